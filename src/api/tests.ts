@@ -1,0 +1,35 @@
+// Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
+import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
+
+type Test = (answer: ApiResponse, httpStatus: number) => boolean
+
+const hasErrors = (answer: ApiResponse) => Boolean(answer.errors)
+
+/** Each tells whether the answer is refused. */
+export const refusedBy = {
+  status: (answer) => answer.status !== 'success',
+  statusAndErrors: (answer) => answer.status !== 'success' || hasErrors(answer),
+  errors: hasErrors,
+  successFlag: (answer) => answer.success !== true,
+  nothing: () => false,
+  /** Any sign of a refusal: the one to use where an endpoint has no rule of its own. */
+  anySign: (answer, httpStatus) =>
+    hasErrors(answer) ||
+    answer.status === 'error' ||
+    answer.status === 'fail' ||
+    answer.success === false ||
+    httpStatus >= 400,
+} satisfies Record<string, Test>
+
+/** Sends an authorised request; a refused answer is thrown. */
+export async function send<Data = unknown>(
+  options: RequestOptions,
+  isRefused: Test = refusedBy.anySign,
+): Promise<ApiResponse<Data>> {
+  const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options })
+  if (isRefused(body, httpStatus)) throw body
+  return body
+}
+
+/** An authorised GET without any test. */
+export const read = <Data = unknown>(url: string) => request<Data>({ url, shouldAuth: true })

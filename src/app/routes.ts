@@ -1,0 +1,123 @@
+// Every route of the app with the parameters that its callers send. Types alone, so anybody may import them.
+import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
+
+/** Routes whose name is the text of a key, so that it follows the language: see `routeName` in `@/i18n`. */
+export type TranslatedRoute = 'brv_label_time_tracker' | 'brv_label_scheduling' | 'brv_label_talents'
+
+/** The part of the organisation that a settings page edits. */
+export type Configuration = { selected: 'departments' | 'companies' | 'municipalities'; id: number | null; label?: string }
+
+type None = undefined
+/** Parameters of a screen that is still to come. */
+type Later = Record<string, unknown> | undefined
+
+export type RootRoutes = {
+  Splash: None
+  webview: { currentUser?: unknown } | undefined
+  Home: None
+  CurrentlyWorking: None
+  BookingsMatchingTalents: { bookingId: number }
+  ProposalsRoute: NavigatorScreenParams<ProposalsRoutes>
+  BookingsForm:
+    | { activeBookingTab?: number; actionType?: 'edit' | 'duplicate'; bookingId?: number; isEdit?: boolean }
+    | NavigatorScreenParams<BookingFormRoutes>
+    | undefined
+  ChangePassword: None
+  CustomerTimesheetsView: { talentId: number; talentName: string }
+  Timesheet: { mode?: string; talent_id?: number; department_id?: number } | undefined
+  EmailVerification: None
+  'Talent Settings': Later
+  'Shift Settings': Later
+  'New shift': Later
+  'New Position': Later
+  'Position Settings': Later
+  Leaveassessment: NavigatorScreenParams<LeaveAssessmentRoutes> & { talentId?: number }
+  'Manage groups': Later
+  Statistics: Later
+  'Internal talents': Later
+  'External talents': Later
+  'Swap Shift': Later
+  Shifts: { configuration: Configuration }
+  SwapAndTransfer: Later
+  AcceptShiftOffer: Later
+  SendSwapShiftOffer: Later
+  SelectTransferShiftOffer: Later
+  Onboarding: None
+  Signin: None
+  Signup: None
+  ForgotPassword: None
+  ResetPasswordIntro: { email: string; token: string }
+  ResetPassword: { email: string; token: string }
+  TalentInfo: Later
+  ProfileScreen: None
+  EditProfileScreen: Later
+  TalentLeaves: { backRoute?: RouteName } | undefined
+  NotificationPreview: { data?: unknown; modalName?: string; headerTitle?: string } | undefined
+  MakeProposalScreen: Later
+  TalentBookingProposals: Later
+  ShortcutsScreen: None
+}
+
+export type TabRoutes = {
+  Dashboard: None
+  'My Bookings': { tab?: 'active' | 'historic' } | undefined
+  brv_label_time_tracker: None
+  'My Shifts': None
+  NotificationsTab: { tab?: 'notifications' | 'requests' } | undefined
+  brv_label_scheduling: None
+  More: { screen?: keyof MoreRoutes; params?: object } | undefined
+}
+
+export type MoreRoutes = {
+  MoreScreen: None
+  TalentLeaves: { backRoute?: RouteName } | undefined
+  CustomerTimesheets: None
+  Settings: None
+  brv_label_talents: None
+}
+
+export type SettingsRoutes = {
+  SettingsMain: None
+  TimeTracker: { configuration: Configuration }
+  WorkingRules: { configuration: Configuration }
+  LanguageAndRegion: None
+  Notifications: None
+  Booking: None
+  Department: None
+  BookingConfirmation: { configuration: Configuration }
+}
+
+export type LeaveAssessmentRoutes = {
+  'Leave assessment': None
+  'Leave settings': { talentId: number }
+}
+
+export type BookingFormRoutes = {
+  BookingFormStep0: { routeData?: unknown } | undefined
+  BookingFormStep1: Later
+  BookingFormStep2: Later
+  BookingFormStep3: Later
+  BookingFormSuccess: { isEdit?: boolean } | undefined
+  BookingFormTalentPool: None
+}
+
+export type ProposalsRoutes = {
+  BookingProposals: { booking: { id: number }; bookingID?: number; filter?: unknown }
+  BookingProposalDetail: { booking: { id: number }; bookingID: number; proposalID: number }
+}
+
+export type RouteParams = RootRoutes &
+  TabRoutes &
+  MoreRoutes &
+  SettingsRoutes &
+  LeaveAssessmentRoutes &
+  BookingFormRoutes &
+  ProposalsRoutes
+
+export type RouteName = keyof RouteParams
+
+/** What a navigator hands to the screen of that route. Screens move with `navigate` of `@/platform/navigation`. */
+export type ScreenProps<Name extends RouteName> = {
+  route: { key: string; name: string; params: RouteParams[Name] }
+  navigation: NavigationProp<ParamListBase>
+}

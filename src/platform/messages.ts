@@ -1,0 +1,48 @@
+// How code without a screen speaks to the user. The overlay (`src/ui/overlay`) is the host that draws it.
+
+export type Toast = {
+  type: 'success' | 'error' | 'tomatoToast' | 'warningBox'
+  text1?: string
+  text2?: string
+  position?: 'top' | 'bottom'
+  props?: { reasons?: string[] }
+  text1Props?: { numberOfLines?: number }
+  text2Props?: { numberOfLines?: number }
+}
+
+export type QuestionButton = { text: string; value: string; style?: 'default' | 'cancel' | 'destructive' }
+
+export type Question = {
+  title: string
+  message?: string
+  buttons: QuestionButton[]
+  /** The value that a tap outside or the back button answers; without it only a button answers. */
+  dismissValue?: string
+}
+
+type Host = { showToast: (toast: Toast) => void; ask: (question: Question) => Promise<string> }
+
+let host: Host | null = null
+const waiting: ((host: Host) => void)[] = []
+
+function withHost(action: (host: Host) => void) {
+  if (host) action(host)
+  else waiting.push(action)
+}
+
+/** Called by the overlay when it appears; what was said before is said then. */
+export function setMessageHost(next: Host | null) {
+  host = next
+  if (next) waiting.splice(0).forEach((action) => action(next))
+}
+
+export const showToast = (toast: Toast) => withHost((current) => current.showToast(toast))
+
+/** Asks the user and answers the pressed button's value. */
+export const ask = (question: Question) =>
+  new Promise<string>((resolve) => withHost((current) => current.ask(question).then(resolve)))
+
+/** Tells the user something that they must confirm. */
+export async function tell(title: string, message?: string, button = 'OK') {
+  await ask({ title, message, buttons: [{ text: button, value: 'ok' }], dismissValue: 'ok' })
+}
