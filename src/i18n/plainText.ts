@@ -1,0 +1,15 @@
+const BREAK = /<br\s*\/?>/gi
+
+/**
+ * A looked-up text as people read it: "<br />" becomes a line break. With a count, one of the alternatives
+ * "none | one | many" or "one | many" is taken: `plainText(t('brv_label_shift_s', { x: 3 }), 3)` is "3 shifts".
+ */
+export function plainText(text: string, count?: number) {
+  return (count === undefined ? text : alternative(text.split('|'), count)).replace(BREAK, '\n')
+}
+
+function alternative(alternatives: string[], count: number) {
+  const [one, many] = alternatives
+  const forms = alternatives.length === 2 ? [many, one, many] : alternatives
+  return (forms[Math.min(count, forms.length - 1)] ?? '').trim()
+}
