@@ -1,0 +1,5 @@
+/** A timesheet's `approval_status_id`, and a leave request's `request_status`. */
+export const TIMESHEET_STATUS = { PENDING: 1, APPROVED: 2, DECLINED: 3 } as const
+
+/** A timesheet's `mode_id`. Mode 3 records a number of hours instead of times. */
+export const TRACKER_MODES = { MODE_1: 1, MODE_2: 2, MODE_3: 3, MODE_4: 4 } as const
