@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react'
+import {
+  ActivityIndicator,
+  StyleSheet,
+  View,
+  type ActivityIndicatorProps,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
+import { Text } from './Text'
+import { Touchable, type TouchableProps } from './Touchable'
+
+export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'> & {
+  title?: string
+  type?: 'solid' | 'outline' | 'clear'
+  /** The newer look: as wide as its content, with a thin border when outlined. */
+  newDesignStytem?: boolean
+  size?: 'normal' | 'small'
+  /** Shows a busy indicator in place of the title and takes no presses. */
+  loading?: boolean
+  loadingProps?: ActivityIndicatorProps
+  disabled?: boolean
+  /** Drawn in front of the title. */
+  icon?: ReactNode
+  style?: StyleProp<ViewStyle>
+  containerStyle?: StyleProp<ViewStyle>
+  buttonStyle?: StyleProp<ViewStyle>
+  titleStyle?: StyleProp<TextStyle>
+  disabledStyle?: StyleProp<ViewStyle>
+  disabledTitleStyle?: StyleProp<TextStyle>
+}
+
+export function Button({
+  title,
+  type = 'solid',
+  newDesignStytem = false,
+  size = 'normal',
+  loading = false,
+  loadingProps,
+  disabled = false,
+  icon,
+  style,
+  containerStyle,
+  buttonStyle,
+  titleStyle,
+  disabledStyle,
+  disabledTitleStyle,
+  ...rest
+}: ButtonProps) {
+  const hasOwnGround = Boolean(StyleSheet.flatten(buttonStyle)?.backgroundColor)
+  const themed = useThemedStyles(styles, { type, newDesignStytem, size, hasOwnGround })
+  // A busy button keeps its colours: it works, it isn't out of order.
+  const looksDisabled = disabled && !loading
+  const titleLook = [themed.title, titleStyle, looksDisabled && themed.disabledTitle, disabled && disabledTitleStyle]
+
+  return (
+    <View style={[themed.container, containerStyle, style]}>
+      <Touchable
+        accessibilityLabel={title}
+        activeOpacity={0.7}
+        hitSlop={4}
+        {...rest}
+        aria-busy={loading}
+        disabled={disabled || loading}
+        style={[themed.button, buttonStyle, looksDisabled && themed.disabledButton, disabled && disabledStyle]}
+      >
+        {/* The content stays while busy, unseen, so that the button keeps its size. */}
+        <View style={[themed.content, loading && themed.hidden]}>
+          {icon}
+          {title ? (
+            <Text size="size5" weight="semibold" align="center" numberOfLines={1} style={titleLook}>
+              {title}
+            </Text>
+          ) : null}
+        </View>
+        {loading ? (
+          <View style={themed.spinner}>
+            <ActivityIndicator color={StyleSheet.flatten(titleLook).color} {...loadingProps} />
+          </View>
+        ) : null}
+      </Touchable>
+    </View>
+  )
+}
+
+type Look = Required<Pick<ButtonProps, 'type' | 'newDesignStytem' | 'size'>> & { hasOwnGround: boolean }
+
+function styles({ colors }: Theme, { type, newDesignStytem, size, hasOwnGround }: Look) {
+  const isSmall = size === 'small'
+  const isFilled = !newDesignStytem || type === 'solid'
+  const isTitleWhite = !newDesignStytem || (type === 'solid' && !hasOwnGround)
+  const frame = newDesignStytem
+    ? {
+        paddingVertical: isSmall ? 6 : 12,
+        borderWidth: type === 'outline' ? 1.4 : 0,
+        borderColor: colors.border.default,
+        borderRadius: 8,
+      }
+    : { paddingVertical: isSmall ? 8 : 15, marginTop: 25, borderRadius: 7 }
+  return {
+    container: newDesignStytem ? {} : { width: '100%' },
+    button: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: isSmall ? 10 : 16,
+      backgroundColor: isFilled ? colors.palettes.blue3 : 'transparent',
+      ...frame,
+    },
+    content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+    hidden: { opacity: 0 },
+    title: { flexShrink: 1, color: isTitleWhite ? colors.palettes.white : colors.text.default },
+    disabledButton: isFilled ? { backgroundColor: colors.background.darkGray } : { opacity: 0.5 },
+    disabledTitle: isFilled ? { color: colors.text.light } : {},
+    spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  } satisfies Record<string, TextStyle>
+}

@@ -1,0 +1,40 @@
+import { useEffect } from 'react'
+import { AccessibilityInfo, Platform, type TextStyle } from 'react-native'
+import { Text, type TextProps } from '../controls/Text'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
+
+/** What the validation hook holds for a field: its messages, of which the first is shown. */
+export type FieldMessages = string | readonly string[] | false | null
+
+export const firstMessage = (messages: FieldMessages | undefined) =>
+  (typeof messages === 'object' ? messages?.[0] : messages) || ''
+
+type FieldErrorProps = Omit<TextProps, 'text' | 'children'> & { error: FieldMessages | undefined }
+
+/** The line that says what is wrong with a field. Screen readers say it when it appears. */
+export function FieldError({ error, style, ...rest }: FieldErrorProps) {
+  const themed = useThemedStyles(styles)
+  const text = firstMessage(error)
+
+  useEffect(() => {
+    // Elsewhere the live region speaks.
+    if (text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
+  }, [text])
+
+  if (!text) return null
+  return (
+    <Text
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      size="size7"
+      weight="bold"
+      text={text}
+      {...rest}
+      style={[themed.error, style]}
+    />
+  )
+}
+
+const styles = ({ colors }: Theme) =>
+  ({ error: { color: colors.border.error, paddingHorizontal: 5 } }) satisfies Record<string, TextStyle>

@@ -1,0 +1,50 @@
+import type { Ref } from 'react'
+import { TextInput, type TextInputProps, type TextStyle } from 'react-native'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
+
+export type FieldTextProps = TextInputProps & { ref?: Ref<TextInput> }
+
+type Props = FieldTextProps & {
+  label?: string | null
+  inset: number
+  error: string
+  /** Names the element that shows the error. */
+  errorId: string
+}
+
+/** The editable text of a box with a floating label. It fills the box, so that a tap anywhere in it hits. */
+export function FieldText({ label, inset, error, errorId, style, ...rest }: Props) {
+  const themed = useThemedStyles(styles, { inset, isMultiline: Boolean(rest.multiline) })
+  const spokenError = error ? { 'aria-invalid': true, 'aria-describedby': errorId, accessibilityHint: error } : {}
+  return (
+    <TextInput
+      accessibilityLabel={label ?? undefined}
+      autoCapitalize="none"
+      submitBehavior="blurAndSubmit"
+      maxFontSizeMultiplier={1.2}
+      placeholderTextColor={themed.placeholder.color}
+      {...spokenError}
+      {...rest}
+      style={[themed.field, style]}
+    />
+  )
+}
+
+const styles = ({ colors, typography }: Theme, { inset, isMultiline }: { inset: number; isMultiline: boolean }) =>
+  ({
+    field: {
+      flexGrow: 1,
+      flexShrink: 1,
+      minWidth: 0,
+      paddingHorizontal: inset,
+      paddingBottom: 5,
+      // Long texts scroll, and must not do so behind the label.
+      ...(isMultiline ? { marginTop: 20, paddingTop: 5, textAlignVertical: 'top' } : { paddingTop: 25 }),
+      color: colors.text.default,
+      fontFamily: typography.family.nunito.regular,
+      fontSize: typography.size.size5,
+      outlineWidth: 0,
+    },
+    placeholder: { color: colors.text.light },
+  }) satisfies Record<string, TextStyle>

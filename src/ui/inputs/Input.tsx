@@ -1,0 +1,143 @@
+import { useId, type ReactNode, type Ref } from 'react'
+import { View, type StyleProp, type TextInput, type TextStyle, type ViewStyle } from 'react-native'
+import { Text, type TextProps } from '../controls/Text'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
+import { FieldError, firstMessage, type FieldMessages } from './FieldError'
+import { FieldText, type FieldTextProps } from './FieldText'
+import { FloatingLabel } from './FloatingLabel'
+import { useFloatingLabel } from './useFloatingLabel'
+
+export type InputProps = Omit<FieldTextProps, 'value' | 'placeholder' | 'style' | 'ref'> & {
+  label?: string | null
+  value?: string | null
+  /** Shown while the field is empty. */
+  error?: FieldMessages
+  placeholder?: string | null
+  /** Shows the placeholder only while the label is out of its way. */
+  conditionalPlaceholder?: boolean
+  /** False shows `text1` and `text2` in place of an editable text. */
+  showTextInput?: boolean
+  text1?: string | null
+  text2?: string | null
+  showOthersCount?: boolean
+  othersCount?: number
+  /** A unit in front of the text, a currency for example. */
+  labelRight?: string
+  disabled?: boolean
+  icon?: ReactNode
+  iconStyle?: StyleProp<ViewStyle>
+  reference?: Ref<TextInput>
+  containerStyle?: StyleProp<ViewStyle>
+  textInputContainer?: StyleProp<ViewStyle>
+  inputStyle?: StyleProp<TextStyle>
+  labelTextStyle?: StyleProp<TextStyle>
+  labelProps?: TextProps
+}
+
+const INSET = 12
+
+export function Input({
+  label = '',
+  value = '',
+  error = '',
+  placeholder = null,
+  conditionalPlaceholder = false,
+  showTextInput = true,
+  text1,
+  text2,
+  showOthersCount = false,
+  othersCount = 0,
+  labelRight,
+  disabled = false,
+  icon,
+  iconStyle,
+  reference,
+  containerStyle,
+  textInputContainer,
+  inputStyle,
+  labelTextStyle,
+  labelProps,
+  onFocus,
+  onBlur,
+  ...rest
+}: InputProps) {
+  const errorId = useId()
+  const { isFloating, isFocused, events } = useFloatingLabel([value, text1, text2], { onFocus, onBlur })
+  const themed = useThemedStyles(styles, { isFocused, showTextInput })
+  const shownError = value === '' ? firstMessage(error) : ''
+
+  return (
+    <View style={themed.wrapper}>
+      <View style={[themed.box, containerStyle]}>
+        <View style={[themed.column, textInputContainer]}>
+          <View style={themed.field}>
+            {labelRight && isFloating ? <Text {...SIDE_TEXT} text={labelRight} style={themed.unit} /> : null}
+            <FieldText
+              label={label}
+              inset={INSET}
+              error={shownError}
+              errorId={errorId}
+              value={value ?? ''}
+              placeholder={(!conditionalPlaceholder || isFloating ? placeholder : null) ?? undefined}
+              editable={!disabled}
+              {...rest}
+              {...events}
+              ref={reference}
+              style={inputStyle}
+            />
+          </View>
+          {showTextInput ? null : (
+            <View style={themed.texts}>
+              <Text {...SIDE_TEXT} color="default" numberOfLines={1} text={text1} style={themed.text1} />
+              <Text {...SIDE_TEXT} numberOfLines={1} text={text2} style={themed.text2} />
+            </View>
+          )}
+          {label === null ? null : (
+            <FloatingLabel
+              isFloating={isFloating}
+              restingTop={18}
+              inset={INSET}
+              color="light2"
+              text={label}
+              {...labelProps}
+              style={[labelTextStyle, labelProps?.style]}
+            />
+          )}
+        </View>
+        {showOthersCount && othersCount >= 1 ? (
+          <View style={themed.aside}>
+            <Text {...SIDE_TEXT}>{`+${othersCount} ${othersCount === 1 ? 'other' : 'others'}`}</Text>
+          </View>
+        ) : null}
+        {icon ? <View style={[themed.aside, iconStyle]}>{icon}</View> : null}
+      </View>
+      <FieldError nativeID={errorId} error={shownError} style={themed.error} />
+    </View>
+  )
+}
+
+const SIDE_TEXT = { size: 'size5', weight: 'semibold', color: 'light2' } as const
+
+const styles = ({ colors }: Theme, { isFocused, showTextInput }: { isFocused: boolean; showTextInput: boolean }) =>
+  ({
+    wrapper: { flex: 1, minHeight: 55 },
+    box: {
+      flexDirection: 'row',
+      width: '100%',
+      minHeight: 55,
+      backgroundColor: colors.palettes.white,
+      borderWidth: 1,
+      borderColor: colors.border.default,
+      borderRadius: 7,
+      ...(isFocused && { outlineWidth: 1, outlineStyle: 'solid', outlineColor: colors.palettes.blue3 }),
+    },
+    column: { flex: 1 },
+    field: { flexGrow: 1, flexDirection: 'row', display: showTextInput ? 'flex' : 'none' },
+    unit: { marginTop: 25, marginLeft: INSET, marginRight: -5 },
+    texts: { flexDirection: 'row', marginTop: 27, marginLeft: INSET },
+    text1: { flexShrink: 0, maxWidth: '100%' },
+    text2: { flex: 1 },
+    aside: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+    error: { position: 'absolute', left: 0, bottom: 0 },
+  }) satisfies Record<string, TextStyle>
