@@ -5,7 +5,11 @@ import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@reac
 export type TranslatedRoute = 'brv_label_time_tracker' | 'brv_label_scheduling' | 'brv_label_talents'
 
 /** The part of the organisation that a settings page edits. */
-export type Configuration = { selected: 'departments' | 'companies' | 'municipalities'; id: number | null; label?: string }
+export type Configuration = {
+  selected: 'departments' | 'companies' | 'municipalities'
+  id: number | null
+  label?: string
+}
 
 type None = undefined
 /** Parameters of a screen that is still to come. */

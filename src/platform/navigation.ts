@@ -1,5 +1,10 @@
 // The one way to move between screens, from a screen or from outside of one.
-import { CommonActions, createNavigationContainerRef, type NavigationState, type PartialState } from '@react-navigation/native'
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native'
 import type { RouteName, RouteParams } from '@/app/routes'
 
 /** Handed to the navigation container; drives nothing before that one is ready. */

@@ -7,7 +7,4 @@ const origin = __DEV__ ? `${location.protocol}//${location.hostname}:4010` : loc
 /** A page that serves the app may settle settings that the build left open. */
 const ofThisPage = (globalThis as { brovantaSettings?: Partial<Settings> }).brovantaSettings
 
-export const settings: Settings = withFallback(
-  { ...Constants.expoConfig?.extra, ...ofThisPage },
-  localService(origin),
-)
+export const settings: Settings = withFallback({ ...Constants.expoConfig?.extra, ...ofThisPage }, localService(origin))

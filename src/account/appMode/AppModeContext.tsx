@@ -1,0 +1,72 @@
+// Live or sandbox server. The gateway reads the stored choice by itself; this is what the user sees of it.
+import { createContext, use, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { MODE_TYPES } from '@/api/constants/modes'
+import { setAppMode, useAppMode, type AppMode } from '@/api/currentUser'
+import { refreshUser } from '@/api/session'
+import { t, useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { Button } from '@/ui/controls/Button'
+import { Text } from '@/ui/controls/Text'
+import { theme } from '@/ui/theme/theme'
+
+async function handleSwtichActiveMode(current: AppMode, tellUser = false) {
+  const next = current === MODE_TYPES.LIVE ? MODE_TYPES.SANDBOX : MODE_TYPES.LIVE
+  if (tellUser) showToast({ type: 'success', text1: t(`brv_label_mode_changed_to_${next}`) })
+  await setAppMode(next)
+  void refreshUser(next)
+}
+
+const valueOf = (appMode: AppMode) => ({
+  appMode,
+  /** Switches to the other server; the user is told when asked for. */
+  handleSwtichActiveMode: (tellUser?: boolean) => handleSwtichActiveMode(appMode, tellUser),
+})
+
+export const AppModeCtx = createContext(valueOf(MODE_TYPES.LIVE))
+
+export const useModeContext = () => use(AppModeCtx)
+
+export function Provider({ children }: { children: ReactNode }) {
+  const { data: appMode = MODE_TYPES.LIVE } = useAppMode()
+  return (
+    <AppModeCtx value={valueOf(appMode)}>
+      <View style={{ flex: 1 }}>{children}</View>
+      {appMode === MODE_TYPES.SANDBOX && <SandboxBanner />}
+    </AppModeCtx>
+  )
+}
+
+function SandboxBanner() {
+  const t = useT()
+  const { handleSwtichActiveMode } = useModeContext()
+  const { bottom } = useSafeAreaInsets()
+  const { colors } = theme
+  return (
+    <View style={[styles.banner, { paddingBottom: 8 + bottom, backgroundColor: colors.palettes.blue3 }]}>
+      <Text size="size6" color="white">
+        {t('brv_sandbox_mode_active')}
+      </Text>
+      <Button
+        newDesignStytem
+        size="small"
+        title={t('brv_label_enable_live_mode')}
+        buttonStyle={{ backgroundColor: colors.palettes.white, borderRadius: 4 }}
+        titleStyle={{ color: colors.text.dark, fontSize: theme.typography.size.size7 }}
+        onPress={() => handleSwtichActiveMode(true)}
+      />
+    </View>
+  )
+}
+
+const styles = {
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingTop: 8,
+    paddingHorizontal: 16,
+  },
+} as const

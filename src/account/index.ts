@@ -1,0 +1,1 @@
+export * as AppModeContext from './appMode/AppModeContext'

@@ -1,0 +1,43 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { StyleSheet, View } from 'react-native'
+import { useT } from '@/i18n'
+import { Avatar, Text, theme } from '@/ui'
+import { Touchable } from '@/ui/controls/Touchable'
+
+type MoreHeaderProps = { avatarUrl?: string; name?: string; onPress: () => void; onEditPress: () => void }
+
+/** Who is signed in, above the menu. */
+export function MoreHeader({ avatarUrl, name = 'User', onPress, onEditPress }: MoreHeaderProps) {
+  const t = useT()
+  return (
+    <View style={styles.row}>
+      <Touchable onPress={onPress} accessibilityLabel={t('brv_label_profile')} style={styles.person}>
+        <View style={styles.frame}>
+          <Avatar imageUrl={avatarUrl} size={56} />
+        </View>
+        <Text size="size4" weight="semibold" color="blue5" numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+      </Touchable>
+      <Touchable onPress={onEditPress} accessibilityLabel={t('brv_label_edit_profile')}>
+        <Ionicons name="create-outline" size={24} color={colors.palettes.blue3} />
+      </Touchable>
+    </View>
+  )
+}
+
+const { colors } = theme
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    padding: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.border.default,
+  },
+  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  frame: { padding: 4, borderRadius: 40, backgroundColor: colors.palettes.blue1 },
+  name: { flex: 1 },
+})

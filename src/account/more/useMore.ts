@@ -1,0 +1,46 @@
+import { useRef } from 'react'
+import { mutations, useUserSettingsContext } from '@/api'
+import { CUSTOMER, CUSTOMER_STRING, SUPPLIER, SUPPLIER_STRING, TALENT, TALENT_STRING } from '@/api/constants/users'
+import { useT } from '@/i18n'
+import { confirmationModal } from '@/api/helpers/response'
+import type { SheetReference } from '@/ui'
+import { departmentChoices, otherRoles, withActiveRole } from './rules'
+
+const ROLE_NAMES: Record<number, string> = {
+  [TALENT]: TALENT_STRING,
+  [CUSTOMER]: CUSTOMER_STRING,
+  [SUPPLIER]: SUPPLIER_STRING,
+}
+
+export function useMore() {
+  const t = useT()
+  const user = useUserSettingsContext()
+  const roles = user.currentUSer?.roles ?? []
+  const departments = useRef<SheetReference>(null)
+  const { mutate: logout, isPending } = mutations.auth.useLogout()
+
+  async function signOut() {
+    const isSure = await confirmationModal({
+      title: t('brv_label_logout'),
+      desc: t('brv_label_logout_confirm_dialog'),
+      confirm_button: { text: 'Yes' },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+    })
+    if (isSure) logout(true)
+  }
+
+  return {
+    states: { isSigningOut: isPending },
+    memos: {
+      user,
+      departments: departmentChoices(user.currentUSer),
+      otherRoles: otherRoles(roles).map((role) => ({ role, text: `brv_label_switch_to_${ROLE_NAMES[role]}` })),
+    },
+    refs: { departments },
+    eventHandlers: {
+      signOut,
+      chooseDepartment: (id: number) => user.updateUserSettings('department_id', id),
+      chooseRole: (role: number) => user.updateUserSettings('roles', withActiveRole(roles, role)),
+    },
+  }
+}

@@ -1,0 +1,98 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { View } from 'react-native'
+import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
+import { useT } from '@/i18n'
+import { Button, ButtonIcon, FloatingTextInput, Text, useTheme } from '@/ui'
+import { EntryScreen } from '../EntryScreen'
+import { OtherWay } from '../OtherWay'
+import { useSignup } from './useSignup'
+
+const ROLES = [
+  { role: CUSTOMER, title: 'brv_label_customer', icon: 'business-outline' },
+  { role: TALENT, title: 'brv_label_talent', icon: 'person-outline' },
+  { role: SUPPLIER, title: 'brv_label_supplier', icon: 'people-outline' },
+] as const
+
+type RoleTilesProps = { chosen?: number; onChoose: (role: number) => void; error?: string }
+
+function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
+  const t = useT()
+  const { colors } = useTheme()
+  const colorOf = (role: number) => (role === chosen ? colors.palettes.blue3 : colors.text.default)
+  return (
+    <>
+      <View style={{ flexDirection: 'row', marginHorizontal: -4 }}>
+        {ROLES.map(({ role, title, icon }) => (
+          <ButtonIcon
+            key={role}
+            title={t(title)}
+            Icon={<Ionicons name={icon} size={28} color={colorOf(role)} />}
+            isActive={role === chosen}
+            onPress={() => onChoose(role)}
+          />
+        ))}
+      </View>
+      {error ? (
+        <Text role="alert" size="size7" color="error" style={{ marginTop: 4 }}>
+          {error}
+        </Text>
+      ) : null}
+    </>
+  )
+}
+
+export function Signup() {
+  const t = useT()
+  const { state, setters, eventHandlers, memos } = useSignup()
+  return (
+    <EntryScreen
+      title={t('brv_label_lets_create_account')}
+      subtitle={t('brv_label_explore_best_talent_services_market')}
+    >
+      <RoleTiles chosen={state.userType} onChoose={setters.setUserType} error={state.errors?.userType} />
+      <FloatingTextInput
+        label={t('brv_label_name')}
+        value={state.name}
+        onChangeText={setters.setName}
+        error={state.errors?.name}
+        autoComplete="name"
+      />
+      <FloatingTextInput
+        label={t('brv_label_email_address')}
+        value={state.email}
+        onChangeText={setters.setEmail}
+        error={state.errors?.email}
+        inputMode="email"
+        autoCapitalize="none"
+        autoComplete="email"
+      />
+      <FloatingTextInput
+        label={t('brv_label_password')}
+        value={state.password}
+        onChangeText={setters.setPassword}
+        error={state.errors?.password}
+        secureTextEntry
+        autoComplete="new-password"
+      />
+      <FloatingTextInput
+        label={t('brv_label_password_confirm')}
+        value={state.confirmPassword}
+        onChangeText={setters.setConfirmPassword}
+        error={state.errors?.password_confirmation}
+        secureTextEntry
+        autoComplete="new-password"
+      />
+      <Button
+        title={t('brv_label_create_account')}
+        disabled={!memos.isComplete}
+        loading={state.isLoading}
+        onPress={eventHandlers.onSignup}
+      />
+      <OtherWay
+        question={t('brv_label_already_have_account')}
+        answer={t('brv_label_login')}
+        onPress={eventHandlers.onPressSignin}
+      />
+    </EntryScreen>
+  )
+}

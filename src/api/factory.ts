@@ -1,0 +1,145 @@
+// Makes the reading hooks of a resource: one record, an endlessly scrolled list, a single page, a value kept here.
+import {
+  useInfiniteQuery,
+  useQuery,
+  useQueryClient,
+  type InfiniteData,
+  type QueryClient,
+  type UseInfiniteQueryOptions,
+  type UseQueryOptions,
+} from '@tanstack/react-query'
+import * as queryTypes from './constants/queryTypes'
+import { type ApiResponse } from './gateway'
+import { getParams, stringifyParams, type ParamOptions } from './params'
+import { read } from './tests'
+
+type Id = number | string | null | undefined
+
+export type ItemOptions = {
+  id?: Id
+  extraKey?: unknown
+  /** Sends the parameters although there is no id. */
+  fetchWithQuery?: boolean
+  queryParams?: ParamOptions
+  /** The member of the answer's `data` that holds the record. */
+  dataKey?: string
+}
+
+export type ListOptions = {
+  extraKey?: unknown
+  /** Seeds the single records' cache entries, named by this field, from each loaded page. */
+  saveBy?: string
+  /** The member of `data` that holds the records; of several, "," between, the first that the first page has. */
+  listKey?: string
+  queryParams?: ParamOptions
+  variables?: unknown
+}
+
+export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
+
+type Page = ApiResponse
+type Hooked<Options> = Omit<Options, 'queryKey' | 'queryFn'>
+export type ItemQueryOptions<Item> = Hooked<UseQueryOptions<Item | null, unknown>>
+export type ListQueryOptions<Item> = Partial<
+  Hooked<UseInfiniteQueryOptions<Page, unknown, PagedList<Item>, readonly unknown[], number>>
+>
+
+const member = (data: unknown, key: string | undefined) =>
+  key && data && typeof data === 'object' ? (data as Record<string, unknown>)[key] : undefined
+
+/** The records of all loaded pages, in their order. */
+export function mergePages<Item>(pages: Page[], listKey = ''): Item[] {
+  const keys = listKey.split(',').map((key) => key.trim())
+  const chosen = keys.length > 1 ? keys.find((key) => member(pages[0]?.data, key)) : keys[0]
+  return pages.flatMap((page) => {
+    const records = member(page.data, chosen)
+    if (Array.isArray(records)) return records
+    return Array.isArray(page.data) ? page.data : []
+  }) as Item[]
+}
+
+export function nextPage({ meta }: Page) {
+  return meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined
+}
+
+function seedItems(client: QueryClient, path: string, page: Page, { saveBy, listKey, extraKey = null }: ListOptions) {
+  if (!saveBy || !listKey) return
+  for (const record of mergePages<Record<string, unknown>>([page], listKey)) {
+    client.setQueryData([path, record[saveBy], queryTypes.CONST_ITEM, extraKey], record)
+  }
+}
+
+async function readPage(client: QueryClient, path: string, options: ListOptions, page: number) {
+  const params = await getParams(options.queryParams)
+  const answer = await read(`${path}?${stringifyParams({ ...params, page })}`)
+  seedItems(client, path, answer, options)
+  return answer
+}
+
+async function readItem<Item>(path: string, { id, fetchWithQuery, queryParams, dataKey }: ItemOptions) {
+  const query = stringifyParams(await getParams({ ...queryParams, itemOnly: true }))
+  const address = id ? `${path}/${id}?${query}` : fetchWithQuery ? `${path}?${query}` : path
+  const { data } = await read(address)
+  return ((dataKey ? member(data, dataKey) : data) ?? null) as Item | null
+}
+
+/**
+ * The hooks of one resource path. A refusal is no failure here: it reads as no record, or as a page without entries.
+ * Keys: [path, id, "item", extraKey] and [[path, "list-infinite", extraKey], variables]; whatever the request depends
+ * on belongs into `extraKey` or `variables`.
+ */
+export function generateQueries(path: string) {
+  return {
+    serviceName: path,
+    constants: { ...queryTypes },
+
+    useItem<Item>(options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
+      return useQuery<Item | null, unknown>({
+        ...queryOptions,
+        queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null],
+        queryFn: () => readItem<Item>(path, options),
+      })
+    },
+
+    useInfinite<Item>(options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
+      const client = useQueryClient()
+      const { extraKey = null, variables = null, listKey } = options
+      return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
+        getNextPageParam: nextPage,
+        select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
+        ...queryOptions,
+        initialPageParam: 1,
+        queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables],
+        queryFn: ({ pageParam }) => readPage(client, path, options, pageParam),
+      })
+    },
+
+    usePaginated<Data = unknown>(
+      options: ListOptions = {},
+      queryOptions: Hooked<UseQueryOptions<ApiResponse<Data>>> = {},
+    ) {
+      const client = useQueryClient()
+      return useQuery<ApiResponse<Data>>({
+        ...queryOptions,
+        queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null],
+        queryFn: () => readPage(client, path, options, 1) as Promise<ApiResponse<Data>>,
+      })
+    },
+
+    /** A value that lives in the cache alone. */
+    useStore<Value>({ name = path }: { name?: string } = {}) {
+      const client = useQueryClient()
+      const queryKey = [name]
+      return {
+        set: (value: Value) => client.setQueryData(queryKey, value),
+        useGet: () =>
+          useQuery<Value | null>({
+            queryKey,
+            queryFn: () => client.getQueryData<Value>(queryKey) ?? null,
+            staleTime: 0,
+            gcTime: 0,
+          }),
+      }
+    },
+  }
+}

@@ -1,0 +1,50 @@
+// Patches what the cache holds, where asking the server again would be too much.
+import { CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
+import type { ApiResponse } from '../gateway'
+import { queryClient } from '../queryClient'
+
+type Entry = { pages: ApiResponse[] }
+type WithId = { id: number }
+
+/** The lists inside a page's payload: `data.bookings`, or `data` itself. */
+function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
+  if (Array.isArray(data)) return change(data)
+  if (!data || typeof data !== 'object') return data
+  return Object.fromEntries(
+    Object.entries(data).map(([name, value]) => [name, Array.isArray(value) ? change(value) : value]),
+  )
+}
+
+const onPages = (change: (page: ApiResponse, index: number) => ApiResponse) => (entry: Entry | undefined) =>
+  entry && { ...entry, pages: entry.pages.map(change) }
+
+type Edit = { key: readonly unknown[] } & (
+  { type: typeof INFINITE_LIST_ADD_ITEM; data: WithId } | { type: typeof INFINITE_LIST_REMOVE_ITEM; data: number }
+)
+
+/** Puts a record first in the paged list under exactly that key, or takes the record of that id out of it. */
+export function updateCache({ key, type, data }: Edit) {
+  if (type === INFINITE_LIST_ADD_ITEM) {
+    const add = onPages((page, index) =>
+      index === 0 ? { ...page, data: mapLists(page.data, (records) => [data, ...records]) } : page,
+    )
+    return queryClient.setQueryData<Entry>(key, add)
+  }
+  if (type === INFINITE_LIST_REMOVE_ITEM) {
+    const remove = onPages((page) => ({
+      ...page,
+      data: mapLists(page.data, (records) => records.filter(({ id }) => id !== data)),
+    }))
+    return queryClient.setQueryData<Entry>(key, remove)
+  }
+  throw new Error('Cache type not handled.')
+}
+
+/** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
+export const invalidate = (...paths: string[]) =>
+  Promise.all(
+    paths.flatMap((path) => [
+      queryClient.invalidateQueries({ queryKey: [path] }),
+      queryClient.invalidateQueries({ queryKey: [[path, CONST_LIST]] }),
+    ]),
+  )

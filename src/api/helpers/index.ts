@@ -1,0 +1,6 @@
+export { AsyncStorage } from '@/platform/storage'
+export { log } from '@/platform/log'
+export * as rootNavigation from '@/platform/navigation'
+export { invalidate, updateCache } from './cache'
+export { confirmationModal, handleResponse } from './response'
+export { onOpenNotification } from './openNotification'

@@ -1,0 +1,3 @@
+// Reading, by resource: `queries.bookings.useFetchMyBookings(..)`.
+export * as auth from './session'
+export * as verbiage from './verbiage'

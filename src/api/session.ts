@@ -1,0 +1,245 @@
+// Signing in, up and out, the profile and the passwords.
+import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { clearWebViewCookies } from '@/platform/cookies'
+import { log } from '@/platform/log'
+import { reset } from '@/platform/navigation'
+import { push } from '@/platform/push'
+import { AsyncStorage, stored } from '@/platform/storage'
+import { CUSTOMER, SUPPLIER, TALENT } from './constants/users'
+import { request, type ApiResponse } from './gateway'
+import {
+  forgetServerData,
+  forgetSession,
+  getCurrentUser,
+  updateCurrentUser,
+  updateUserSettings,
+  useCurrentUser,
+  type AppMode,
+  type User,
+} from './currentUser'
+import { read, refusedBy, send } from './tests'
+
+export { useCurrentUser } from './currentUser'
+
+type WithUser = { user?: User }
+
+const PROFILE_INCLUDES = [
+  'roles',
+  'departments',
+  'departments.company',
+  'departments.company.municipality',
+  'user_addresses',
+  'talentDepartments',
+  'userAddresses',
+  'userContactNumbers',
+  'industries',
+  'userNotificationEmails',
+]
+
+const FULL_PROFILE_INCLUDES = [
+  'roles',
+  'departments',
+  'departments.company',
+  'departments.company.municipality',
+  'talentDepartments',
+  'userAddresses',
+  'userContactNumbers',
+  'industries',
+  'departmentTalentServices',
+  'userNotificationEmails',
+  'userNotificationPreferences.notificationTemplate',
+  'departmentTalentServices.service',
+  'departmentTalentAnswers.serviceQuestionAnswer',
+  'averageFeedbackRating',
+  'managed_municipalities',
+  'managed_departments',
+  'managed_companies',
+  'managedCompanies.municipality',
+  'managedDepartments.company',
+  'managedDepartments.company.municipality',
+  'talentGroupMembers.talentGroup',
+]
+
+/** The signed-in user's profile, or null when it can't be read. */
+export async function getUserProfile(): Promise<ApiResponse<WithUser> | null> {
+  try {
+    return await read<WithUser>(`profile/?include=${PROFILE_INCLUDES.join(',')}`)
+  } catch {
+    return null
+  }
+}
+
+const FALLBACK_DEPARTMENT = 1
+
+/**
+ * Takes over the user as the server of the new mode knows them, and drops what the other server told. An answer counts
+ * only while mode and session are still those that it was asked for.
+ */
+export async function refreshUser(mode: AppMode) {
+  const token = await stored<string>('accessToken')
+  if (!token) return
+  const profile = (await getUserProfile())?.data?.user
+  const isCurrent = (await stored('activeAppMode')) === mode && (await stored('accessToken')) === token
+  if (!isCurrent) return
+  const user = getCurrentUser()
+  if (profile && user) {
+    await updateCurrentUser({ ...user, ...profile }, true)
+    await updateUserSettings('department_id', defaultDepartment(profile))
+  }
+  await forgetServerData()
+}
+
+/** The department that a user starts in: the first of the active role's own. Admins start without one. */
+export function defaultDepartment(user: Partial<User> = {}): number | null {
+  const [role] = user.roles ?? []
+  if (role === CUSTOMER || role === SUPPLIER) return user.departments?.[0]?.id ?? FALLBACK_DEPARTMENT
+  if (role === TALENT) return user.talent_departments?.[0]?.id ?? FALLBACK_DEPARTMENT
+  return null
+}
+
+/** Binds this device's push messages to the user and these addresses. */
+export const initializeOneSignal = (userId: number, emails: string[]) => push.register(userId, emails)
+
+type PushAddresses = { email: string; user_notification_emails?: { email: string; notification_type: string }[] }
+
+export function pushEmails({ email, user_notification_emails = [] }: PushAddresses) {
+  const others = user_notification_emails.filter((entry) => entry.notification_type === 'push')
+  return [email, ...others.map((entry) => entry.email)]
+}
+
+/** Opens the session that an answer to sign-in or sign-up brings. */
+async function openSession(answer: ApiResponse<WithUser>) {
+  const user = answer.data?.user
+  if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
+  // In this order: the profile is asked for with the new token and role.
+  await AsyncStorage.set('accessToken', user.token)
+  await AsyncStorage.set('user_type', String(user.roles[0]))
+  await AsyncStorage.remove('user_roles')
+
+  const profile = (await getUserProfile())?.data?.user
+  await updateUserSettings('department_id', defaultDepartment(profile))
+  await updateCurrentUser({ ...user, ...profile })
+  initializeOneSignal(user.id, pushEmails({ ...profile, email: user.email }))
+}
+
+export type Credentials = { email: string; password: string; device_name: string }
+
+export function useSigninReq() {
+  return useMutation({
+    async mutationFn(payload: Credentials) {
+      const answer = await request<WithUser>({
+        url: 'token?include=userNotificationEmails,departments,talentDepartments,roles',
+        method: 'post',
+        payload,
+      })
+      await openSession(answer)
+      reset({ index: 0, routes: [{ name: 'Home' }] })
+      return answer
+    },
+  })
+}
+
+export type Registration = {
+  name: string
+  email: string
+  password: string
+  password_confirmation: string
+  roles: number[]
+}
+
+export function useSignupReq() {
+  return useMutation({
+    async mutationFn(payload: Registration) {
+      const answer = await request<WithUser>({ url: 'register', method: 'post', payload })
+      await openSession(answer)
+      return answer
+    },
+  })
+}
+
+type ProfileOptions = { id?: number | null; includes?: string[] }
+type ProfileQuery = Partial<UseQueryOptions<User | null, ApiResponse>>
+
+/** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified. */
+export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
+  return useQuery<User | null, ApiResponse>({
+    queryKey: ['current_user_profile', ...includes],
+    async queryFn() {
+      const answer = await read<WithUser>(`profile/?include=${[...FULL_PROFILE_INCLUDES, ...includes].join(',')}`)
+      if (answer.message?.includes('not verified')) throw answer
+      return answer.data?.user ?? null
+    },
+    enabled: Boolean(id),
+    staleTime: 0,
+    gcTime: 0,
+    ...options,
+  })
+}
+
+export type ProfileForm = Partial<Pick<User, 'name' | 'gender' | 'email' | 'avatar_file' | 'avatar_url'>> & {
+  phone?: string
+  addresses?: unknown[]
+  departments?: number[]
+  talent_departments?: number[]
+  services?: { id: number; questions: { question_id: number; answer_ids: number[] }[] }[]
+}
+
+export const useUpdateUserProfile = () =>
+  useMutation({ mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }) })
+
+export function useUpdateUserLocale() {
+  const { data: user } = useCurrentUser()
+  return useMutation({
+    mutationFn: (payload: { locale: 'en' | 'se' }) => send({ url: `users/${user?.id}/locale`, method: 'put', payload }),
+  })
+}
+
+export const useSendVerificationEmail = () => useMutation({ mutationFn: () => send({ url: 'email/resend' }) })
+
+export const useResetPasswordReq = () =>
+  useMutation({
+    mutationFn: (payload: { email: string }) =>
+      send({ url: 'forgot-password', method: 'post', payload, shouldAuth: false }),
+  })
+
+export type NewPassword = { email: string; token: string; password: string; password_confirmation: string }
+
+/** Sets the password of a reset link. */
+export const useChangePasswordReq = () =>
+  useMutation({
+    async mutationFn(payload: NewPassword) {
+      const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, refusedBy.errors)
+      if (answer.success !== true) throw { ...answer, errors: { token: ['The token was invalid.'] } }
+      return answer
+    },
+  })
+
+export type PasswordChange = { password: string; new_password: string; new_password_confirmation: string }
+
+export const useChangePassword = () =>
+  useMutation({ mutationFn: (payload: PasswordChange) => send({ url: 'profile/password', method: 'put', payload }) })
+
+const SESSION_KEYS = [
+  'user',
+  'user_type',
+  'department_id',
+  'accessToken',
+  'activeAppMode',
+  'user_roles',
+  'token',
+  'activeRole',
+  'rocket-chat-user-token',
+]
+
+/** Ends the session on this device; the server is not told. Runs to its end although the asking screen goes away. */
+async function signOut(toSignin: unknown) {
+  for (const key of SESSION_KEYS) await AsyncStorage.remove(key)
+  push.unregister()
+  await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
+  if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
+  forgetSession()
+}
+
+/** Give it a true value to go on to "Signin". */
+export const useLogout = () =>
+  useMutation({ mutationFn: signOut, onError: (error) => log.error('logout error', error) })

@@ -1,0 +1,72 @@
+import { NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { Appearance } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
+import { queryClient } from '@/api/queryClient'
+import { Provider as UserSettingsProvider } from '@/api/userSettings'
+import { reportsCrashes } from '@/platform/crashes'
+import { KeyboardProvider } from '@/platform/keyboard'
+import { navigationRef } from '@/platform/navigation'
+import { OverlayHost } from '@/ui/overlay/OverlayHost'
+import { theme } from '@/ui/theme/theme'
+import { Provider as ThemeProvider } from '@/ui/theme/ThemeContext'
+import { linking } from './linking'
+import { Routes } from './Routes'
+import { validateVersion } from './start'
+
+const { colors, typography } = theme
+const { regular, semibold, bold } = typography.family.nunito
+
+const navigationTheme: NavigationTheme = {
+  dark: false,
+  colors: {
+    primary: colors.palettes.blue3,
+    background: colors.background.default,
+    card: colors.background.default,
+    text: colors.palettes.blue5,
+    border: colors.border.default,
+    notification: colors.palettes.red3,
+  },
+  fonts: {
+    regular: { fontFamily: regular, fontWeight: '400' },
+    medium: { fontFamily: semibold, fontWeight: '600' },
+    bold: { fontFamily: bold, fontWeight: '700' },
+    heavy: { fontFamily: bold, fontWeight: '700' },
+  },
+}
+
+function Root() {
+  useEffect(() => {
+    Appearance.setColorScheme('light')
+    validateVersion()
+  }, [])
+
+  return (
+    <SafeAreaProvider>
+      <KeyboardProvider>
+        <QueryClientProvider client={queryClient}>
+          <NavigationContainer
+            ref={navigationRef}
+            linking={linking}
+            theme={navigationTheme}
+            navigationInChildEnabled
+            documentTitle={{ formatter: () => 'Brovanta' }}
+          >
+            <ThemeProvider>
+              <UserSettingsProvider>
+                <AppModeProvider>
+                  <Routes />
+                </AppModeProvider>
+              </UserSettingsProvider>
+            </ThemeProvider>
+          </NavigationContainer>
+          <OverlayHost />
+        </QueryClientProvider>
+      </KeyboardProvider>
+    </SafeAreaProvider>
+  )
+}
+
+export const App = reportsCrashes(Root)

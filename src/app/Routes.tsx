@@ -1,0 +1,176 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { HeaderAction } from './HeaderAction'
+import { HIDDEN, useHeaders } from './headers'
+import type { RootRoutes } from './routes'
+import { loadingScreen } from './screen'
+import * as screens from './screens'
+
+const Stack = createNativeStackNavigator<RootRoutes>()
+
+const saveButton = () => <HeaderAction name="SaveButton" />
+
+/** The root stack: every full page of the app. */
+export function Routes() {
+  const { standard, page } = useHeaders()
+  const { Screen } = Stack
+  return (
+    <Stack.Navigator initialRouteName="Splash" screenLayout={loadingScreen}>
+      <Screen name="Splash" component={screens.Splash} options={HIDDEN} />
+      <Screen name="webview" component={screens.BrvWebView} options={HIDDEN} />
+
+      <Stack.Group>
+        <Screen name="Home" component={screens.MainRoutes} options={HIDDEN} />
+        <Screen
+          name="CurrentlyWorking"
+          component={screens.CurrentlyWorking}
+          options={standard('brv_label_currently_working', { back: 'Dashboard', weight: 'semibold', hasBorder: true })}
+        />
+        <Screen
+          name="BookingsMatchingTalents"
+          component={screens.BookingsMatchingTalents}
+          options={standard('brv_label_matching_resources', { back: 'Home' })}
+        />
+        <Screen name="ProposalsRoute" component={screens.ProposalsRoute} options={HIDDEN} />
+        <Screen name="BookingsForm" component={screens.BookingFormRoutes} options={HIDDEN} />
+        <Screen
+          name="ChangePassword"
+          component={screens.ChangePassword}
+          options={standard('brv_label_change_password', { back: 'MoreScreen', hasBorder: true })}
+        />
+        <Screen
+          name="CustomerTimesheetsView"
+          component={screens.TimeSheetsView}
+          options={{ ...standard('', { back: 'goBack', hasBorder: true }), gestureEnabled: false }}
+        />
+        <Screen
+          name="Timesheet"
+          component={screens.TalentScreens.TimeSheetsList}
+          options={{ ...standard('Timesheet', { platformFont: true, hasBorder: true }), headerTitleAlign: 'left' }}
+        />
+        <Screen name="EmailVerification" component={screens.EmailVerification} options={HIDDEN} />
+        <Screen name="Talent Settings" component={screens.TalentSettings} options={page(saveButton)} />
+        <Screen name="Shift Settings" component={screens.TalentShiftsSettings} options={page(saveButton)} />
+        <Screen
+          name="New shift"
+          component={screens.NewShiftPage}
+          options={page(() => (
+            <HeaderAction name="AddButton" />
+          ))}
+        />
+        <Screen name="New Position" component={screens.NewPositionPage} options={page(saveButton)} />
+        <Screen name="Position Settings" component={screens.PositionSettings} options={page(saveButton)} />
+        <Screen name="Leaveassessment" component={screens.LeaveAssesmentRoutes} options={HIDDEN} />
+        <Screen name="Manage groups" component={screens.ManageGroups} options={page(saveButton)} />
+        <Screen
+          name="Statistics"
+          component={screens.TalentStatistics}
+          options={page(() => (
+            <HeaderAction name="StatisticsFilter" />
+          ))}
+        />
+        <Screen
+          name="Internal talents"
+          component={screens.InternalTalentsList}
+          options={page(() => (
+            <HeaderAction name="PeriodFilter" />
+          ))}
+        />
+        <Screen
+          name="External talents"
+          component={screens.ExetrnalTalentsList}
+          options={page(() => (
+            <HeaderAction name="StatisticsFilter" />
+          ))}
+        />
+        <Screen name="Swap Shift" component={screens.SwapShiftTalent} options={page()} />
+        <Screen
+          name="Shifts"
+          component={screens.Shifts}
+          options={standard('brv_label_shifts', { back: 'Settings', weight: 'semibold', hasBorder: true })}
+        />
+        <Screen
+          name="SwapAndTransfer"
+          component={screens.SwapAndTransfer}
+          options={standard('', { back: 'goBack', hasBorder: true })}
+        />
+        <Screen name="AcceptShiftOffer" component={screens.AcceptShiftOffer} options={page()} />
+        <Screen name="SendSwapShiftOffer" component={screens.SendSwapShiftOffer} options={page()} />
+        <Screen name="SelectTransferShiftOffer" component={screens.SelectTransferShiftOffer} options={page()} />
+      </Stack.Group>
+
+      <Stack.Group>
+        <Screen name="Onboarding" component={screens.Onboarding} options={HIDDEN} />
+        <Screen name="Signin" component={screens.Signin} options={HIDDEN} />
+        <Screen name="Signup" component={screens.Signup} options={HIDDEN} />
+        <Screen
+          name="ForgotPassword"
+          component={screens.Password.Forgot}
+          options={{ title: '', headerTransparent: true, headerShadowVisible: false, headerBackTitle: '' }}
+        />
+        <Screen name="ResetPasswordIntro" component={screens.Password.ResetIntro} options={HIDDEN} />
+        <Screen name="ResetPassword" component={screens.Password.Reset} options={HIDDEN} />
+        <Screen
+          name="TalentInfo"
+          component={screens.TalentsItemInfo}
+          options={standard('brv_label_talent_profile', { back: 'brv_label_talents' })}
+        />
+        <Screen
+          name="ProfileScreen"
+          component={screens.Profile}
+          options={standard('brv_label_profile', { back: 'goBack', weight: 'semibold', isWhite: true })}
+        />
+        <Screen
+          name="EditProfileScreen"
+          component={screens.EditProfile}
+          options={standard('brv_label_edit_profile', {
+            back: 'goBack',
+            weight: 'semibold',
+            isWhite: true,
+            hasBorder: true,
+          })}
+        />
+        <Screen
+          name="TalentLeaves"
+          component={screens.TalentScreens.TalentsLeaves}
+          options={standard('brv_label_talent_leaves', {
+            back: 'NotificationsTab',
+            weight: 'semibold',
+            hasBorder: true,
+          })}
+        />
+        <Screen
+          name="NotificationPreview"
+          component={screens.NotificationPreview}
+          options={({ route }) => ({
+            ...standard('', { back: 'goBack', platformFont: true, isWhite: true, hasBorder: true }),
+            title: route.params?.headerTitle,
+          })}
+        />
+        <Screen
+          name="MakeProposalScreen"
+          component={screens.MakeProposalScreen}
+          options={standard('brv_label_proposal', {
+            back: 'NotificationsTab',
+            platformFont: true,
+            isWhite: true,
+            hasBorder: true,
+          })}
+        />
+        <Screen
+          name="TalentBookingProposals"
+          component={screens.TalentBookingProposals}
+          options={standard('brv_label_marketplace_booking', {
+            back: 'My Bookings',
+            platformFont: true,
+            isWhite: true,
+          })}
+        />
+        <Screen
+          name="ShortcutsScreen"
+          component={screens.ShortcutsScreen}
+          options={standard('brv_label_shortcuts', { back: 'goBack', size: 'size4', isWhite: true })}
+        />
+      </Stack.Group>
+    </Stack.Navigator>
+  )
+}

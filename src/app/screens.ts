@@ -1,0 +1,99 @@
+// Every screen that a navigator can show, under one name. Nothing but the navigators takes screens from here.
+import { later, screen } from './screen'
+
+export const Splash = screen(async () => (await import('./Splash')).Splash)
+export const BrvWebView = screen(async () => (await import('./webview/BrvWebView')).BrvWebView)
+
+// Navigators that are screens of another one
+export const MainRoutes = screen(async () => (await import('./tabs/MainRoutes')).MainRoutes)
+export const MoreRoutes = screen(async () => (await import('./stacks/MoreRoutes')).MoreRoutes)
+export const SettingsRoutes = screen(async () => (await import('./stacks/SettingsRoutes')).SettingsRoutes)
+export const LeaveAssesmentRoutes = screen(
+  async () => (await import('./stacks/LeaveAssesmentRoutes')).LeaveAssesmentRoutes,
+)
+export const BookingFormRoutes = screen(async () => (await import('./stacks/BookingFormRoutes')).BookingFormRoutes)
+export const ProposalsRoute = screen(async () => (await import('./stacks/ProposalsRoute')).ProposalsRoute)
+
+// Account and settings
+export const Signin = screen(async () => (await import('@/account/signin/Signin')).Signin)
+export const Signup = screen(async () => (await import('@/account/signup/Signup')).Signup)
+export const More = screen(async () => (await import('@/account/more/More')).More)
+export const Onboarding = later('Brovanta')
+export const EmailVerification = later('brv_label_verify_your_account')
+export const ChangePassword = later('brv_label_change_password')
+export const Password = {
+  Forgot: later('brv_label_forgot_password'),
+  ResetIntro: later('brv_label_reset_password'),
+  Reset: later('brv_label_reset_password'),
+}
+export const Settings = {
+  SettingsMain: later('brv_label_settings'),
+  TimeTracker: later('brv_label_time_tracker'),
+  LanguageAndRegion: later('brv_label_language_and_region'),
+  Notifications: later('brv_label_notification_fields'),
+  Booking: later('brv_label_booking_settings'),
+  DepartmentSwitcher: later('brv_label_department'),
+  BookingConfirmation: later('brv_label_booking_confirmation'),
+  WorkingRules: later('brv_label_working_rules_settings'),
+}
+
+// Bookings
+export const Bookings = later('brv_label_my_bookings')
+export const BookingsMatchingTalents = later('brv_label_matching_resources')
+export const BookingsForm = {
+  BookingFormStep0: later('brv_label_booking_form'),
+  BookingFormStep1: later('brv_label_booking_form'),
+  BookingFormStep2: later('brv_label_booking_form'),
+  BookingFormStep3: later('brv_label_booking_form'),
+  BookingFormSuccess: later('brv_label_success'),
+  BookingFormTalentPool: later('brv_label_talent_pools'),
+}
+export const ShortcutsScreen = later('brv_label_shortcuts')
+export const BookingProposals = later('brv_label_proposals')
+export const BookingProposalDetail = later('brv_label_proposal_details')
+export const MakeProposalScreen = later('brv_label_proposal')
+export const TalentBookingProposals = later('brv_label_marketplace_booking')
+
+// Time tracking
+export const Dashboard = later('Dashboard')
+export const CurrentlyWorking = later('brv_label_currently_working')
+export const TimeSheets = later('brv_label_timesheets')
+export const TimeSheetsView = later('brv_label_timesheets')
+
+// Notifications
+export const NotificationsTab = later('brv_label_notifications')
+
+// Leave and shift changes
+export const LeaveAssessments = later('brv_label_leave_assesment')
+export const LeaveSettings = later('brv_label_leave_settings')
+export const ShiftsTab = later('brv_label_my_shifts')
+export const Shifts = later('brv_label_shifts')
+export const SwapAndTransfer = later('brv_label_swap_shift')
+export const SwapShiftTalent = later('brv_label_swap_shift')
+export const AcceptShiftOffer = later('brv_label_send_offer')
+export const SendSwapShiftOffer = later('brv_label_send_offer')
+export const SelectTransferShiftOffer = later('brv_label_transfer_shift')
+export const NotificationPreview = later('brv_label_preview')
+
+// Scheduling
+export const SchedulingV2 = later('brv_label_scheduling')
+export const TalentSettings = later('Talent Settings')
+export const TalentShiftsSettings = later('Shift Settings')
+export const NewShiftPage = later('New shift')
+export const NewPositionPage = later('New Position')
+export const PositionSettings = later('Position Settings')
+
+// Talents
+export const Talents = later('brv_label_talents')
+export const TalentsItemInfo = later('brv_label_talent_profile')
+export const Profile = later('brv_label_profile')
+export const EditProfile = later('brv_label_edit_profile')
+export const ManageGroups = later('Manage groups')
+export const TalentStatistics = later('Statistics')
+export const InternalTalentsList = later('Internal talents')
+export const ExetrnalTalentsList = later('External talents')
+export const TalentScreens = {
+  TimeTracker: later('brv_label_time_tracker'),
+  TimeSheetsList: later('brv_label_timesheets'),
+  TalentsLeaves: later('brv_label_talent_leaves'),
+}

@@ -1,0 +1,40 @@
+// What the whole process shares, prepared before the first screen.
+import { Platform } from 'react-native'
+import { getVerbiage } from '@/api/verbiage'
+import { startTexts } from '@/i18n'
+import { startCrashReports } from '@/platform/crashes'
+import { loadFonts } from '@/platform/fonts'
+import { log } from '@/platform/log'
+import { ask } from '@/platform/messages'
+import { checkNotificationPermission } from '@/platform/permissions'
+import { push } from '@/platform/push'
+import { settings } from '@/platform/settings'
+import { hasNewerVersion, openStorePage } from '@/platform/storeVersion'
+
+/** Offers a newer version where the store has one. */
+export async function validateVersion() {
+  try {
+    if (!(await hasNewerVersion())) return
+    const answer = await ask({
+      title: 'Update available',
+      message: 'The new version of App is available. Please update the app ',
+      buttons: [
+        { text: 'Later', value: 'later', style: 'cancel' },
+        { text: 'Update', value: 'update' },
+      ],
+    })
+    if (answer === 'update') await openStorePage()
+  } catch (error) {
+    log.warn('Failed to check app version', error)
+  }
+}
+
+/** Nothing here is waited for: the first screen shows meanwhile. */
+export function start() {
+  loadFonts()
+  startTexts(getVerbiage)
+  startCrashReports(settings.API_SENTRY_DSN)
+  log.info(Platform.OS)
+  push.start(settings.API_ONESIGNAL)
+  checkNotificationPermission()
+}

@@ -1,0 +1,92 @@
+import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
+import { useNavigationState, useRoute } from '@react-navigation/native'
+import { useEffect, type ReactElement } from 'react'
+import { onOpenNotification } from '@/api/helpers/openNotification'
+import { useUserSettingsContext } from '@/api/userSettings'
+import { useRouteName, useT } from '@/i18n'
+import { push } from '@/platform/push'
+import { theme } from '@/ui/theme/theme'
+import type { TabRoutes } from '../routes'
+import { loadingScreen } from '../screen'
+import * as screens from '../screens'
+import { badgeOf, isRebuilt, tabsFor, type TabName } from './rules'
+import { TabIcon } from './TabIcon'
+
+const Tab = createBottomTabNavigator<TabRoutes>()
+
+const SCREENS = {
+  Dashboard: screens.Dashboard,
+  'My Bookings': screens.Bookings,
+  brv_label_time_tracker: screens.TalentScreens.TimeTracker,
+  'My Shifts': screens.ShiftsTab,
+  NotificationsTab: screens.NotificationsTab,
+  brv_label_scheduling: screens.SchedulingV2,
+  More: screens.MoreRoutes,
+} satisfies Record<TabName, unknown>
+
+const { colors, typography } = theme
+const { nunito } = typography.family
+
+const COMMON: BottomTabNavigationOptions = {
+  headerTitleAlign: 'left',
+  headerTitleStyle: { fontFamily: nunito.semibold, color: colors.palettes.blue5 },
+  headerStyle: { backgroundColor: colors.palettes.white },
+  tabBarLabelStyle: { fontFamily: nunito.semibold },
+  tabBarBadgeStyle: {
+    fontSize: typography.size.size8,
+    backgroundColor: colors.palettes.red3,
+    borderWidth: 1,
+    borderColor: colors.palettes.white,
+  },
+}
+
+const withBorder = { borderBottomWidth: 1, borderBottomColor: colors.border.default }
+
+/** Title, label and header of each tab. A tab without a text of its own shows its route's name. */
+function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigationOptions>> {
+  const t = useT()
+  return {
+    Dashboard: { headerShown: false },
+    'My Bookings': { title: t('brv_label_bookings'), headerShadowVisible: false },
+    'My Shifts': {
+      title: t('brv_label_schedule'),
+      headerShadowVisible: false,
+      headerStyle: { backgroundColor: colors.palettes.white, ...withBorder },
+    },
+    NotificationsTab: { title: t('brv_label_notifications'), headerShadowVisible: false, tabBarBadge: badge },
+    brv_label_scheduling: { headerTitle: '', headerShadowVisible: false },
+    More: { headerShown: false },
+  }
+}
+
+/** Draws the screen only while its tab is selected; a page that covers the tabs leaves it alone. */
+function WhileSelected({ children }: { children: ReactElement }) {
+  const { key } = useRoute()
+  const isSelected = useNavigationState((state) => state.routes[state.index]?.key === key)
+  return isSelected ? loadingScreen({ children }) : null
+}
+
+const rebuilt = ({ children }: { children: ReactElement }) => <WhileSelected>{children}</WhileSelected>
+
+/** The bottom tabs of the active role. */
+export function MainRoutes() {
+  const { getActiveRole: role } = useUserSettingsContext()
+  const routeName = useRouteName()
+  const options = useTabOptions(badgeOf(0))
+
+  useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
+
+  return (
+    <Tab.Navigator screenOptions={COMMON} screenLayout={loadingScreen}>
+      {tabsFor(role).map((tab) => (
+        <Tab.Screen
+          key={tab}
+          name={tab === 'brv_label_time_tracker' || tab === 'brv_label_scheduling' ? routeName(tab) : tab}
+          component={SCREENS[tab]}
+          layout={isRebuilt(tab, role) ? rebuilt : undefined}
+          options={{ ...options[tab], tabBarIcon: (icon) => <TabIcon tab={tab} {...icon} /> }}
+        />
+      ))}
+    </Tab.Navigator>
+  )
+}

@@ -1,0 +1,86 @@
+import NetInfo from '@react-native-community/netinfo'
+import { useEffect, useRef, useState } from 'react'
+import { BackHandler } from 'react-native'
+import { initializeOneSignal, pushEmails, useLogout } from '@/api/session'
+import { log } from '@/platform/log'
+import { push } from '@/platform/push'
+import { settings } from '@/platform/settings'
+import { AsyncStorage, stored } from '@/platform/storage'
+import type { WebPageHandle } from '@/platform/webPage.shared'
+import { getActiveRoleName, isFrom, isJsonString, pageOfPush, type PageMessage } from './rules'
+
+const BASE = settings.WEB_APP_BASE
+
+const setAndSaveRoleName = (role: number) => AsyncStorage.set('activeRole', getActiveRoleName(role))
+
+/** Whether the device is online; a report without a value counts as offline. */
+function useConnected() {
+  const [isConnected, setConnected] = useState(true)
+  useEffect(() => NetInfo.addEventListener((state) => setConnected(Boolean(state.isConnected))), [])
+  return isConnected
+}
+
+/** Keeps the hosted web application and the app in step. */
+export function useWebShell() {
+  const page = useRef<WebPageHandle>(null)
+  const [token, setToken] = useState<string | null>()
+  const isConnected = useConnected()
+  const lastMessage = useRef('logout')
+  const logout = useLogout()
+
+  useEffect(() => {
+    stored<string>('token').then(setToken, () => setToken(null))
+    // The page has a way back of its own: leaving it would leave the app.
+    const backButton = BackHandler.addEventListener('hardwareBackPress', () => true)
+    return () => backButton.remove()
+  }, [])
+
+  async function signOut() {
+    page.current?.goBack()
+    await logout.mutateAsync(false)
+    await AsyncStorage.clear()
+    setToken(null)
+  }
+
+  async function signIn({ token: next, activeRole }: PageMessage) {
+    if (!next) return
+    setToken(next)
+    await AsyncStorage.set('token', next)
+    if (activeRole) await setAndSaveRoleName(activeRole)
+  }
+
+  async function handle(message: PageMessage) {
+    if (message.type === 'login') await signIn(message)
+    if (message.role_id) await setAndSaveRoleName(message.role_id)
+    if (message.profile) initializeOneSignal(message.profile.id, pushEmails(message.profile))
+  }
+
+  function onMessage(text: string, from: string) {
+    if (!isFrom(BASE, from)) return
+    const message = isJsonString(text)
+    const isSignOut = text === 'logout' && lastMessage.current !== 'logout'
+    if (!isSignOut && !message) return
+    lastMessage.current = text
+    const done = message ? handle(message) : signOut()
+    done.catch((error) => log.error('The page message had no effect', error))
+  }
+
+  function handlePushOpen() {
+    push.onOpened(async ({ type }) => {
+      const role = (await stored<string>('activeRole')) ?? ''
+      page.current?.open(pageOfPush(BASE, role, type))
+    })
+  }
+
+  return {
+    refs: { page },
+    states: {
+      isConnected,
+      /** The stored token is still being read: the page waits for it. */
+      isReady: token !== undefined,
+      headers: { Authorization: `Bearer ${token ?? null}` },
+      address: `${BASE}/auth/login`,
+    },
+    eventHandlers: { onMessage, handlePushOpen },
+  }
+}

@@ -1,0 +1,2 @@
+/** On phones the app's fonts are part of the installed app. */
+export function loadFonts() {}

@@ -1,0 +1,39 @@
+import { PermissionsAndroid, Platform } from 'react-native'
+import { log } from './log'
+import { tell } from './messages'
+
+const { PERMISSIONS, RESULTS } = PermissionsAndroid
+
+/** From this version on, apps save downloads without asking. */
+const ANDROID_10 = 29
+
+/** Asks to show notifications. Answers true when granted; otherwise, and where nobody asks, nothing. */
+export async function checkNotificationPermission(): Promise<true | undefined> {
+  if (Platform.OS !== 'android') return undefined
+  try {
+    const answer = await PermissionsAndroid.request(PERMISSIONS.POST_NOTIFICATIONS)
+    return answer === RESULTS.GRANTED || undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Asks to save downloads; true wherever the platform has no such permission. */
+export async function checkPermission(): Promise<boolean | undefined> {
+  if (Platform.OS !== 'android' || Platform.Version >= ANDROID_10) return true
+  try {
+    const answer = await PermissionsAndroid.request(PERMISSIONS.WRITE_EXTERNAL_STORAGE, {
+      title: 'Storage Permission Required',
+      message: 'This app needs access to your storage to download.',
+      buttonPositive: 'OK',
+    })
+    if (answer === RESULTS.GRANTED) return true
+    await tell('Storage Permission Not Granted')
+    return false
+  } catch (error) {
+    log.warn(error)
+    return undefined
+  }
+}
+
+export const usePermissions = () => ({ checkPermission, checkNotificationPermission })
