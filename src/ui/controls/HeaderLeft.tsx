@@ -1,23 +1,30 @@
-import type { RouteName } from '@/app/routes'
-import { useT } from '@/i18n'
+import type { RouteName, TranslatedRoute } from '@/app/routes'
+import { routeName, useT } from '@/i18n'
 import { goBack, navigate } from '@/platform/navigation'
 import { useTheme } from '../theme/ThemeContext'
 import { LineIcon } from './LineIcon'
 import { Touchable } from './Touchable'
 
-/** "goBack" for one step back, or the name of the route to return to. */
+/** "goBack" leads to the previous screen, anything else to the route of that name. */
 export type BackRoute = 'goBack' | RouteName
 
 /** The back button of a stack's header. */
 export function HeaderLeft({ backRoute }: { backRoute: BackRoute }) {
   const t = useT()
   const { colors } = useTheme()
-  const leave = () => (backRoute === 'goBack' ? goBack() : navigate(backRoute as 'Home'))
   return (
-    <Touchable onPress={leave} accessibilityLabel={t('brv_label_back')} style={styles.button}>
+    <Touchable onPress={() => leadBack(backRoute)} accessibilityLabel={t('brv_label_back')} style={styles.button}>
       <LineIcon name="chevron-left" size={30} color={colors.palettes.blue5} />
     </Touchable>
   )
 }
+
+export function leadBack(route: BackRoute) {
+  if (route === 'goBack') return goBack()
+  // Parameters are left as they were: the route is open, or else it can do without.
+  navigate((isTranslated(route) ? routeName(route) : route) as 'Home')
+}
+
+const isTranslated = (route: string): route is TranslatedRoute => route.startsWith('brv_label_')
 
 const styles = { button: { marginLeft: -15 } }
