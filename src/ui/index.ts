@@ -2,6 +2,7 @@
 export * as ThemeContext from './theme/ThemeContext'
 export { theme, scaleToScreen } from './theme/theme'
 export { useTheme, useThemedStyles } from './theme/ThemeContext'
+export { default as globalStyles } from './theme/globalStyles'
 export { Button } from './controls/Button'
 export { HeaderLeft } from './controls/HeaderLeft'
 export { LineIcon } from './controls/LineIcon'
