@@ -1,4 +1,14 @@
+// Metro loads modules on demand; Jest, which runs without it, takes them at once.
+const importAsRequire = ({ template }) => ({
+  visitor: {
+    Import({ parentPath }) {
+      const [module] = parentPath.node.arguments
+      parentPath.replaceWith(template.expression.ast`Promise.resolve().then(() => require(${module}))`)
+    },
+  },
+})
+
 module.exports = (api) => {
   api.cache(true)
-  return { presets: ['babel-preset-expo'] }
+  return { presets: ['babel-preset-expo'], env: { test: { plugins: [importAsRequire] } } }
 }

@@ -111,8 +111,11 @@ test('newer texts show without a restart, and the user’s token stays here', as
 
 test('a stored copy is answered while the service stays silent', async () => {
   await AsyncStorage.set('verbiage', OLD)
-  global.fetch = jest.fn(() => new Promise<Response>(() => {}))
+  let giveUp = () => {}
+  global.fetch = jest.fn(() => new Promise<Response>((_, reject) => (giveUp = () => reject(new Error('Timeout')))))
   expect(await getVerbiage('en')).toEqual(OLD)
+  await settled()
+  giveUp()
 })
 
 test('when storage fails, the built-in texts serve and the stored copy stays', async () => {

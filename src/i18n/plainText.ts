@@ -1,4 +1,4 @@
-const BREAK = /<br\s*\/?>/gi
+const BREAK = / *<br *\/?> */gi
 
 /**
  * A looked-up text as people read it: "<br />" becomes a line break. With a count, one of the alternatives

@@ -2,7 +2,8 @@ import Constants from 'expo-constants'
 import { localService, withFallback, type Settings } from './settings.shared'
 
 // The service that serves the app answers its requests too; the development server only serves the bundle.
-const origin = __DEV__ ? `${location.protocol}//${location.hostname}:4010` : location.origin
+const page = globalThis.location ?? new URL('http://localhost') // unit tests have no page
+const origin = __DEV__ ? `${page.protocol}//${page.hostname}:4010` : page.origin
 
 /** A page that serves the app may settle settings that the build left open. */
 const ofThisPage = (globalThis as { brovantaSettings?: Partial<Settings> }).brovantaSettings
