@@ -97,7 +97,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_address_fields: 'Adress',
   brv_label_address_required: 'Adress måste anges',
   brv_label_address_will_save_under_manage_locations: 'Adressen sparas under ”Hantera platser”',
-  brv_label_agency_name: 'Myndighet',
+  brv_label_agency_name: 'Bemanningsföretag',
   brv_label_alert: 'Obs!',
   brv_label_alert_notification: 'Avisering vid försening',
   brv_label_alert_shift_deletion: 'Vill du ta bort passinställningarna?',
@@ -983,7 +983,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_write_cover_letter: 'Skriv ett personligt brev...',
   brv_label_write_message: 'Skriv ett meddelande',
   brv_label_x_questions_added: '{count} fråga tillagd | {count} frågor tillagda',
-  brv_label_years_of_experience: 'Års erfarenhet',
+  brv_label_years_of_experience: 'År av erfarenhet',
   brv_label_yes: 'Ja',
   brv_label_you_are_assigned_to_customer_dept_booking_for_service_name:
     'Du är tilldelad bokningen av {service_name} hos {dept_name}',
