@@ -1,0 +1,63 @@
+// The places that a department has saved as addresses for its bookings.
+import { useMutation } from '@tanstack/react-query'
+import { generateQueries } from './factory'
+import { invalidate } from './helpers/cache'
+import { send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export type LocationManager = {
+  id: number
+  /** First address line. */
+  address: string
+  /** Second address line, or the place's name. */
+  location: string | null
+  postcode: string | null
+  town: string
+  additional_info: string | null
+  /** "latitude,longitude" */
+  coordinates: string | null
+  department_id: number
+}
+
+export type NewLocation = Omit<LocationManager, 'id' | 'department_id'>
+
+const PATH = 'location-managers'
+const locations = generateQueries(PATH)
+
+type LocationsFilter = { keyword?: string; sortBy?: string; showAll?: boolean }
+
+/** The active department's places, newest first. */
+export function useFetchLocations({ keyword, sortBy = '-created_at', showAll }: LocationsFilter = {}) {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return locations.useInfinite<LocationManager>({
+    listKey: 'location_managers',
+    extraKey: [keyword, department_id, sortBy, showAll],
+    queryParams: { search: keyword, sortBy, showAll, filter: { department_id } },
+  })
+}
+
+export function useAddNewLocation() {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return useMutation({
+    mutationFn: (location: NewLocation) =>
+      send<{ location_manager: LocationManager }>({
+        url: PATH,
+        method: 'post',
+        payload: { ...location, department_id },
+      }),
+    onSuccess: () => invalidate(PATH),
+  })
+}
+
+export const useUpdateLocationWithId = () =>
+  useMutation({
+    mutationFn: (location: LocationManager) =>
+      send({ url: `${PATH}/${location.id}`, method: 'put', payload: location }),
+    onSuccess: () => invalidate(PATH),
+  })
+
+export const useDeleteLocationWithId = () =>
+  useMutation({
+    mutationFn: (id: number) => send({ url: `${PATH}/${id}`, method: 'delete' }),
+    onSuccess: () => invalidate(PATH),
+  })
