@@ -11,10 +11,20 @@
 //   isBefore(a, b)  isAfter(a, b)  isSame(a, b, 'month')
 //   difference(from, to, 'hours')  whole ones, cut toward zero; negative when `to` is earlier
 //   listDays(from, to)             the days from the one to the other, both included
+// While a component draws, take `useToday()` for today: what `now` and `today` answer there is remembered.
 // Nothing throws. What can't be read becomes an invalid `Date` (see `isValid`), the text '' or the number NaN.
 import { readBy, readWire, write } from './clock/patterns'
-import { addMonths, DAY, HOUR, MINUTE, monthsBetween, startOfNextPeriod, startOfPeriod } from './clock/wall'
-import type { Period, Wall } from './clock/wall'
+import {
+  addMonths,
+  DAY,
+  HOUR,
+  MINUTE,
+  monthsBetween,
+  startOfNextPeriod,
+  startOfPeriod,
+  type Period,
+  type Wall,
+} from './clock/wall'
 import { zoneNamed } from './clock/zone'
 
 const STOCKHOLM = 'Europe/Stockholm'

@@ -1,5 +1,6 @@
+import { act, renderHook } from '@testing-library/react-native'
 import { getTimeAgo } from './timeAgo'
-import { getTimeDifference } from './useTime'
+import { getTimeDifference, useTime, useToday } from './useTime'
 
 const NOON = new Date('2024-06-15T12:00:00+02:00').getTime()
 const SECOND = 1000
@@ -55,4 +56,21 @@ test('days and missing times', () => {
   expect(getTimeDifference('01-03-2024', '04-03-2024', 'days', 'DD-MM-YYYY')).toBe(3)
   expect(getTimeDifference(null, undefined, 'minutes')).toBe(false)
   expect(getTimeDifference('2024-03-05', null, 'minutes')).toBeNaN()
+})
+
+test('ages grow and days change on an open screen', () => {
+  jest.setSystemTime(new Date('2024-06-15T23:58:30+02:00'))
+  const { result } = renderHook(() => [useTime().getTimeAgo('2024-06-15 23:50:00'), useToday()])
+  expect(result.current).toEqual(['9m', '2024-06-15'])
+  act(() => jest.advanceTimersByTime(2 * MINUTE))
+  expect(result.current).toEqual(['11m', '2024-06-16'])
+})
+
+test('what the hook answers beside', () => {
+  const { formatTime, formatDate, formatTimestamp, formatExpiry, getTimeNow } = renderHook(useTime).result.current
+  expect([formatTime('14:30:59', 'HH:mm:ss'), formatTime(null)]).toEqual(['14:30:00', ''])
+  expect([formatDate('2024-06-03', 'dddd DD MMM'), formatDate(undefined)]).toEqual(['Monday 03 jun', '2024-06-15'])
+  expect([formatTimestamp('2024-06-03 08:00:00'), formatTimestamp(null)]).toEqual(['2024-06-03 @ 08:00', ''])
+  expect([formatExpiry('2024-06-03'), formatExpiry('')]).toEqual(['Jun 03, 2024 @ 00:00', { isExpired: null }])
+  expect([getTimeNow(), getTimeNow('HH:mm', 5, 'Asia/Tokyo')]).toEqual(['12:00:00', '19:05'])
 })

@@ -1,10 +1,19 @@
+import { useSyncExternalStore } from 'react'
 import { t, useT } from '@/i18n'
 import { HOUR, MINUTE } from './clock/wall'
-import { add, difference, format, now, toDate, type Time, type Unit } from './time'
+import { add, difference, format, now, toDate, today, type Time, type Unit } from './time'
 import { getTimeAgo } from './timeAgo'
 
 type TextUnit = 'hours' | 'hours.minutes' | 'hours&minutes'
+type AnyUnit = TextUnit | Unit
 type Difference<Chosen> = false | (Chosen extends TextUnit ? string | null : number)
+type Measure = <Chosen extends AnyUnit = 'days'>(
+  start: Time,
+  end: Time,
+  unit?: Chosen,
+  pattern?: string,
+  zone?: string,
+) => Difference<Chosen>
 
 const DAY_IN_MINUTES = 24 * 60
 
@@ -20,30 +29,31 @@ const spanTexts: Record<TextUnit, (span: number, translate: typeof t) => string>
   },
 }
 
+const isTextUnit = (unit: AnyUnit): unit is TextUnit => unit in spanTexts
+
+function measure(from: Date, to: Date, unit: AnyUnit, translate: typeof t) {
+  if (isTextUnit(unit)) {
+    const span = to.getTime() - from.getTime()
+    return Number.isNaN(span) ? null : spanTexts[unit](span, translate)
+  }
+  const count = difference(from, to, unit)
+  return count === 0 && unit !== 'minutes' ? 1 : count
+}
+
+const measureWith =
+  (translate: typeof t): Measure =>
+  <Chosen extends AnyUnit>(start: Time, end: Time, unit?: Chosen, pattern?: string, zone?: string) => {
+    const [from, to] = [toDate(start, pattern, zone), toDate(end, pattern, zone)]
+    const isAnyGiven = Boolean(start || end)
+    return (isAnyGiven && measure(from, to, unit ?? 'days', translate)) as Difference<Chosen>
+  }
+
 /**
  * "minutes" counts whole ones; "hours" is "7.50", "hours.minutes" 7 h 30 min as "7.30", "hours&minutes" "7 hrs 30 mins"
  * (all three null when a time can't be read); any longer unit counts at least 1. False when both times are missing.
+ * Components take it from `useTime`, where its words follow the language.
  */
-export function getTimeDifference<Chosen extends TextUnit | Unit = 'days'>(
-  start: Time,
-  end: Time,
-  unit?: Chosen,
-  pattern?: string,
-  zone?: string,
-  translate = t,
-): Difference<Chosen> {
-  const measure = (chosen: TextUnit | Unit) => {
-    if (!start && !end) return false
-    const [from, to] = [toDate(start, pattern, zone), toDate(end, pattern, zone)]
-    if (chosen in spanTexts) {
-      const span = to.getTime() - from.getTime()
-      return Number.isNaN(span) ? null : spanTexts[chosen as TextUnit](span, translate)
-    }
-    const count = difference(from, to, chosen as Unit)
-    return count === 0 && chosen !== 'minutes' ? 1 : count
-  }
-  return measure(unit ?? 'days') as Difference<Chosen>
-}
+export const getTimeDifference = measureWith(t)
 
 /** "14:30:00" by a pattern. */
 const formatTime = (time: string | null | undefined, pattern = 'HH:mm') =>
@@ -63,21 +73,33 @@ const formatExpiry = (time: Time, pattern = 'MMM DD, YYYY @ HH:mm', zone?: strin
 const getTimeNow = (pattern = 'HH:mm:ss', addMinutes = 0, zone?: string) =>
   format(add(now(), addMinutes, 'minutes'), pattern, zone)
 
+function everyMinute(notify: () => void) {
+  const timer = setInterval(notify, MINUTE)
+  return () => clearInterval(timer)
+}
+
+let ages = { minute: 0, getTimeAgo }
+
+/** Another function each minute, so that whatever was drawn with it is drawn anew. */
+function freshTimeAgo() {
+  const minute = Math.floor(Date.now() / MINUTE)
+  if (minute !== ages.minute) ages = { minute, getTimeAgo: (timestamp, zone) => getTimeAgo(timestamp, zone) }
+  return ages.getTimeAgo
+}
+
+/** For components, which would go on showing the answer that `today` gave when they were first drawn. */
+export const useToday = () => useSyncExternalStore(everyMinute, today)
+
 export function useTime() {
   const translate = useT()
+  const getFreshTimeAgo = useSyncExternalStore(everyMinute, freshTimeAgo)
   return {
     formatTime,
     formatDate,
-    getTimeAgo,
+    getTimeAgo: getFreshTimeAgo,
     formatTimestamp,
     formatExpiry,
     getTimeNow,
-    getTimeDifference: <Chosen extends TextUnit | Unit = 'days'>(
-      start: Time,
-      end: Time,
-      unit?: Chosen,
-      pattern?: string,
-      zone?: string,
-    ) => getTimeDifference(start, end, unit, pattern, zone, translate),
+    getTimeDifference: measureWith(translate),
   }
 }
