@@ -2,8 +2,6 @@ import { PermissionsAndroid, Platform } from 'react-native'
 import { log } from './log'
 import { tell } from './messages'
 
-const { PERMISSIONS, RESULTS } = PermissionsAndroid
-
 /** From this version on, apps save downloads without asking. */
 const ANDROID_10 = 29
 
@@ -11,8 +9,8 @@ const ANDROID_10 = 29
 export async function checkNotificationPermission(): Promise<true | undefined> {
   if (Platform.OS !== 'android') return undefined
   try {
-    const answer = await PermissionsAndroid.request(PERMISSIONS.POST_NOTIFICATIONS)
-    return answer === RESULTS.GRANTED || undefined
+    const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS)
+    return answer === PermissionsAndroid.RESULTS.GRANTED || undefined
   } catch {
     return undefined
   }
@@ -22,12 +20,12 @@ export async function checkNotificationPermission(): Promise<true | undefined> {
 export async function checkPermission(): Promise<boolean | undefined> {
   if (Platform.OS !== 'android' || Platform.Version >= ANDROID_10) return true
   try {
-    const answer = await PermissionsAndroid.request(PERMISSIONS.WRITE_EXTERNAL_STORAGE, {
+    const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE, {
       title: 'Storage Permission Required',
       message: 'This app needs access to your storage to download.',
       buttonPositive: 'OK',
     })
-    if (answer === RESULTS.GRANTED) return true
+    if (answer === PermissionsAndroid.RESULTS.GRANTED) return true
     await tell('Storage Permission Not Granted')
     return false
   } catch (error) {
