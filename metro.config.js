@@ -1,0 +1,13 @@
+const { getDefaultConfig } = require('expo/metro-config')
+
+const config = getDefaultConfig(__dirname)
+
+// A module runs when something of it is first used, not when it is imported: an index that names many modules costs
+// nothing at start. What every component needs at once stays as it is, so that drawing pays nothing for it.
+const NEEDED_AT_ONCE = ['react', 'react/jsx-runtime', 'react/compiler-runtime', 'react-native']
+
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true, nonInlinedRequires: NEEDED_AT_ONCE },
+})
+
+module.exports = config
