@@ -71,7 +71,13 @@ export function Button({
         <View style={[themed.content, loading && themed.hidden]}>
           {icon}
           {title ? (
-            <Text size="size5" weight="semibold" align="center" numberOfLines={1} style={titleLook}>
+            <Text
+              size={size === 'small' ? 'size6' : 'size5'}
+              weight="semibold"
+              align="center"
+              numberOfLines={1}
+              style={titleLook}
+            >
               {title}
             </Text>
           ) : null}

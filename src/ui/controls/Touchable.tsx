@@ -1,5 +1,6 @@
 import { useRef, type Ref } from 'react'
 import { TouchableOpacity, type GestureResponderEvent, type TouchableOpacityProps, type View } from 'react-native'
+import './keyboardFocus'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
   /** While the promise that it returns is open, further presses are ignored. */

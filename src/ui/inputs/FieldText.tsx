@@ -44,7 +44,9 @@ const styles = ({ colors, typography }: Theme, { inset, isMultiline }: { inset: 
       color: colors.text.default,
       fontFamily: typography.family.nunito.regular,
       fontSize: typography.size.size5,
+      // The box has the ring.
       outlineWidth: 0,
+      outlineStyle: 'solid',
     },
     placeholder: { color: colors.text.light },
   }) satisfies Record<string, TextStyle>

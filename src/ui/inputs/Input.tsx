@@ -1,5 +1,5 @@
 import { useId, type ReactNode, type Ref } from 'react'
-import { View, type StyleProp, type TextInput, type TextStyle, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type TextInput, type TextStyle, type ViewStyle } from 'react-native'
 import { Text, type TextProps } from '../controls/Text'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -7,6 +7,7 @@ import { FieldError, firstMessage, type FieldMessages } from './FieldError'
 import { FieldText, type FieldTextProps } from './FieldText'
 import { FloatingLabel } from './FloatingLabel'
 import { useFloatingLabel } from './useFloatingLabel'
+import { focusRing } from './useFocus'
 
 export type InputProps = Omit<FieldTextProps, 'value' | 'placeholder' | 'style' | 'ref'> & {
   label?: string | null
@@ -35,6 +36,7 @@ export type InputProps = Omit<FieldTextProps, 'value' | 'placeholder' | 'style' 
   labelProps?: TextProps
 }
 
+const HEIGHT = 55
 const INSET = 12
 
 export function Input({
@@ -64,7 +66,9 @@ export function Input({
 }: InputProps) {
   const errorId = useId()
   const { isFloating, isFocused, events } = useFloatingLabel([value, text1, text2], { onFocus, onBlur })
-  const themed = useThemedStyles(styles, { isFocused, showTextInput })
+  const { height, minHeight = HEIGHT } = StyleSheet.flatten(containerStyle) ?? {}
+  const maxHeight = rest.multiline ? undefined : (height ?? minHeight)
+  const themed = useThemedStyles(styles, { isFocused, showTextInput, maxHeight })
   const shownError = value === '' ? firstMessage(error) : ''
 
   return (
@@ -119,25 +123,29 @@ export function Input({
 
 const SIDE_TEXT = { size: 'size5', weight: 'semibold', color: 'light2' } as const
 
-const styles = ({ colors }: Theme, { isFocused, showTextInput }: { isFocused: boolean; showTextInput: boolean }) =>
+type Look = { isFocused: boolean; showTextInput: boolean; maxHeight: ViewStyle['maxHeight'] }
+
+const styles = (theme: Theme, { isFocused, showTextInput, maxHeight }: Look) =>
   ({
-    wrapper: { flex: 1, minHeight: 55 },
+    // Fields in a row share its width; those in a column must not share its height.
+    wrapper: { flexGrow: 1, maxHeight },
     box: {
       flexDirection: 'row',
       width: '100%',
-      minHeight: 55,
-      backgroundColor: colors.palettes.white,
+      minHeight: HEIGHT,
+      backgroundColor: theme.colors.palettes.white,
       borderWidth: 1,
-      borderColor: colors.border.default,
+      borderColor: theme.colors.border.default,
       borderRadius: 7,
-      ...(isFocused && { outlineWidth: 1, outlineStyle: 'solid', outlineColor: colors.palettes.blue3 }),
+      ...focusRing(theme, isFocused),
     },
-    column: { flex: 1 },
+    // Without a width of its own: what is typed must not widen the field.
+    column: { flexGrow: 1, width: 0 },
     field: { flexGrow: 1, flexDirection: 'row', display: showTextInput ? 'flex' : 'none' },
-    unit: { marginTop: 25, marginLeft: INSET, marginRight: -5 },
+    unit: { marginTop: 26, marginLeft: INSET, marginRight: -5 },
     texts: { flexDirection: 'row', marginTop: 27, marginLeft: INSET },
     text1: { flexShrink: 0, maxWidth: '100%' },
     text2: { flex: 1 },
-    aside: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+    aside: { alignItems: 'center', justifyContent: 'center', paddingRight: INSET },
     error: { position: 'absolute', left: 0, bottom: 0 },
   }) satisfies Record<string, TextStyle>

@@ -1,17 +1,14 @@
 import { useState } from 'react'
-import type { TextInputProps } from 'react-native'
-
-type FieldEvents = Pick<TextInputProps, 'onFocus' | 'onBlur'>
+import { useFocus, type FocusEvents } from './useFocus'
 
 /**
  * Whether a field's label sits at the top of its box: while the field has focus or one of `texts` isn't empty.
- * A caller with an `onFocus` of its own has labels that float for a text alone.
+ * A caller with an `onFocus` of its own has a label that floats for a text alone.
  */
-export function useFloatingLabel(texts: (string | null | undefined)[], { onFocus, onBlur }: FieldEvents) {
+export function useFloatingLabel(texts: (string | null | undefined)[], { onFocus, onBlur }: FocusEvents) {
   const isFilled = texts.some(Boolean)
   const [wasFilled, setWasFilled] = useState(isFilled)
   const [isRaised, setIsRaised] = useState(false)
-  const [isFocused, setIsFocused] = useState(false)
 
   // Emptying a field drops its label again, also while the field keeps the focus.
   if (isFilled !== wasFilled) {
@@ -19,17 +16,12 @@ export function useFloatingLabel(texts: (string | null | undefined)[], { onFocus
     setIsRaised(false)
   }
 
-  const events: FieldEvents = {
-    onFocus: (event) => {
-      setIsFocused(true)
-      if (onFocus) onFocus(event)
-      else setIsRaised(true)
-    },
+  const focus = useFocus({
+    onFocus: onFocus ?? (() => setIsRaised(true)),
     onBlur: (event) => {
-      setIsFocused(false)
       setIsRaised(false)
       onBlur?.(event)
     },
-  }
-  return { isFloating: isFilled || isRaised, isFocused, events }
+  })
+  return { ...focus, isFloating: isFilled || isRaised }
 }

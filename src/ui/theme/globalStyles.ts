@@ -1,6 +1,6 @@
 // The layout words that kit and screens combine: [globalStyles.rowAlignCenter, globalStyles.paddingHorizontal16].
 // Sizes keep the window of the moment when this is first loaded.
-import { Dimensions, I18nManager, StyleSheet, type TextStyle } from 'react-native'
+import { Dimensions, I18nManager, type TextStyle } from 'react-native'
 import { scaleToScreen, theme } from './theme'
 
 const { colors, typography } = theme
@@ -173,6 +173,7 @@ const singles = {
   borderPrimary: { borderWidth: 2, borderColor: border.default },
 } satisfies Record<string, TextStyle>
 
-const globalStyles = StyleSheet.create({ ...families, ...singles })
+// Plain objects: as a style sheet they take ten times as long to start in the browser.
+const globalStyles = { ...families, ...singles }
 
 export default globalStyles

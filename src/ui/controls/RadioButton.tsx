@@ -1,0 +1,51 @@
+import { View } from 'react-native'
+import { useTheme } from '../theme/ThemeContext'
+import { Toggle, type IconProps, type ToggleProps } from './Toggle'
+
+export type RadioButtonProps = ToggleProps & {
+  checkedColor?: string
+  uncheckedColor?: string
+  checkedIconProps?: IconProps
+  uncheckedIconProps?: IconProps
+}
+
+export function RadioButton({
+  checkedColor,
+  uncheckedColor,
+  checkedIconProps,
+  uncheckedIconProps,
+  style,
+  ...rest
+}: RadioButtonProps) {
+  const { gray1, blue3, white } = useTheme().colors.palettes
+  const icon = rest.value ? (
+    <Ring isOn size={24} color={checkedColor ?? (rest.disabled ? gray1 : blue3)} {...checkedIconProps} />
+  ) : (
+    <Ring size={24} color={uncheckedColor ?? gray1} {...uncheckedIconProps} />
+  )
+  return <Toggle {...rest} role="radio" icon={icon} style={[{ backgroundColor: white }, style]} />
+}
+
+type RingProps = Required<Pick<IconProps, 'size' | 'color'>> & Pick<IconProps, 'style'> & { isOn?: boolean }
+
+function Ring({ isOn = false, size, color, style }: RingProps) {
+  const unit = size / 24
+  return (
+    <View
+      style={[
+        {
+          width: 20 * unit,
+          height: 20 * unit,
+          margin: 2 * unit,
+          padding: 3 * unit,
+          borderWidth: 2 * unit,
+          borderColor: color,
+          borderRadius: 10 * unit,
+        },
+        style,
+      ]}
+    >
+      {isOn ? <View style={{ flex: 1, backgroundColor: color, borderRadius: 5 * unit }} /> : null}
+    </View>
+  )
+}

@@ -1,0 +1,47 @@
+import { View } from 'react-native'
+import globalStyles from '../theme/globalStyles'
+import { CardItem } from './Card'
+import { RadioButton, type RadioButtonProps } from './RadioButton'
+import { Text } from './Text'
+
+type RadioItemProps = Pick<
+  RadioButtonProps,
+  'disabled' | 'onValueChange' | 'checkedIconProps' | 'uncheckedIconProps'
+> & {
+  label?: string
+  selected?: boolean
+  isLastItem?: boolean
+}
+
+/** One choice of a list in a card. */
+export function RadioItem({
+  label = '',
+  selected = false,
+  isLastItem = false,
+  checkedIconProps = ICON,
+  uncheckedIconProps = ICON,
+  ...rest
+}: RadioItemProps) {
+  return (
+    <CardItem isLastItem={isLastItem} style={globalStyles.paddingLeft2}>
+      <View style={globalStyles.rowAlignCenter}>
+        <RadioButton
+          {...rest}
+          accessibilityLabel={label}
+          value={selected}
+          checkedIconProps={checkedIconProps}
+          uncheckedIconProps={uncheckedIconProps}
+        />
+        <Text
+          text={label}
+          size="size6"
+          weight="semibold"
+          color="default"
+          style={[globalStyles.flex1, globalStyles.marginLeft6]}
+        />
+      </View>
+    </CardItem>
+  )
+}
+
+const ICON = { size: 18 }

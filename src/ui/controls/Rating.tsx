@@ -1,0 +1,103 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useState } from 'react'
+import {
+  View,
+  type AccessibilityActionEvent,
+  type GestureResponderEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+import { useT } from '@/i18n'
+import { useTheme } from '../theme/ThemeContext'
+
+type RatingProps = {
+  startingValue?: number
+  ratingCount?: number
+  imageSize?: number
+  readonly?: boolean
+  /** Decimals that a rating may have. */
+  fractions?: number
+  onFinishRating?: (rating: number) => void
+  ratingColor?: string
+  ratingBackgroundColor?: string
+  accessibilityLabel?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** A row of stars. A tap or a swipe rates. */
+export function Rating({
+  startingValue = 0,
+  ratingCount = 5,
+  imageSize = 40,
+  readonly = false,
+  fractions = 0,
+  onFinishRating,
+  ratingColor,
+  ratingBackgroundColor,
+  accessibilityLabel,
+  style,
+}: RatingProps) {
+  const t = useT()
+  const { palettes, background } = useTheme().colors
+  const [started, setStarted] = useState(startingValue)
+  const [rating, setRating] = useState(startingValue)
+  if (started !== startingValue) {
+    setStarted(startingValue)
+    setRating(startingValue)
+  }
+
+  const step = 10 ** -fractions
+  const ratingAt = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.locationX / imageSize
+  const rate = (next: number) => {
+    const steps = Math.min(Math.max(Math.ceil(next / step), 1), ratingCount / step)
+    const rounded = Number((steps * step).toFixed(fractions))
+    setRating(rounded)
+    return rounded
+  }
+  const finish = (next: number) => onFinishRating?.(rate(next))
+  const control = {
+    accessibilityRole: 'adjustable',
+    focusable: true,
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      finish(rating + (nativeEvent.actionName === 'increment' ? step : -step)),
+    onKeyDown: ({ key }: { key: string }) => {
+      if (key === 'ArrowRight') finish(rating + step)
+      if (key === 'ArrowLeft') finish(rating - step)
+    },
+    onStartShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: (event: GestureResponderEvent) => rate(ratingAt(event)),
+    onResponderMove: (event: GestureResponderEvent) => rate(ratingAt(event)),
+    onResponderRelease: (event: GestureResponderEvent) => finish(ratingAt(event)),
+  } as const
+
+  const stars = (color: string) =>
+    Array.from({ length: ratingCount }, (_, index) => (
+      <Ionicons key={index} name="star" size={imageSize} color={color} style={{ width: imageSize }} />
+    ))
+  return (
+    <View
+      accessible
+      accessibilityLabel={accessibilityLabel ?? t('brv_label_rating')}
+      aria-valuemin={0}
+      aria-valuemax={ratingCount}
+      aria-valuenow={rating}
+      aria-valuetext={`${rating} / ${ratingCount}`}
+      {...(readonly ? { accessibilityRole: 'image' } : control)}
+      style={[styles.row, { width: imageSize * ratingCount }, style]}
+    >
+      <View style={styles.stars}>{stars(ratingBackgroundColor ?? background.dark)}</View>
+      <View style={[styles.stars, styles.filled, { width: imageSize * rating }]}>
+        {stars(ratingColor ?? palettes.yellow7)}
+      </View>
+    </View>
+  )
+}
+
+const styles = {
+  row: { alignSelf: 'center', cursor: 'auto' },
+  // A touch must hit the row itself: places are measured from there.
+  stars: { flexDirection: 'row', pointerEvents: 'none' },
+  filled: { position: 'absolute', top: 0, left: 0, overflow: 'hidden' },
+} as const

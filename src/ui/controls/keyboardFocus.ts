@@ -1,0 +1,2 @@
+// Phones show the focus of a keyboard themselves.
+export {}
