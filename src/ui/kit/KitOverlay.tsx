@@ -1,0 +1,167 @@
+// Opens every kind of layer, for the development page that shows the kit.
+import { useRef, useState } from 'react'
+import { ScrollView, TextInput, View } from 'react-native'
+import { ask, showToast, tell } from '@/platform/messages'
+import { Button } from '../controls/Button'
+import { Text } from '../controls/Text'
+import { PopupMenu } from '../overlay/PopupMenu'
+import { ScreenOptions } from '../overlay/ScreenOptions'
+import { IOSStyleModal } from '../sheets/IOSStyleModal'
+import { SheetModal, type SheetReference } from '../sheets/SheetModal'
+
+const SORTS = [
+  { id: 'name', title: 'By name', state: 'on' as const },
+  { id: 'rating', title: 'By rating' },
+  { id: 'remove', title: 'Remove all', attributes: { destructive: true } },
+]
+
+export function KitOverlay() {
+  return (
+    <View style={{ gap: 8, padding: 16 }}>
+      <Sheets />
+      <Menus />
+      <Questions />
+      <Toasts />
+    </View>
+  )
+}
+
+const Action = ({ title, onPress }: { title: string; onPress?: () => unknown }) => (
+  <Button newDesignStytem type="outline" title={title} onPress={onPress} />
+)
+
+function Sheets() {
+  const sheet = useRef<SheetReference>(null)
+  const [isStackedOpen, setIsStackedOpen] = useState(false)
+  return (
+    <>
+      <Action title="Sheet" onPress={() => sheet.current?.open()} />
+      <Action title="Stacked modal" onPress={() => setIsStackedOpen(true)} />
+      <Form reference={sheet} />
+      <IOSStyleModal
+        show={isStackedOpen}
+        onClose={() => setIsStackedOpen(false)}
+        title="Leave types"
+        rightHeader="Save"
+        onPressRightHeader={() => setIsStackedOpen(false)}
+      >
+        <Text size="size5" color="default" style={{ padding: 16 }}>
+          Holiday
+        </Text>
+      </IOSStyleModal>
+    </>
+  )
+}
+
+function Form({ reference }: { reference: React.RefObject<SheetReference | null> }) {
+  const [name, setName] = useState('')
+  const inner = useRef<SheetReference>(null)
+  const refuse = () => {
+    if (name) return true
+    showToast({ type: 'error', text1: 'Enter a name first', text2: 'The sheet stays open until it has one.' })
+    return false
+  }
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle="New group"
+      scrollable
+      showBottomButton
+      validateOnBottomPress
+      validator={refuse}
+      onBottomButtonPress={() => reference.current?.close()}
+      onHeaderRightPress={() => setName('')}
+    >
+      <View style={{ gap: 12 }}>
+        <TextInput
+          aria-label="Name"
+          value={name}
+          onChangeText={setName}
+          placeholder="Name"
+          style={{ height: 48, paddingHorizontal: 12, borderWidth: 1, borderColor: '#ccc', borderRadius: 8 }}
+        />
+        <Action title="Another sheet" onPress={() => inner.current?.open()} />
+        <Menus />
+        <Questions />
+        {Array.from({ length: 12 }, (_, index) => (
+          <Text key={index} size="size5" color="default">
+            Member {index + 1}
+          </Text>
+        ))}
+      </View>
+      <SheetModal
+        reference={inner}
+        headerTitle="Name needed"
+        headerRightIcon={<></>}
+        sheetHeight="40%"
+        validateBeforeClose
+        validator={refuse}
+      >
+        <TextInput aria-label="Inner name" value={name} onChangeText={setName} placeholder="Name" autoFocus />
+        <Menus />
+      </SheetModal>
+    </SheetModal>
+  )
+}
+
+function Menus() {
+  const [isOpen, setIsOpen] = useState(false)
+  const close = () => setIsOpen(false)
+  return (
+    <>
+      <PopupMenu options={SORTS} onPressView={(id) => showToast({ type: 'success', text1: `Chosen: ${id}` })}>
+        <Action title="Menu" />
+      </PopupMenu>
+      <Action title="Options" onPress={() => setIsOpen(true)} />
+      <ScreenOptions
+        show={isOpen}
+        onClose={close}
+        options={[
+          { id: 'edit', title: 'Edit', onPress: close },
+          { id: 'delete', title: 'Delete', onPress: close, styles: { color: '#D85758' } },
+        ]}
+      />
+    </>
+  )
+}
+
+function Questions() {
+  const remove = async () => {
+    const answer = await ask({
+      title: 'Remove this talent?',
+      message: 'The talent loses access to all shifts of the department.',
+      buttons: [
+        { text: 'Cancel', value: 'cancel', style: 'cancel' },
+        { text: 'Remove', value: 'remove', style: 'destructive' },
+      ],
+    })
+    showToast({ type: 'tomatoToast', text1: `Answer: ${answer}`, position: 'bottom' })
+  }
+  return (
+    <>
+      <Action title="Question" onPress={remove} />
+      <Action title="Notice" onPress={() => tell('The export is ready', 'You find it among your downloads.')} />
+    </>
+  )
+}
+
+function Toasts() {
+  return (
+    <ScrollView horizontal contentContainerStyle={{ gap: 8 }}>
+      <Action title="Success" onPress={() => showToast({ type: 'success', text1: 'Check-in successful!' })} />
+      <Action
+        title="Error"
+        onPress={() =>
+          showToast({ type: 'error', text1: 'Not saved', text2: 'The shift overlaps another one. '.repeat(9) })
+        }
+      />
+      <Action title="Pill" onPress={() => showToast({ type: 'tomatoToast', text1: 'Copied', position: 'bottom' })} />
+      <Action
+        title="Warning"
+        onPress={() =>
+          showToast({ type: 'warningBox', text1: 'Not possible', props: { reasons: ['Too late', 'Full'] } })
+        }
+      />
+    </ScrollView>
+  )
+}

@@ -1,0 +1,72 @@
+import { useEffectEvent, useId, useLayoutEffect, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { Portal } from 'react-native-teleport'
+import { beneath } from './beneath'
+import { leaveFocus } from './focus'
+import { enter, isOnTop, leave, useOpenLayers } from './layers'
+import { Moving } from './Moving'
+import { MOVE } from './Moving.shared'
+import { onBack } from './onBack'
+import { useLingering } from './useLingering'
+
+export type LayerProps = {
+  isOpen: boolean
+  /** The user wants it closed: a tap beside the content, the Escape key or Android's back button. */
+  onClose: () => void
+  /** Colour of the veil over everything beneath. */
+  veil?: string
+  children: ReactNode
+}
+
+/**
+ * One layer of the overlay, above everything that opened before it. The children stay in the tree of whoever draws
+ * it. They exist from the opening until the layer has gone, so their state starts anew each time.
+ */
+export function Layer(props: LayerProps) {
+  return useLingering(props.isOpen, MOVE) ? <PresentLayer {...props} /> : null
+}
+
+function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {
+  const { hasEntered, isCovered } = useAttention(isOpen, onClose)
+  const [isLaidOut, setIsLaidOut] = useState(false)
+  return (
+    <Portal hostName="root">
+      <View
+        {...beneath(isCovered)}
+        pointerEvents={isOpen ? 'auto' : 'none'}
+        onLayout={() => setIsLaidOut(true)}
+        style={StyleSheet.absoluteFill}
+      >
+        <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
+        <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
+        {hasEntered ? children : null}
+      </View>
+    </Portal>
+  )
+}
+
+/** Takes its place among the open layers. The content comes afterwards, so that layers in it open above this one. */
+function useAttention(isOpen: boolean, onClose: () => void) {
+  const id = useId()
+  const openLayers = useOpenLayers()
+  const [hasEntered, setHasEntered] = useState(false)
+  if (!hasEntered && openLayers.includes(id)) setHasEntered(true)
+
+  const goBack = useEffectEvent(() => {
+    if (isOnTop(id)) onClose()
+  })
+
+  useLayoutEffect(() => {
+    if (!isOpen) return
+    const giveFocusBack = leaveFocus()
+    const stopListening = onBack(() => goBack())
+    enter(id)
+    return () => {
+      leave(id)
+      stopListening()
+      giveFocusBack()
+    }
+  }, [id, isOpen])
+
+  return { hasEntered, isCovered: openLayers.at(-1) !== id }
+}

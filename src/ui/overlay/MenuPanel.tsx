@@ -1,0 +1,118 @@
+import { Pressable, ScrollView, useWindowDimensions, View, type TextStyle } from 'react-native'
+import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context'
+import { LineIcon } from '../controls/LineIcon'
+import { Text } from '../controls/Text'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
+import { arrowKeys } from './arrowKeys'
+import { Panel } from './Panel'
+
+export type MenuOption = {
+  id: string | number
+  title: string
+  titleColor?: string
+  /** "on" shows a check mark. */
+  state?: 'on' | 'off' | 'mixed'
+  attributes?: { destructive?: boolean; disabled?: boolean; hidden?: boolean }
+}
+
+export type Frame = { x: number; y: number; width: number; height: number }
+
+type MenuPanelProps = {
+  isShown: boolean
+  /** Where in the window the pressed view is. */
+  anchor: Frame
+  options: MenuOption[]
+  onChoose: (option: MenuOption) => void
+}
+
+export function MenuPanel({ isShown, anchor, options, onChoose }: MenuPanelProps) {
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const themed = useThemedStyles(styles)
+  const visible = options.filter(({ attributes }) => !attributes?.hidden)
+  return (
+    <Panel isShown={isShown} movement="grow" role="menu" style={[themed.menu, placeAt(anchor, window, insets)]}>
+      <ScrollView bounces={false}>
+        <View {...arrowKeys}>
+          {visible.map((option, index) => (
+            <MenuItem key={option.id} {...option} isFirst={index === 0} onPress={() => onChoose(option)} />
+          ))}
+        </View>
+      </ScrollView>
+    </Panel>
+  )
+}
+
+function MenuItem({
+  title,
+  titleColor,
+  state,
+  attributes,
+  isFirst,
+  onPress,
+}: MenuOption & { isFirst: boolean; onPress: () => void }) {
+  const themed = useThemedStyles(styles)
+  const color = attributes?.destructive ? themed.destructive.color : titleColor
+  return (
+    <Pressable
+      role="menuitem"
+      aria-checked={state === 'on' || undefined}
+      disabled={attributes?.disabled}
+      onPress={onPress}
+      style={({ pressed }) => [themed.option, !isFirst && themed.rule, pressed && themed.pressed]}
+    >
+      <Text size="size5" style={[themed.title, { color }, attributes?.disabled && themed.disabled]}>
+        {title}
+      </Text>
+      {state === 'on' ? <LineIcon name="check" size={18} color={themed.check.color} /> : null}
+    </Pressable>
+  )
+}
+
+const GAP = 6
+const MARGIN = 12
+
+/** Below the pressed view, or above it where there is more room; in line with its nearer side. */
+export function placeAt(anchor: Frame, window: { width: number; height: number }, insets: EdgeInsets) {
+  const top = anchor.y + anchor.height + GAP
+  const bottom = window.height - anchor.y + GAP
+  const roomBelow = window.height - top - insets.bottom - MARGIN
+  const roomAbove = window.height - bottom - insets.top - MARGIN
+  const isBelow = roomBelow >= Math.min(roomAbove, 280)
+  const isRight = anchor.x + anchor.width / 2 > window.width / 2
+  return {
+    ...(isBelow ? { top, maxHeight: roomBelow } : { bottom, maxHeight: roomAbove }),
+    ...(isRight
+      ? { right: Math.max(window.width - anchor.x - anchor.width, MARGIN) }
+      : { left: Math.max(anchor.x, MARGIN) }),
+    transformOrigin: `${isRight ? 'right' : 'left'} ${isBelow ? 'top' : 'bottom'}`,
+  }
+}
+
+const styles = ({ colors }: Theme) =>
+  ({
+    menu: {
+      position: 'absolute',
+      minWidth: 200,
+      maxWidth: 300,
+      overflow: 'hidden',
+      borderRadius: 14,
+      backgroundColor: colors.palettes.white,
+      boxShadow: '0 10px 36px rgba(0,0,0,0.2), 0 0 1px rgba(0,0,0,0.3)',
+    },
+    option: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: 46,
+      paddingVertical: 10,
+      paddingHorizontal: 16,
+    },
+    rule: { borderTopWidth: 1, borderTopColor: colors.border.default },
+    pressed: { backgroundColor: colors.border.default },
+    title: { flex: 1 },
+    destructive: { color: colors.palettes.red3 },
+    disabled: { opacity: 0.4 },
+    check: { color: colors.palettes.blue3 },
+  }) satisfies Record<string, TextStyle>

@@ -1,0 +1,69 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { PortalProvider } from 'react-native-teleport'
+import { setMessageHost, type Question, type Toast } from '@/platform/messages'
+import { Toasts } from '../toasts/Toasts'
+import { beneath } from './beneath'
+import { useOpenLayers } from './layers'
+import { QuestionDialog } from './QuestionDialog'
+
+/**
+ * Wraps the app. Above it lie the layers that are open (sheets, menus, questions) in the order in which they opened,
+ * and above these the toasts. Also draws what code without a screen says and asks through `@/platform/messages`.
+ */
+export function OverlayHost({ children }: { children: ReactNode }) {
+  const { toast, removeToast, asked } = useMessages()
+  return (
+    <>
+      {/* Brings the place of the layers with it, behind its children. */}
+      <PortalProvider>
+        <Beneath>{children}</Beneath>
+        {asked.map(({ id, ...dialog }) => (
+          <QuestionDialog key={id} {...dialog} />
+        ))}
+      </PortalProvider>
+      {toast ? <Toasts toast={toast} onGone={removeToast} /> : null}
+    </>
+  )
+}
+
+function Beneath({ children }: { children: ReactNode }) {
+  const isCovered = useOpenLayers().length > 0
+  return (
+    <View {...beneath(isCovered)} style={{ flex: 1 }}>
+      {children}
+    </View>
+  )
+}
+
+type Asked = { id: number; question: Question; isOpen: boolean; onAnswer: (value: string) => void }
+
+let lastId = 0
+
+function useMessages() {
+  const [toast, setToast] = useState<Toast | null>(null)
+  const [asked, setAsked] = useState<Asked[]>([])
+
+  useEffect(() => {
+    const close = (id: number) =>
+      setAsked((all) => all.map((dialog) => (dialog.id === id ? { ...dialog, isOpen: false } : dialog)))
+
+    const ask = (question: Question) =>
+      new Promise<string>((resolve) => {
+        const id = ++lastId
+        const onAnswer = (value: string) => {
+          close(id)
+          resolve(value)
+        }
+        // Answered ones stay for their closing movement, until the next question.
+        setAsked((all) => [...all.filter(({ isOpen }) => isOpen), { id, question, isOpen: true, onAnswer }])
+      })
+
+    setMessageHost({ showToast: (next) => setToast({ ...next }), ask })
+    return () => setMessageHost(null)
+  }, [])
+
+  const removeToast = (gone: Toast) => setToast((current) => (current === gone ? null : current))
+
+  return { toast, removeToast, asked }
+}

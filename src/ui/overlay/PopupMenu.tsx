@@ -1,0 +1,60 @@
+import { useRef, useState, type ReactNode } from 'react'
+import { Platform, View } from 'react-native'
+import { useTheme } from '../theme/ThemeContext'
+import { Layer } from './Layer'
+import { MenuPanel, type Frame, type MenuOption } from './MenuPanel'
+import { useCapturedPress } from './useCapturedPress'
+
+export type { MenuOption } from './MenuPanel'
+
+export type PopupMenuProps<Option extends MenuOption, Item> = {
+  options?: readonly Option[] | null
+  /** Hears the chosen option's id and the `optionItem`, so that one handler can serve the menus of many rows. */
+  onPressView?: (eventId: Option['id'], optionItem: Item) => void
+  optionItem?: Item
+  /** Id of the current choice. */
+  selectedEvent?: MenuOption['id'] | null
+  disabled?: boolean
+  /** What opens the menu: any control or view. A press on it opens the menu and does nothing else. */
+  children?: ReactNode
+}
+
+export function PopupMenu<Option extends MenuOption, Item = undefined>(props: PopupMenuProps<Option, Item>) {
+  const { options, onPressView, optionItem, selectedEvent, disabled = false, children } = props
+  const { colors } = useTheme()
+  const anchor = useRef<View>(null)
+  const [frame, setFrame] = useState<Frame | null>(null)
+  const [isOpen, setIsOpen] = useState(false)
+  const close = () => setIsOpen(false)
+
+  const open = () =>
+    anchor.current?.measureInWindow((x, y, width, height) => {
+      setFrame({ x, y, width, height })
+      setIsOpen(true)
+    })
+
+  const choose = ({ id }: MenuOption) => {
+    close()
+    onPressView?.(id as Option['id'], optionItem as Item)
+  }
+
+  const colorOf = ({ id }: MenuOption) =>
+    Platform.OS === 'android' && id === selectedEvent ? colors.text.primary : colors.text.default
+
+  const press = useCapturedPress(anchor, disabled ? null : open)
+  return (
+    <View ref={anchor} collapsable={false} {...press}>
+      {children}
+      {frame && options?.length ? (
+        <Layer isOpen={isOpen} onClose={close} veil="transparent">
+          <MenuPanel
+            isShown={isOpen}
+            anchor={frame}
+            options={options.map((option) => ({ ...option, titleColor: colorOf(option) }))}
+            onChoose={choose}
+          />
+        </Layer>
+      ) : null}
+    </View>
+  )
+}

@@ -1,0 +1,90 @@
+import { Pressable, View, type TextStyle } from 'react-native'
+import type { Question, QuestionButton } from '@/platform/messages'
+import { Text } from '../controls/Text'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
+import { Layer } from './Layer'
+import { Panel } from './Panel'
+
+type QuestionDialogProps = { question: Question; isOpen: boolean; onAnswer: (value: string) => void }
+
+/** Longer titles don't fit beside each other. */
+const SHORT_TITLE = 14
+
+export function QuestionDialog({ question, isOpen, onAnswer }: QuestionDialogProps) {
+  const { title, message, buttons, dismissValue } = question
+  const isRow = buttons.length === 2 && buttons.every(({ text }) => text.length <= SHORT_TITLE)
+  const themed = useThemedStyles(styles, { isRow })
+  const dismiss = () => {
+    if (dismissValue !== undefined) onAnswer(dismissValue)
+  }
+  return (
+    <Layer isOpen={isOpen} onClose={dismiss} veil="rgba(0,0,0,0.4)">
+      <View pointerEvents="box-none" style={themed.centre}>
+        <Panel isShown={isOpen} movement="grow" role="alertdialog" label={title} style={themed.card}>
+          <View style={themed.texts}>
+            <Text size="size5" weight="bold" color="dark" align="center">
+              {title}
+            </Text>
+            {message ? (
+              <Text size="size6" color="default" align="center">
+                {message}
+              </Text>
+            ) : null}
+          </View>
+          <View style={themed.buttons}>
+            {buttons.map((button) => (
+              <AnswerButton key={button.value} {...button} isInRow={isRow} onPress={() => onAnswer(button.value)} />
+            ))}
+          </View>
+        </Panel>
+      </View>
+    </Layer>
+  )
+}
+
+const LOOKS = {
+  default: { color: 'blue3', weight: 'bold' },
+  cancel: { color: 'default', weight: 'regular' },
+  destructive: { color: 'red3', weight: 'bold' },
+} as const
+
+function AnswerButton({
+  text,
+  style = 'default',
+  isInRow,
+  onPress,
+}: QuestionButton & { isInRow: boolean; onPress: () => void }) {
+  const themed = useThemedStyles(styles, { isRow: isInRow })
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [themed.button, pressed && themed.pressed]}>
+      <Text size="size5" align="center" {...LOOKS[style]}>
+        {text}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = ({ colors }: Theme, { isRow }: { isRow: boolean }) =>
+  ({
+    centre: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', padding: 24 },
+    card: {
+      width: '100%',
+      maxWidth: 320,
+      overflow: 'hidden',
+      borderRadius: 16,
+      backgroundColor: colors.palettes.white,
+      boxShadow: '0 12px 40px rgba(0,0,0,0.25)',
+    },
+    texts: { gap: 6, paddingHorizontal: 20, paddingTop: 22, paddingBottom: 20 },
+    buttons: { flexDirection: isRow ? 'row' : 'column', gap: 1, paddingTop: 1, backgroundColor: colors.border.default },
+    button: {
+      flexGrow: isRow ? 1 : 0,
+      flexBasis: isRow ? 0 : 'auto',
+      minHeight: 50,
+      justifyContent: 'center',
+      paddingHorizontal: 12,
+      backgroundColor: colors.palettes.white,
+    },
+    pressed: { backgroundColor: colors.border.default },
+  }) satisfies Record<string, TextStyle>

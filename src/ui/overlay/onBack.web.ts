@@ -1,0 +1,9 @@
+/** Hears the Escape key. Everybody who listens hears it, so handlers ask whether it is meant for them. */
+export function onBack(handler: () => void) {
+  const press = (event: KeyboardEvent) => {
+    if (event.key === 'Escape' && !event.isComposing) handler()
+  }
+  // Heard on its way down: text fields keep their keys from everybody above them.
+  document.addEventListener('keydown', press, true)
+  return () => document.removeEventListener('keydown', press, true)
+}

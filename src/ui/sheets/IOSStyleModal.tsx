@@ -1,0 +1,125 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useEffect, useState, type ComponentProps, type ReactNode } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { Text } from '../controls/Text'
+import { Touchable } from '../controls/Touchable'
+import { Layer } from '../overlay/Layer'
+import type { Theme } from '../theme/theme'
+import { useTheme, useThemedStyles } from '../theme/ThemeContext'
+import { BottomPanel } from './BottomPanel'
+
+type Content = ReactNode | (() => ReactNode)
+
+export type IOSStyleModalProps = {
+  show?: boolean
+  /** Height of the panel as a share of the window's. */
+  contentHeight?: number
+  children?: ReactNode
+  /** The user asks to close it; the parent then sets `show` to false. */
+  onClose?: () => void
+  title?: string
+  showHeader?: boolean
+  /** Stands in place of the left button. */
+  leftHeader?: Content
+  leftHeaderIcon?: ComponentProps<typeof MaterialIcons>['name']
+  /** Without it the left button closes. */
+  onPressLeftHeader?: () => void
+  rightHeader?: Content
+  onPressRightHeader?: () => void
+  transparentBackgroud?: boolean
+}
+
+/** The veil comes first and goes last, the panel moves in between. */
+const PAUSE = 100
+
+export function IOSStyleModal(props: IOSStyleModalProps) {
+  const { show = false, contentHeight = 0.5, children, onClose, title, showHeader = true } = props
+  const wasShown = useEarlier(show, PAUSE)
+  const close = () => onClose?.()
+  return (
+    <Layer isOpen={show || wasShown} onClose={close}>
+      <BottomPanel
+        isShown={show && wasShown}
+        height={`${contentHeight * 100}%`}
+        label={title}
+        style={[styles.panel, { backgroundColor: props.transparentBackgroud ? 'transparent' : '#fff' }]}
+      >
+        {showHeader ? <Header {...props} onClose={close} /> : null}
+        <View style={styles.content}>{children}</View>
+      </BottomPanel>
+    </Layer>
+  )
+}
+
+/** The value as it was `delay` milliseconds ago. */
+function useEarlier(value: boolean, delay: number) {
+  const [earlier, setEarlier] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setEarlier(value), delay)
+    return () => clearTimeout(timer)
+  }, [value, delay])
+  return earlier
+}
+
+function Header(props: IOSStyleModalProps) {
+  const { title = '', leftHeader, leftHeaderIcon = 'close', onClose, onPressLeftHeader, rightHeader } = props
+  const t = useT()
+  const { colors } = useTheme()
+  const themed = useThemedStyles(headerStyles)
+  return (
+    <View style={themed.header}>
+      {leftHeader ? (
+        contentOf(leftHeader)
+      ) : (
+        <Touchable
+          accessibilityLabel={t(leftHeaderIcon === 'close' ? 'brv_label_close' : 'brv_label_back')}
+          activeOpacity={0.8}
+          onPress={onPressLeftHeader ?? onClose}
+          style={themed.left}
+        >
+          <MaterialIcons name={leftHeaderIcon} size={30} color={colors.palettes.blue5} />
+        </Touchable>
+      )}
+      <View style={themed.middle}>
+        <Text numberOfLines={1} style={themed.title}>
+          {title}
+        </Text>
+      </View>
+      {rightHeader ? (
+        <Touchable
+          onPress={props.onPressRightHeader}
+          style={[themed.right, typeof rightHeader === 'function' && themed.fitted]}
+        >
+          {typeof rightHeader === 'string' ? <Text style={themed.action}>{rightHeader}</Text> : contentOf(rightHeader)}
+        </Touchable>
+      ) : (
+        <View style={themed.right} />
+      )}
+    </View>
+  )
+}
+
+const contentOf = (content: Content) => (typeof content === 'function' ? content() : content)
+
+const styles = {
+  panel: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
+  content: { flex: 1, width: '100%' },
+} as const
+
+const headerStyles = ({ colors, typography }: Theme) =>
+  ({
+    header: {
+      flexDirection: 'row',
+      width: '100%',
+      height: 55,
+      borderBottomWidth: 1,
+      borderBottomColor: colors.palettes.gray1,
+    },
+    left: { width: '20%', height: 55, justifyContent: 'center', paddingLeft: 10 },
+    middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    title: { fontFamily: typography.family.nunito.regular, fontSize: 18, color: colors.palettes.blue5 },
+    right: { width: '20%', height: 55, alignItems: 'center', justifyContent: 'center' },
+    fitted: { width: 'auto' },
+    action: { fontFamily: typography.family.nunito.bold, fontSize: 20, color: colors.palettes.blue3 },
+  }) satisfies Record<string, ViewStyle & { fontFamily?: string; fontSize?: number; color?: string }>

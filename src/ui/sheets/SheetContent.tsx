@@ -1,0 +1,92 @@
+import type { ReactNode, Ref } from 'react'
+import { ActivityIndicator, Platform, View, type StyleProp, type ViewStyle } from 'react-native'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import type { Theme } from '../theme/theme'
+import { useTheme, useThemedStyles } from '../theme/ThemeContext'
+import { SheetBottomBar, type SheetBottomBarProps } from './SheetBottomBar'
+import { SheetHeader, type SheetHeaderProps } from './SheetHeader'
+
+export type SheetContentProps = SheetHeaderProps &
+  SheetBottomBarProps & {
+    children?: ReactNode
+    /** The body scrolls and keeps the focused field above the keyboard. */
+    scrollable?: boolean
+    /** A spinner stands in place of the body. */
+    isLoadingChildren?: boolean
+    showsVerticalScrollIndicator?: boolean
+    childrenContainerStyle?: StyleProp<ViewStyle>
+    childrenContentContainerStyle?: StyleProp<ViewStyle>
+    /** Receives the body's scroll view, or its plain view. */
+    scrollViewReference?: Ref<any>
+    showSheetHeader?: boolean
+    renderSheetHeader?: ReactNode
+    showBottomButton?: boolean
+    renderBottomButton?: ReactNode
+  }
+
+/** What a sheet holds, top to bottom: header, body, bottom bar. */
+export function SheetContent(props: SheetContentProps) {
+  const { showSheetHeader = true, renderSheetHeader, showBottomButton = false, renderBottomButton } = props
+  return (
+    <>
+      {showSheetHeader ? (renderSheetHeader ?? <SheetHeader {...props} />) : null}
+      <Body {...props} />
+      {showBottomButton ? (renderBottomButton ?? <SheetBottomBar {...props} />) : null}
+    </>
+  )
+}
+
+function Body({
+  children,
+  scrollable = false,
+  isLoadingChildren = false,
+  showsVerticalScrollIndicator = true,
+  childrenContainerStyle,
+  childrenContentContainerStyle,
+  scrollViewReference,
+}: SheetContentProps) {
+  const { colors } = useTheme()
+  const themed = useThemedStyles(styles)
+
+  if (isLoadingChildren) {
+    return (
+      <View style={themed.loading}>
+        <ActivityIndicator color={colors.palettes.blue3} />
+      </View>
+    )
+  }
+
+  if (!scrollable) {
+    return (
+      <View ref={scrollViewReference} style={[themed.body, themed.plain, childrenContainerStyle]}>
+        <View style={[themed.section, themed.filling, childrenContentContainerStyle]}>{children}</View>
+      </View>
+    )
+  }
+
+  return (
+    <KeyboardAwareScrollView
+      ref={scrollViewReference}
+      bottomOffset={ROOM_ABOVE_KEYBOARD}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={showsVerticalScrollIndicator}
+      style={[themed.body, childrenContainerStyle]}
+      contentContainerStyle={themed.scrolled}
+    >
+      <View style={[themed.section, themed.growing, childrenContentContainerStyle]}>{children}</View>
+    </KeyboardAwareScrollView>
+  )
+}
+
+const ROOM_ABOVE_KEYBOARD = Platform.select({ android: 300, default: 100 })
+
+const styles = ({ colors }: Theme) =>
+  ({
+    loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    body: { flex: 1, width: '100%', paddingTop: 10, backgroundColor: colors.background.default },
+    plain: { alignItems: 'center', justifyContent: 'flex-start' },
+    scrolled: { flexGrow: 1, alignItems: 'center', justifyContent: 'flex-start' },
+    section: { width: '93.2%', backgroundColor: colors.background.default },
+    filling: { flex: 1 },
+    growing: { flexGrow: 1 },
+  }) satisfies Record<string, ViewStyle>

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState } from 'react'
+import { Layer } from '../overlay/Layer'
+import { MOVE } from '../overlay/Moving.shared'
+import { useLingering } from '../overlay/useLingering'
+import { BottomPanel } from './BottomPanel'
+import { SheetContent, type SheetContentProps } from './SheetContent'
+
+/**
+ * How a parent opens and closes a sheet: `const sheet = useRef<SheetReference>(null)`, then
+ * `<SheetModal reference={sheet} ..>` and `sheet.current?.open()`.
+ */
+export type SheetReference = {
+  open: () => void
+  close: () => void
+  /** Whether the sheet is open or opening. */
+  readonly show: boolean
+}
+
+export type SheetHolder = { current: SheetReference | null }
+
+export type SheetModalProps = Omit<SheetContentProps, 'close'> & {
+  reference?: SheetHolder
+  /** A share of the window ("85%") or a number of points. */
+  sheetHeight?: number | `${number}%`
+  /** Every close first asks `validator`, which tells the user why when it refuses. */
+  validateBeforeClose?: boolean
+  onOpen?: () => void
+  onClose?: () => void
+  /** A label for the reader of the code. */
+  sheetName?: string
+}
+
+/** The panel follows the veil after this many milliseconds, in both directions. */
+const PAUSE = 50
+
+export function SheetModal(props: SheetModalProps) {
+  const { sheetHeight, headerTitle, scrollable = false } = props
+  const { isOpen, isPanelOpen, opening, close } = useSheet(props)
+  const isShown = isOpen && isPanelOpen
+  const isPresent = useLingering(isShown, MOVE)
+  return (
+    <Layer isOpen={isOpen} onClose={close}>
+      {isPresent ? (
+        <BottomPanel
+          key={opening}
+          isShown={isShown}
+          height={sheetHeight || '85%'}
+          label={headerTitle}
+          avoidsKeyboard={!scrollable}
+        >
+          <SheetContent {...props} close={close} />
+        </BottomPanel>
+      ) : null}
+    </Layer>
+  )
+}
+
+function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }: SheetModalProps) {
+  const [holderRef] = useState(reference)
+  const show = useRef(false)
+  const [isOpen, setIsOpen] = useState(false)
+  // What the panel went through: true for each opening, false for each closing.
+  const [turns, turn] = useReducer(addTurn, [])
+  const reported = useRef(0)
+
+  const open = () => {
+    show.current = true
+    setIsOpen(true)
+    setTimeout(() => turn(true), PAUSE)
+  }
+
+  const close = () => {
+    if (validateBeforeClose && !validator?.()) return
+    show.current = false
+    setIsOpen(false)
+    setTimeout(() => turn(false), PAUSE)
+  }
+
+  const openNow = useEffectEvent(open)
+  const closeNow = useEffectEvent(close)
+  const report = useEffectEvent((isPanelOpen: boolean) => (isPanelOpen ? onOpen : onClose)?.())
+
+  useLayoutEffect(() => {
+    if (!holderRef) return
+    holderRef.current = {
+      open: () => openNow(),
+      close: () => closeNow(),
+      get show() {
+        return show.current
+      },
+    }
+  }, [holderRef])
+
+  useEffect(() => {
+    const news = turns.slice(reported.current)
+    reported.current = turns.length
+    news.forEach((isPanelOpen) => report(isPanelOpen))
+  }, [turns])
+
+  return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening: turns.filter(Boolean).length, close }
+}
+
+const addTurn = (turns: boolean[], isPanelOpen: boolean) =>
+  turns.at(-1) === isPanelOpen ? turns : [...turns, isPanelOpen]

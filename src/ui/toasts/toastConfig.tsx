@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import type { ToastConfigParams } from 'react-native-toast-message'
+import type { Toast } from '@/platform/messages'
+import { WarningBox } from '../controls/WarningBox'
+import { MessageToast, type TextLimits } from './MessageToast'
+import { TomatoToast } from './TomatoToast'
+
+type Params = Pick<ToastConfigParams<(Toast['props'] & TextLimits) | undefined>, 'text1' | 'text2' | 'props'>
+
+/** How each type of toast is drawn. The toast library calls these as functions, so hooks live in the components. */
+export const toastConfig: Record<Toast['type'], (params: Params) => ReactNode> = {
+  success: (params) => announced(<MessageToast type="success" {...params} {...params.props} />),
+  error: (params) => announced(<MessageToast type="error" {...params} {...params.props} />),
+  tomatoToast: ({ text1 }) => announced(<TomatoToast text={text1} />),
+  warningBox: ({ text1, props }) =>
+    announced(
+      <View style={{ width: '100%', paddingHorizontal: 16 }}>
+        <WarningBox title={text1} reasons={props?.reasons ?? []} />
+      </View>,
+    ),
+}
+
+const announced = (toast: ReactNode) => (
+  <View role="alert" accessibilityLiveRegion="assertive" style={{ width: '100%', alignItems: 'center' }}>
+    {toast}
+  </View>
+)
