@@ -1,5 +1,6 @@
 // Makes the reading hooks of a resource: one record, an endlessly scrolled list, a single page, a value kept here.
 import {
+  replaceEqualDeep,
   useInfiniteQuery,
   useQuery,
   useQueryClient,
@@ -11,7 +12,7 @@ import {
 import * as queryTypes from './constants/queryTypes'
 import { type ApiResponse } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
-import { read } from './tests'
+import { read, refusedBy, send, type Test } from './tests'
 
 type Id = number | string | null | undefined
 
@@ -33,6 +34,8 @@ export type ListOptions = {
   listKey?: string
   queryParams?: ParamOptions
   variables?: unknown
+  /** A page that this test refuses fails, and the last good list stays. Without it, it reads as a page without entries. */
+  isRefused?: Test
 }
 
 export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
@@ -71,10 +74,18 @@ function seedItems(client: QueryClient, path: string, page: Page, { saveBy, list
 
 async function readPage(client: QueryClient, path: string, options: ListOptions, page: number) {
   const params = await getParams(options.queryParams)
-  const answer = await read(`${path}?${stringifyParams({ ...params, page })}`)
+  const url = `${path}?${stringifyParams({ ...params, page })}`
+  const answer = await send({ url }, options.isRefused ?? refusedBy.nothing)
   seedItems(client, path, answer, options)
   return answer
 }
+
+/**
+ * Keeps what is the same as before. The cache does so too, but only once all pages are there: comparing hundreds of
+ * rich records in one go would halt a phone for a moment.
+ */
+const keepEqual = (client: QueryClient, key: readonly unknown[], page: number, answer: Page): Page =>
+  replaceEqualDeep(client.getQueryData<InfiniteData<Page>>(key)?.pages[page - 1], answer)
 
 async function readItem<Item>(path: string, { id, fetchWithQuery, queryParams, dataKey }: ItemOptions) {
   const query = stringifyParams(await getParams({ ...queryParams, itemOnly: true }))
@@ -83,48 +94,66 @@ async function readItem<Item>(path: string, { id, fetchWithQuery, queryParams, d
   return ((dataKey ? member(data, dataKey) : data) ?? null) as Item | null
 }
 
+// The hooks stand by themselves, since the Compiler remembers nothing inside an object: lists would be merged anew on
+// each drawing. Where a path holds an id, call them directly.
+
+/** One record. A refusal is no failure here: it reads as no record. */
+export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
+  return useQuery<Item | null, unknown>({
+    ...queryOptions,
+    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null],
+    queryFn: () => readItem<Item>(path, options),
+  })
+}
+
+/** An endlessly scrolled list. A refusal is no failure here: it reads as a page without entries. */
+export function useInfinite<Item>(path: string, options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
+  const client = useQueryClient()
+  const { extraKey = null, variables = null, listKey } = options
+  return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
+    getNextPageParam: nextPage,
+    select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
+    ...queryOptions,
+    initialPageParam: 1,
+    queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables],
+    queryFn: async ({ pageParam, queryKey }) =>
+      keepEqual(client, queryKey, pageParam, await readPage(client, path, options, pageParam)),
+  })
+}
+
+type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
+
+/** The first page alone, as it came. */
+export function usePaginated<Data = unknown>(
+  path: string,
+  options: ListOptions = {},
+  queryOptions: PageQueryOptions<Data> = {},
+) {
+  const client = useQueryClient()
+  return useQuery<ApiResponse<Data>>({
+    ...queryOptions,
+    queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null],
+    queryFn: () => readPage(client, path, options, 1) as Promise<ApiResponse<Data>>,
+  })
+}
+
 /**
- * The hooks of one resource path. A refusal is no failure here: it reads as no record, or as a page without entries.
- * Keys: [path, id, "item", extraKey] and [[path, "list-infinite", extraKey], variables]; whatever the request depends
- * on belongs into `extraKey` or `variables`.
+ * The hooks of one resource path. Keys: [path, id, "item", extraKey] and [[path, "list-infinite", extraKey],
+ * variables]; whatever the request depends on belongs into `extraKey` or `variables`.
  */
 export function generateQueries(path: string) {
   return {
     serviceName: path,
     constants: { ...queryTypes },
 
-    useItem<Item>(options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
-      return useQuery<Item | null, unknown>({
-        ...queryOptions,
-        queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null],
-        queryFn: () => readItem<Item>(path, options),
-      })
-    },
+    useItem: <Item>(options?: ItemOptions, queryOptions?: ItemQueryOptions<Item>) =>
+      useItem<Item>(path, options, queryOptions),
 
-    useInfinite<Item>(options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
-      const client = useQueryClient()
-      const { extraKey = null, variables = null, listKey } = options
-      return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
-        getNextPageParam: nextPage,
-        select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
-        ...queryOptions,
-        initialPageParam: 1,
-        queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables],
-        queryFn: ({ pageParam }) => readPage(client, path, options, pageParam),
-      })
-    },
+    useInfinite: <Item>(options?: ListOptions, queryOptions?: ListQueryOptions<Item>) =>
+      useInfinite<Item>(path, options, queryOptions),
 
-    usePaginated<Data = unknown>(
-      options: ListOptions = {},
-      queryOptions: Hooked<UseQueryOptions<ApiResponse<Data>>> = {},
-    ) {
-      const client = useQueryClient()
-      return useQuery<ApiResponse<Data>>({
-        ...queryOptions,
-        queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null],
-        queryFn: () => readPage(client, path, options, 1) as Promise<ApiResponse<Data>>,
-      })
-    },
+    usePaginated: <Data = unknown>(options?: ListOptions, queryOptions?: PageQueryOptions<Data>) =>
+      usePaginated<Data>(path, options, queryOptions),
 
     /** A value that lives in the cache alone. */
     useStore<Value>({ name = path }: { name?: string } = {}) {

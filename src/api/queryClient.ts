@@ -10,7 +10,8 @@ export const queryClient = new QueryClient({
       gcTime: MINUTE,
       retry: 3,
       refetchInterval: false,
-      refetchOnMount: false,
+      // A screen that opens again shows what is here, unless a change made that stale meanwhile.
+      refetchOnMount: (query) => query.state.isInvalidated,
       refetchOnWindowFocus: false,
     },
   },

@@ -1,0 +1,24 @@
+import { QueryObserver } from '@tanstack/react-query'
+import { queryClient } from '../queryClient'
+import { invalidate } from './cache'
+
+afterEach(() => queryClient.clear())
+
+/** Opens a screen that reads that entry, and closes it again. Answers how often the server was asked. */
+async function open(queryKey: readonly unknown[]) {
+  const queryFn = jest.fn(async () => 'from the server')
+  const observer = new QueryObserver(queryClient, { queryKey, queryFn })
+  observer.subscribe(() => {})()
+  await queryClient.cancelQueries()
+  return queryFn.mock.calls.length
+}
+
+test.each([
+  ['a record', ['bookings', 7, 'item', null]],
+  ['a list in any filter', [['bookings', 'list-infinite', ['active']], null]],
+])('%s that a change made stale is read again when its screen opens next', async (_, queryKey) => {
+  queryClient.setQueryData(queryKey, 'kept')
+  expect(await open(queryKey)).toBe(0)
+  await invalidate('bookings')
+  expect(await open(queryKey)).toBe(1)
+})
