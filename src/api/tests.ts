@@ -1,7 +1,7 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
 import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
 
-type Test = (answer: ApiResponse, httpStatus: number) => boolean
+export type Test = (answer: ApiResponse, httpStatus: number) => boolean
 
 const hasErrors = (answer: ApiResponse) => Boolean(answer.errors)
 
