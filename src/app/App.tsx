@@ -1,7 +1,7 @@
 import { NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { Appearance } from 'react-native'
+import { Appearance, Platform } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
 import { queryClient } from '@/api/queryClient'
@@ -39,7 +39,7 @@ const navigationTheme: NavigationTheme = {
 
 function Root() {
   useEffect(() => {
-    Appearance.setColorScheme('light')
+    if (Platform.OS !== 'web') Appearance.setColorScheme('light')
     validateVersion()
   }, [])
 
@@ -47,22 +47,23 @@ function Root() {
     <SafeAreaProvider>
       <KeyboardProvider>
         <QueryClientProvider client={queryClient}>
-          <NavigationContainer
-            ref={navigationRef}
-            linking={linking}
-            theme={navigationTheme}
-            navigationInChildEnabled
-            documentTitle={{ formatter: () => 'Brovanta' }}
-          >
-            <ThemeProvider>
-              <UserSettingsProvider>
-                <AppModeProvider>
-                  <Routes />
-                </AppModeProvider>
-              </UserSettingsProvider>
-            </ThemeProvider>
-          </NavigationContainer>
-          <OverlayHost />
+          <OverlayHost>
+            <NavigationContainer
+              ref={navigationRef}
+              linking={linking}
+              theme={navigationTheme}
+              navigationInChildEnabled
+              documentTitle={{ formatter: () => 'Brovanta' }}
+            >
+              <ThemeProvider>
+                <UserSettingsProvider>
+                  <AppModeProvider>
+                    <Routes />
+                  </AppModeProvider>
+                </UserSettingsProvider>
+              </ThemeProvider>
+            </NavigationContainer>
+          </OverlayHost>
         </QueryClientProvider>
       </KeyboardProvider>
     </SafeAreaProvider>

@@ -13,7 +13,7 @@ export function MoreHeader({ avatarUrl, name = 'User', onPress, onEditPress }: M
     <View style={styles.row}>
       <Touchable onPress={onPress} accessibilityLabel={t('brv_label_profile')} style={styles.person}>
         <View style={styles.frame}>
-          <Avatar imageUrl={avatarUrl} size={56} />
+          <Avatar avatarUrl={avatarUrl} size={56} />
         </View>
         <Text size="size4" weight="semibold" color="blue5" numberOfLines={1} style={styles.name}>
           {name}

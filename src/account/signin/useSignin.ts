@@ -16,7 +16,7 @@ export function useSignin() {
     const values = { email, password, device_name: await getDeviceId() }
     // The call itself moves on to the native client; with the hosted application on, the splash screen leads there.
     const onSuccess = () => settings.WEB_APP_BASE && navigate('Splash')
-    validateSubmit({ values, onValid: () => mutate(values, { onSuccess, onError: showFailure }) })
+    validateSubmit(values, () => mutate(values, { onSuccess, onError: showFailure }))
   }
 
   return {

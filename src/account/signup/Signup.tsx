@@ -2,7 +2,8 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View } from 'react-native'
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import { useT } from '@/i18n'
-import { Button, ButtonIcon, FloatingTextInput, Text, useTheme } from '@/ui'
+import { Button, ButtonIcon, FloatingTextInput, useTheme } from '@/ui'
+import { FieldError, type FieldMessages } from '@/ui/inputs/FieldError'
 import { EntryScreen } from '../EntryScreen'
 import { OtherWay } from '../OtherWay'
 import { useSignup } from './useSignup'
@@ -13,7 +14,7 @@ const ROLES = [
   { role: SUPPLIER, title: 'brv_label_supplier', icon: 'people-outline' },
 ] as const
 
-type RoleTilesProps = { chosen?: number; onChoose: (role: number) => void; error?: string }
+type RoleTilesProps = { chosen?: number; onChoose: (role: number) => void; error?: FieldMessages }
 
 function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
   const t = useT()
@@ -32,11 +33,7 @@ function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
           />
         ))}
       </View>
-      {error ? (
-        <Text role="alert" size="size7" color="error" style={{ marginTop: 4 }}>
-          {error}
-        </Text>
-      ) : null}
+      <FieldError error={error} />
     </>
   )
 }

@@ -16,10 +16,10 @@ export function useSignup() {
   function onSignup() {
     const account = { name, email, password, password_confirmation: confirmPassword }
     const onSuccess = () => reset({ index: 0, routes: [{ name: 'Home' }] })
-    validateSubmit({
-      values: { ...account, userType },
-      onValid: () => userType && mutate({ ...account, roles: [userType] }, { onSuccess, onError: showFailure }),
-    })
+    validateSubmit(
+      { ...account, userType },
+      () => userType && mutate({ ...account, roles: [userType] }, { onSuccess, onError: showFailure }),
+    )
   }
 
   return {
