@@ -3,10 +3,25 @@ import { useQuery } from '@tanstack/react-query'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { MODE_TYPES } from './constants/modes'
 import { queryClient } from './queryClient'
+import type { ServiceQuestion } from './serviceQuestions'
+import type { Service } from './services'
 
 export type Municipality = { id: number; name: string }
 export type Company = { id: number; name: string; municipality_id?: number; municipality?: Municipality }
 export type Department = { id: number; name: string; company_id?: number; company?: Company }
+
+export type NotificationEmail = { id: number; email: string; notification_type: 'push' | 'email' }
+
+/** The channels on which a user wants one kind of notification. */
+export type NotificationPreference = {
+  id: number
+  notification_template_id: number
+  notification_template: { id: number; name: string }
+  send_push: boolean
+  send_email: boolean
+  send_sms: boolean
+  send_fax: boolean
+}
 
 export type User = {
   id: number
@@ -15,6 +30,8 @@ export type User = {
   username?: string
   phone?: string
   avatar_url?: string
+  /** The same address; some lists send only this one. */
+  avatar_path?: string
   avatar_file?: { key: string; name: string } | null
   gender?: 'male' | 'female' | 'other'
   locale?: string
@@ -30,23 +47,15 @@ export type User = {
   talent_group_members?: { talent_group_id: number; talent_group: { id: number; name: string } }[]
   user_addresses?: { id: number; address: string; address_2?: string; town: string; postcode: string }[]
   user_contact_numbers?: { number: string }[]
-  user_notification_emails?: { id: number; email: string; notification_type: 'push' | 'email' }[]
-  user_notification_preferences?: {
-    id: number
-    notification_template_id: number
-    notification_template: { id: number; name: string }
-    send_push: boolean
-    send_email: boolean
-    send_sms?: boolean
-    send_fax?: boolean
-  }[]
-  department_talent_services?: { service_id: number; department_id: number; service: { id: number; name: string } }[]
+  user_notification_emails?: NotificationEmail[]
+  user_notification_preferences?: NotificationPreference[]
+  department_talent_services?: { service_id: number; department_id: number; service: Service }[]
   department_talent_answers?: {
     service_id: number
     department_id: number
     service_question_id: number
     service_question_answer_id: number
-    is_booking_question: 0 | 1
+    is_booking_question: ServiceQuestion['is_booking_question']
   }[]
   average_feedback_rating?: number
   rocketchat_username?: string

@@ -1,0 +1,27 @@
+import { useInfinite, type ListQueryOptions } from './factory'
+import type { ParamOptions, QueryParams } from './params'
+import { useUserSettingsContext } from './userSettings'
+
+/** What a caller may say about a department's list. */
+export type DepartmentListOptions = {
+  /** A `department_id` replaces the active department's. */
+  filter?: QueryParams
+  /** Laid over the hook's own parameters. */
+  queryParams?: ParamOptions
+  /** Keeps two lists of the same request apart. */
+  queryKey?: unknown
+}
+
+type Resource = { path: string; listKey: string; queryParams: ParamOptions }
+
+/** A list of the active department, narrowed and varied by the caller. */
+export function useDepartmentList<Item>(
+  resource: Resource,
+  { filter, queryParams, queryKey }: DepartmentListOptions,
+  options?: ListQueryOptions<Item>,
+) {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  const { path, listKey } = resource
+  const params = { ...resource.queryParams, filter: { department_id, ...filter }, ...queryParams }
+  return useInfinite<Item>(path, { listKey, extraKey: [queryKey, params], queryParams: params }, options)
+}

@@ -1,0 +1,58 @@
+// The professions that can be booked.
+import { useDepartmentList, type DepartmentListOptions } from './departmentList'
+import { generateQueries, type ListQueryOptions } from './factory'
+import type { ServiceQuestion } from './serviceQuestions'
+
+export type Service = {
+  id: number
+  /** A key or a plain name: shown through the texts. */
+  name: string
+  slug: string
+  icon_url: string
+  is_active: boolean
+  questions?: ServiceQuestion[]
+}
+
+const WITH_QUESTIONS = ['questions', 'questions.answers']
+const services = generateQueries('services')
+
+type ServicesFilter = { keyword?: string; all?: boolean }
+type ServiceList = ListQueryOptions<Service>
+
+/** Every service there is, newest first, with its questions. */
+export const useFetchServicesList = ({ keyword, all }: ServicesFilter = {}, options?: ServiceList) =>
+  services.useInfinite<Service>(
+    {
+      listKey: 'services',
+      extraKey: [keyword, all],
+      queryParams: { search: keyword, showAll: all, sortBy: '-created_at', inclusions: WITH_QUESTIONS },
+    },
+    options,
+  )
+
+/** One service with its questions. */
+export const useServiceInfo = ({ id, extraKey }: { id?: number | null; extraKey?: unknown }) =>
+  services.useItem<{ service: Service }>(
+    { id, extraKey, queryParams: { inclusions: WITH_QUESTIONS, includeUserType: false } },
+    { enabled: Boolean(id) },
+  )
+
+/** The services of the talents in the active department's pool. */
+export const useFetchInternalPoolServicesList = ({ keyword, all }: ServicesFilter = {}, options?: ServiceList) =>
+  useDepartmentList<Service>(
+    {
+      path: 'internal-pool-services',
+      listKey: 'services,department_talents',
+      queryParams: { search: keyword, showAll: all, inclusions: ['service'], includeUserType: false },
+    },
+    {},
+    options,
+  )
+
+/** The pool's services, filtered by `has_shift_setting` or `has_timesheet_setting`, 0 or 1. */
+export const useFetchInternalPoolServicesSettingList = (request: DepartmentListOptions = {}, options?: ServiceList) =>
+  useDepartmentList<Service>(
+    { path: 'internal-pool-services-setting', listKey: 'services', queryParams: { sortBy: '-created_at' } },
+    request,
+    options,
+  )
