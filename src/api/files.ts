@@ -1,0 +1,110 @@
+// Documents, pictures and attachments: stored in the cloud, each with a record here.
+import { useMutation } from '@tanstack/react-query'
+import { log } from '@/platform/log'
+import { putFile } from '@/platform/uploads'
+import type { PickedFile } from '@/platform/uploads.shared'
+import { messageOf, type ApiResponse } from './gateway'
+import { invalidate } from './helpers/cache'
+import { change, refusedBy, send } from './tests'
+
+export type { PickedFile }
+
+export type StoredFile = {
+  id: number
+  /** As uploaded. */
+  name: string
+  /** The title that users see. */
+  display_name: string
+  /** Extension: "pdf" */
+  type: string
+  /** Where it lies in the storage; sent as `key` when the file is attached again. */
+  path: string
+  /** Opens the file without a token. */
+  image_url: string
+  expire_at: string | null
+  /** The talent may see it. */
+  is_viewable: boolean
+  is_temporary: boolean
+  /** What kind of record it belongs to: "users" for a talent's documents. */
+  entity_type: string
+  entity_id: number
+  created_at: string
+}
+
+type SignedAddress = { key: string; url: string }
+
+export type Upload = {
+  file: PickedFile
+  bucket: string
+  content_type: string
+  /** Both are sent empty. */
+  expires: string
+  visibility: string
+}
+
+async function upload({ file, ...request }: Upload): Promise<SignedAddress> {
+  const answer = await send({ url: 'signed-storage-url', method: 'post', payload: request })
+  const { key, url } = answer as ApiResponse & Partial<SignedAddress>
+  if (!key || !url) throw answer
+  // The address takes nothing but the type that it was made for.
+  const status = await putFile(url, file, request.content_type)
+  if (status < 200 || status > 299) throw new Error(`The storage answered ${status}`)
+  return { key, url }
+}
+
+/** Puts a picked file into the storage. Never fails: without an answer, the file isn't there. */
+export const useSignFile = () =>
+  useMutation({
+    mutationFn: (variables: Upload) =>
+      upload(variables).catch((error) => {
+        log.error('Upload failed', messageOf(error))
+        return null
+      }),
+  })
+
+export type Attachment = Partial<
+  Pick<StoredFile, 'name' | 'entity_type' | 'entity_id' | 'expire_at' | 'is_temporary' | 'is_viewable'>
+> & { key: string }
+
+const withoutGaps = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null && value !== undefined))
+
+/**
+ * Attaches an uploaded file to a record. Makes nothing stale: this happens while a form is being filled in, and a
+ * record read anew would take the form back to its start.
+ */
+export const useAttachFile = () =>
+  useMutation({
+    mutationFn: (attachment: Attachment) =>
+      send<StoredFile>({ url: 'file', method: 'post', payload: withoutGaps(attachment) }),
+  })
+
+/** A talent's documents come with the talent. */
+const invalidateDocuments = () => invalidate('internal-pool', 'users')
+
+export type DocumentForm = Partial<Pick<StoredFile, 'entity_type' | 'entity_id' | 'expire_at' | 'is_viewable'>> & {
+  name: string | null
+  display_name: string | null
+  expire_at_enabled: boolean
+}
+
+export const usePostFile = () =>
+  useMutation({
+    mutationFn: (payload: DocumentForm & { key: string }) =>
+      send<StoredFile>({ url: 'file', method: 'post', payload }, refusedBy.successFlag),
+    onSuccess: invalidateDocuments,
+  })
+
+/** With a `key`, the record points to another file from then on. */
+export const useEditFile = () =>
+  useMutation({
+    mutationFn: (payload: DocumentForm & { id: number; key?: string }) =>
+      send<StoredFile>({ url: `file/${payload.id}`, method: 'put', payload }, refusedBy.successFlag),
+    onSuccess: invalidateDocuments,
+  })
+
+export const useDeleteFile = () =>
+  useMutation({
+    mutationFn: (id: number) => change('delete', `file/${id}`),
+    onSuccess: invalidateDocuments,
+  })
