@@ -1,0 +1,40 @@
+// What managers write down about a talent.
+import { useMutation } from '@tanstack/react-query'
+import { generateQueries } from './factory'
+import { invalidate } from './helpers/cache'
+import { change } from './tests'
+
+export type Note = {
+  id: number
+  comment: string
+  /** The talent may read it. */
+  is_viewable: boolean
+  talent_id: number
+  commented_by_id: number
+  created_at: string
+}
+
+export type NoteForm = Omit<Note, 'id' | 'created_at'>
+
+const PATH = 'user-comments'
+const notes = generateQueries(PATH)
+
+/** The notes about a talent, newest first. */
+export const useFetchNotes = ({ talent_id }: { talent_id: number }) =>
+  notes.useInfinite<Note>({
+    listKey: 'user_comments',
+    extraKey: [talent_id],
+    queryParams: { sortBy: '-created_at', filter: { talent_id } },
+  })
+
+export const usePostNote = () =>
+  useMutation({
+    mutationFn: ({ payload }: { payload: NoteForm }) => change('post', PATH, payload),
+    onSuccess: () => invalidate(PATH),
+  })
+
+export const usePutNote = () =>
+  useMutation({
+    mutationFn: ({ id, payload }: { id: number; payload: NoteForm }) => change('put', `${PATH}/${id}`, payload),
+    onSuccess: () => invalidate(PATH),
+  })

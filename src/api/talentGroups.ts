@@ -1,0 +1,48 @@
+import { useMutation } from '@tanstack/react-query'
+import { useDepartmentList, type DepartmentListOptions } from './departmentList'
+import type { ListQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import { send } from './tests'
+import type { Talent } from './users'
+
+export type TalentGroup = {
+  id: number
+  name: string
+  service_id: number
+  department_id: number
+  members: { talent: Talent }[]
+  supervisors: unknown[]
+}
+
+const PATH = 'talent-groups'
+
+/** The active department's groups by name, all at once. */
+export const useFetchTalentGroups = (request: DepartmentListOptions = {}, options?: ListQueryOptions<TalentGroup>) =>
+  useDepartmentList<TalentGroup>(
+    {
+      path: PATH,
+      listKey: 'talent_groups',
+      queryParams: { showAll: true, sortBy: 'name', inclusions: ['members', 'members.talent'] },
+    },
+    request,
+    options,
+  )
+
+export type NewTalentGroup = {
+  name: string
+  service_id: number
+  /** Talent ids */
+  members: number[]
+  supervisors: number[]
+  /** The one place that the group belongs to. */
+  department_id?: number | null
+  company_id?: number | null
+  municipality_id?: number | null
+}
+
+export const useCreateTalentGroup = () =>
+  useMutation({
+    mutationFn: (payload: NewTalentGroup) =>
+      send<{ talent_group: TalentGroup }>({ url: PATH, method: 'post', payload }),
+    onSuccess: () => invalidate(PATH),
+  })

@@ -1,0 +1,37 @@
+// Inviting new talents by e-mail.
+import { useMutation } from '@tanstack/react-query'
+import { generateQueries, type ListQueryOptions } from './factory'
+import type { ParamOptions } from './params'
+import { change } from './tests'
+
+export type InvitationTemplate = { id: number; name: string; content: string | null }
+
+const templates = generateQueries('invitation-templates')
+
+export const useFetchInvitationTemplates = (
+  { queryParams }: { queryParams?: ParamOptions } = {},
+  options?: ListQueryOptions<InvitationTemplate>,
+) =>
+  templates.useInfinite<InvitationTemplate>(
+    {
+      listKey: 'invitation_templates',
+      extraKey: queryParams,
+      queryParams: { sortBy: '-created_at', ...queryParams },
+    },
+    options,
+  )
+
+export type Invitation = {
+  recipient: string
+  service_id: number
+  invitation_template_id: number
+  /** The template's content; it may have none. */
+  message?: string | null
+  notification_type?: string
+}
+
+export const usePostInviteTalent = () =>
+  useMutation({
+    mutationFn: (invitation: Invitation) =>
+      change('post', 'invite-talents', { ...invitation, message: invitation.message ?? '' }),
+  })

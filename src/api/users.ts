@@ -1,0 +1,236 @@
+// The people that a department works with: the talents of its pool, who of them works today, customers, accounts.
+import { useMutation } from '@tanstack/react-query'
+import type { Person } from './bookings'
+import { CUSTOMER } from './constants/users'
+import type { NotificationEmail, NotificationPreference, User } from './currentUser'
+import { useDepartmentList, type DepartmentListOptions } from './departmentList'
+import { generateQueries, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import type { StoredFile } from './files'
+import { invalidate } from './helpers/cache'
+import { handleResponse } from './helpers/response'
+import type { ParamOptions } from './params'
+import type { Service } from './services'
+import { change, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export { useAttachFile } from './files'
+
+export type Talent = Omit<User, 'token'> & {
+  /** "YYYY-MM-DD" */
+  dob: string
+  talent_rating: number
+  /** Shown in place of `talent_rating`, where there is one. */
+  overall_feedback_rating: number
+  services: Service[]
+  files: StoredFile[]
+  /** An empty list when the talent has none. */
+  talent_time_sheets:
+    { has_pending_time_sheets: boolean; has_rejected_time_sheets: boolean; has_approved_time_sheets: boolean } | []
+  /** Lists that offer talents say who can't be asked, and why. */
+  sendable?: boolean
+  non_sendable_reasons?: string[]
+}
+
+const USERS = 'users'
+const POOL = 'internal-pool'
+const users = generateQueries(USERS)
+const workingTalents = generateQueries('working-talents')
+
+/** What shows the talents of the pool, or is made up of their services. */
+const invalidateTalents = () =>
+  invalidate(USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups')
+
+type PoolOptions = DepartmentListOptions & { sortBy?: string }
+
+/** The talents of the active department's pool, newest first. */
+export const useFetchInternalPool = (
+  { sortBy = '-created_at', ...request }: PoolOptions = {},
+  options?: ListQueryOptions<Talent>,
+) =>
+  useDepartmentList<Talent>(
+    {
+      path: POOL,
+      listKey: 'users',
+      queryParams: { sortBy, inclusions: ['services', 'talent.files', 'talent_rating', 'talent.user_addresses'] },
+    },
+    request,
+    options,
+  )
+
+/** The same list without the ratings. */
+export const useFetchInternalPoolSelected = (
+  { queryParams, filter }: Omit<DepartmentListOptions, 'queryKey'> = {},
+  options?: ListQueryOptions<Talent>,
+) =>
+  useFetchInternalPool(
+    {
+      queryKey: 'selected',
+      filter,
+      queryParams: { inclusions: ['services', 'talent.files', 'talent.user_addresses'], ...queryParams },
+    },
+    options,
+  )
+
+const TALENT_RELATIONS = [
+  'departments',
+  'departmentTalents',
+  'departmentTalentServices',
+  'departmentTalentAnswers',
+  'talentDepartments',
+]
+
+/** One talent, in `user` of the data. */
+export const useFetchTalent = (
+  { id, queryParams }: { id?: number | null; queryParams?: ParamOptions },
+  options?: ItemQueryOptions<{ user: Talent }>,
+) =>
+  users.useItem<{ user: Talent }>(
+    { id, extraKey: queryParams, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
+    { enabled: Boolean(id), ...options },
+  )
+
+export type Customer = Pick<Person, 'id' | 'name' | 'avatar_url' | 'avatar_path'>
+
+/** All customers of a department. */
+export const useFetchCustomers = (
+  { department_id, queryParams }: { department_id?: number | null; queryParams?: ParamOptions },
+  options?: ListQueryOptions<Customer>,
+) =>
+  users.useInfinite<Customer>(
+    {
+      listKey: 'users',
+      extraKey: [department_id, queryParams],
+      queryParams: {
+        fields: { users: 'id,name,avatar_path' },
+        filter: { role: CUSTOMER, department_id },
+        showAll: true,
+        ...queryParams,
+      },
+    },
+    options,
+  )
+
+type Working = { id: number; talent_name: string; avatar_path: string }
+type SheetTime =
+  'booking_start_date' | 'check_in_time' | 'check_out_time' | 'actual_check_in_time' | 'actual_check_out_time'
+
+/** Clocked sheets fill the check-in and check-out times, sheets by hand the actual ones. */
+export type WorkingSheet = Working &
+  Record<SheetTime | `${SheetTime}_time_formatted`, string | null> & {
+    booking_id: number | null
+    hours: number | null
+    /** A break without `to` is running. */
+    time_sheet_breaks: { from: string; to: string | null }[]
+  }
+
+export type WorkingBooking = Working & {
+  booking_id: number
+  start_date: string
+  end_date: string
+  booking: { status_id: number }
+}
+
+export type WorkingLeave = Working & {
+  request_from_date_time_formatted: string
+  request_to_date_time_formatted: string
+  holiday_type: { name: string }
+}
+
+/** Today's time sheets, expected bookings and leave. */
+export type WorkingTalents = {
+  time_sheets: WorkingSheet[]
+  bookings: WorkingBooking[]
+  holiday_requests: WorkingLeave[]
+}
+
+type WorkingFilter = {
+  /** Given by a screen that wants to ask anew whenever it comes to the front. */
+  isFocused?: boolean
+  keyword?: string
+}
+
+/** Who works in the active department today, as three lists and as one. */
+export function useFetchWorkingTalents(
+  { isFocused, keyword }: WorkingFilter = {},
+  options?: ItemQueryOptions<WorkingTalents>,
+) {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  const query = workingTalents.useItem<WorkingTalents>(
+    {
+      dataKey: 'users',
+      extraKey: [isFocused, department_id, keyword],
+      fetchWithQuery: true,
+      queryParams: { showAll: true, search: keyword, filter: { department_id }, extraParams: { department_id } },
+    },
+    options,
+  )
+  const { time_sheets: timesheets = [], bookings = [], holiday_requests: holidayRequests = [] } = query.data ?? {}
+  const talents = [
+    ...timesheets.map((entry) => ({ ...entry, type: 'time_sheets' as const })),
+    ...bookings.map((entry) => ({ ...entry, type: 'bookings' as const })),
+    ...holidayRequests.map((entry) => ({ ...entry, type: 'holiday_requests' as const })),
+  ]
+  return { ...query, talents, timesheets, bookings, holidayRequests }
+}
+
+/** A talent's account, as a manager fills it in. */
+export type Account = {
+  name: string
+  email: string
+  username: string
+  dob: string | Date | null
+  gender: User['gender'] | null
+  /** Given when the account is made. */
+  password?: string
+  password_confirmation?: string
+  departments: number[]
+  services: { id: number; questions: object }[]
+  addresses: { address: string | null }[]
+  address?: string | null
+  company_id?: number | null
+  municipality_id?: number | null
+  avatar_file?: { key: string; name: string } | null
+  roles?: number[]
+  type?: number
+  active?: boolean
+  enabled?: boolean
+  force_verify?: boolean
+}
+
+export const useCreateUser = () =>
+  useMutation({
+    mutationFn: (payload: Account) => send<{ user: Talent }>({ url: USERS, method: 'post', payload }),
+    onSuccess: invalidateTalents,
+  })
+
+export const useEditUser = () =>
+  useMutation({
+    mutationFn: (payload: Account & { id: number }) =>
+      send<{ user: Talent }>({ url: `${USERS}/${payload.id}`, method: 'put', payload }),
+    onSuccess: invalidateTalents,
+  })
+
+/** Takes a talent out of the active department's pool. */
+export const useRemoveTalentFromInternalPool = () =>
+  useMutation({
+    mutationFn: (payload: { talent_id: number }) => send({ url: `${POOL}/remove-talent`, method: 'post', payload }),
+    onSuccess: invalidateTalents,
+  })
+
+export type NotificationSettings = {
+  user_id: number
+  templates: Omit<NotificationPreference, 'id'>[]
+  notification_emails: Omit<NotificationEmail, 'id'>[]
+}
+
+/** Says itself how it went. */
+export const useUpdateNotificationSettings = () =>
+  useMutation({
+    mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
+    ...handleResponse({
+      successTitle: 'Settings saved',
+      successMsg: 'The notification settings has been saved',
+      errorTitle: 'Failed to save settings',
+      onSuccess: () => invalidate('current_user_profile'),
+    }),
+  })
