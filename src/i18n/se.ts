@@ -5,12 +5,24 @@ import type { en } from './en'
 const words = {
   Apply: 'Använd',
   'Date range': 'Datumintervall',
+  'Failed to save settings': 'Det gick inte att spara inställningarna',
   Filters: 'Filter',
   'No of bookings': 'Antal bokningar',
   Reset: 'Återställ',
+  'Settings saved': 'Inställningarna är sparade',
+  'Talent removed': 'Talangen är borttagen',
+  'Talent(s) added': 'Talanger tillagda',
+  'The counter offer has been sent': 'Motbudet är skickat',
+  'The notification settings has been saved': 'Aviseringsinställningarna är sparade',
+  'The selected talents are added to the shift request': 'De valda talangerna är tillagda i förfrågan',
+  'The talent is removed from the shift request': 'Talangen är borttagen från förfrågan',
   Type: 'Typ',
+  failed: 'misslyckades',
   month: 'månad',
   service: 'tjänst',
+  success: 'klart',
+  swap: 'bytet',
+  transfer: 'överlåtelsen',
 }
 
 const texts: Record<keyof typeof en, string> = {

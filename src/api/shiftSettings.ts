@@ -1,0 +1,83 @@
+// The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
+import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import type { ApiResponse } from './gateway'
+import { invalidate } from './helpers/cache'
+import { change, read } from './tests'
+
+type Unit = 'hours' | 'minutes'
+
+export type ShiftSetting = {
+  id: number | null
+  department_id: number | null
+  /** The level that the policy is stored for. */
+  sector_id?: number
+  sector_type?: string
+  activate_settings: boolean
+  can_cancel_shift: boolean
+  cancel_shift_type: 'before'
+  cancel_shift_value: number
+  cancel_shift_unit: Unit
+  /** Swaps and transfers must be asked for this long before the shift. */
+  can_initiate_change_request_before: boolean
+  can_initiate_change_request_before_value: number
+  can_initiate_change_request_before_unit: Unit
+  activate_swap: boolean
+  /** Never on together with the supervisor's approval; so too for transfers. */
+  approve_all_swap_requests: boolean
+  notify_swap_only: boolean
+  supervisor_swap_approval_required: boolean
+  approve_swap_silently: boolean
+  activate_transfer: boolean
+  approve_all_transfer_requests: boolean
+  notify_transfer_only: boolean
+  supervisor_transfer_approval_required: boolean
+}
+
+/** Whose policy it is. The id of a talent or service is followed by "/" and that of the level. */
+export type ShiftConfiguration = {
+  selected: 'departments' | 'companies' | 'municipalities' | 'users' | 'talent-groups' | 'services'
+  id: number | string | null
+}
+
+const CACHE_KEY = 'my-shift'
+const pathOf = ({ selected, id }: ShiftConfiguration) => `${selected}/${id}/shift-setting`
+
+/** The policy, and the lists of who has one. */
+const invalidatePolicies = () =>
+  invalidate(CACHE_KEY, 'internal-pool', 'talent-groups', 'internal-pool-services-setting')
+
+/** Without a policy, `shift_setting` is empty. */
+type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>
+
+/** The policy of one place, talent, group or service: read anew each time. */
+export const useFetchShiftSettings = (
+  { configuration }: { configuration: ShiftConfiguration },
+  options?: Partial<UseQueryOptions<Policy>>,
+) =>
+  useQuery<Policy>({
+    queryKey: [CACHE_KEY, configuration],
+    queryFn: () => read(pathOf(configuration)),
+    staleTime: 0,
+    gcTime: 0,
+    ...options,
+  })
+
+/** The server knows the level from the path, and takes a policy without id as a new one. */
+function bodyOf({ sector_id, sector_type, id, department_id, ...policy }: ShiftSetting) {
+  return { ...policy, ...(id && { id }), ...(department_id && { department_id }) }
+}
+
+type Change = { payload: ShiftSetting; configuration: ShiftConfiguration }
+
+export const useSaveShiftSettings = () =>
+  useMutation({
+    mutationFn: ({ payload, configuration }: Change) =>
+      change<{ shift_setting: ShiftSetting }>('post', pathOf(configuration), bodyOf(payload)),
+    onSuccess: invalidatePolicies,
+  })
+
+export const useDeleteShiftSettings = () =>
+  useMutation({
+    mutationFn: (id: number) => change('delete', `shift-setting/${id}`),
+    onSuccess: invalidatePolicies,
+  })

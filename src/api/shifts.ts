@@ -1,0 +1,36 @@
+// The talent's own shifts.
+import { useMutation } from '@tanstack/react-query'
+import type { Booking } from './bookings'
+import { useCurrentUser } from './currentUser'
+import { generateQueries, type ListOptions } from './factory'
+import { change } from './tests'
+
+const myBookings = generateQueries('my-bookings')
+
+/** The user's bookings, as the caller filters and sorts them. */
+export const useFetchShiftManagers = (options: ListOptions, { enabled }: { enabled?: boolean } = {}) =>
+  myBookings.useInfinite<Booking>({ variables: options.queryParams, ...options }, { enabled })
+
+const SWAP = 1
+const TRANSFER = 2
+
+type ShiftChange = {
+  shift_manager_id: number
+  type: string
+  /** The colleagues who are asked. */
+  data: { adopter_user_id: number }[]
+}
+
+/** Asks colleagues to swap or take over a shift of the older schedule. */
+export function useShiftChangeRequest() {
+  const { data: user } = useCurrentUser()
+  return useMutation({
+    mutationFn: ({ shift_manager_id, type, data }: ShiftChange) =>
+      change('post', 'shift-change-requests', {
+        shift_manager_id,
+        request_type: type === 'swap' ? SWAP : TRANSFER,
+        shift_change_request_users: data,
+        requester_user_id: user?.id,
+      }),
+  })
+}

@@ -1,0 +1,291 @@
+// Talents pass shifts on: a swap gives one of the colleague's shifts back, a transfer doesn't.
+import { useMutation } from '@tanstack/react-query'
+import { t } from '@/i18n'
+import { showToast, type Toast } from '@/platform/messages'
+import { goBack } from '@/platform/navigation'
+import { useBookingChange } from './bookingChange'
+import type { Booking, Person } from './bookings'
+import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import type { ApiResponse } from './gateway'
+import { stringifyParams, type QueryParams } from './params'
+import type { ShiftSetting } from './shiftSettings'
+import { change, refusedBy, send } from './tests'
+import type { Talent } from './users'
+import { useUserSettingsContext } from './userSettings'
+
+/** 1 is a swap, 2 a transfer. */
+type RequestType = 1 | 2
+
+/** A colleague who was asked. */
+export type ChangeRequestUser = {
+  id: number
+  request_id: number
+  adopter_user_id: number
+  adopter_user: Person & Pick<Talent, 'services' | 'department_talent_services'>
+  status_id: number
+  created_at: string
+  /** The colleague's own shift, offered in return. */
+  swappable_booking_id: number | null
+  swappable_booking: Booking | null
+}
+
+export type BookingChangeRequest = {
+  id: number
+  request_type: RequestType
+  status_id: number
+  status: { id: number; key: string }
+  booking_id: number
+  /** Missing where the request comes with its booking. */
+  booking?: Booking
+  requester_user_id: number
+  requester_user: Person
+  /** Who takes the shift. */
+  assigned_user_id: number | null
+  assigned_user: Person | null
+  /** The manager who decided. */
+  approver_user_id: number | null
+  approver_user: Person | null
+  reject_reason: string | null
+  is_potential_booking_change_request: boolean
+  booking_change_request_users: ChangeRequestUser[]
+  created_at: string
+}
+
+const PATH = 'booking-change-requests'
+
+type TalentsFilter = {
+  search?: string
+  sortBy?: string
+  includes?: string[]
+  /** `booking_id` and `request_type`. */
+  extraParams?: QueryParams
+  extraKey?: unknown[]
+}
+
+/** The colleagues who may be asked. */
+export function useGetShiftRequestsTalents(
+  { search, sortBy = '-created_at', includes = ['services'], extraParams, extraKey = [] }: TalentsFilter = {},
+  options?: ListQueryOptions<Talent>,
+) {
+  const { getActiveDeptID: pool_department_id } = useUserSettingsContext()
+  return useInfinite<Talent>(
+    `${PATH}/potential-talents`,
+    {
+      listKey: 'users',
+      extraKey: [search, sortBy, pool_department_id, ...extraKey, includes, extraParams],
+      queryParams: { search, sortBy, inclusions: includes, extraParams: { pool_department_id, ...extraParams } },
+    },
+    options,
+  )
+}
+
+type RequestsFilter = {
+  /** `user_id` replaces the signed-in user, `user_type` the active role. */
+  extraParams?: QueryParams & { user_id?: number }
+  sort?: string
+  filter?: QueryParams
+}
+
+/** The requests that a talent has sent, newest first. */
+export function useShowRegularBookingRequests(
+  { extraParams, sort = '-created_at', filter }: RequestsFilter = {},
+  options?: ListQueryOptions<BookingChangeRequest>,
+) {
+  const { getActiveUserID } = useUserSettingsContext()
+  const user_id = extraParams?.user_id ?? getActiveUserID
+  return useInfinite<BookingChangeRequest>(
+    `users/${user_id}/${PATH}`,
+    {
+      listKey: 'booking_change_requests',
+      extraKey: [user_id, filter, getActiveUserID, sort, extraParams],
+      queryParams: {
+        sortBy: sort,
+        inclusions: [
+          'requester_user',
+          'assigned_user',
+          'approver_user',
+          'booking.service',
+          'booking_change_request_users',
+          'booking_change_request_users.swappable_booking',
+          'booking_change_request_users.swappable_booking.service',
+          'booking_change_request_users.adopter_user',
+        ],
+        filter,
+        extraParams: { ...extraParams, user_id },
+      },
+    },
+    options,
+  )
+}
+
+/** The user's own shifts that may be offered in return. What stands beside the request's `id` is sent as it is. */
+export const useGetSwappableShifts = (request: QueryParams & { id?: number }, options?: ListQueryOptions<Booking>) =>
+  useInfinite<Booking>(
+    `${PATH}/${request.id}/swappable-shifts`,
+    {
+      listKey: 'bookings',
+      extraKey: [request],
+      queryParams: { inclusions: ['service', 'service_count'], extraParams: request },
+    },
+    options,
+  )
+
+/** The shift policy that applies to a talent in a department; to the user in the active one, unless told otherwise. */
+export function useGetShiftSettings(
+  { user_id, department_id }: { user_id?: number; department_id?: number } = {},
+  options?: ItemQueryOptions<Partial<ShiftSetting>>,
+) {
+  const { getActiveUserID, getActiveDeptID } = useUserSettingsContext()
+  const user = user_id ?? getActiveUserID
+  const department = department_id ?? getActiveDeptID
+  return useItem<Partial<ShiftSetting>>(
+    `users/${user}/${department}/shift-setting`,
+    { dataKey: 'shift_setting', extraKey: [user, department] },
+    options,
+  )
+}
+
+const DETAILS = [
+  'booking',
+  'booking.service',
+  'requester_user',
+  'assigned_user',
+  'approver_user',
+  'booking_change_request_users.adopter_user.department_talent_services.service',
+  'booking_change_request_users.swappable_booking',
+  'booking_change_request_users.swappable_booking.service',
+  'booking_change_request_users.adopter_user',
+]
+
+/** Reads one request when asked to. Where it no longer exists, the user is told and taken back. */
+export const useGetShiftRequestsDetails = () =>
+  useMutation<BookingChangeRequest, ApiResponse, { id: number }>({
+    async mutationFn({ id }) {
+      const url = `${PATH}/${id}?${stringifyParams({ id, include: DETAILS })}`
+      const { data } = await send<{ booking_change_request: BookingChangeRequest }>({ url }, refusedBy.status)
+      return data.booking_change_request
+    },
+    onError({ status }) {
+      if (status !== 'fail') return
+      showToast({ type: 'error', text1: t('brv_label_error'), text2: t('brv_label_no_data_found') })
+      goBack()
+    },
+  })
+
+/** A step that says itself when it is done. What is refused is thrown, for the caller to tell. */
+const useStep = <Variables>(
+  mutationFn: (variables: Variables) => Promise<ApiResponse>,
+  textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
+) =>
+  useBookingChange(mutationFn, {
+    onSuccess: (_, variables) => showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) }),
+  })
+
+type Colleagues = { adopter_user_id: number }[]
+
+export type NewChangeRequest = {
+  booking_id: number
+  requester_user_id: number
+  request_type: RequestType
+  booking_change_request_users: Colleagues
+}
+
+export const useSendShiftChangeRequests = () =>
+  useStep(
+    (payload: NewChangeRequest) => change('post', PATH, payload),
+    ({ request_type, booking_change_request_users: { length } }) => ({
+      text1: t('brv_label_request_sent'),
+      text2: t('brv_label_type_request_sent_to_no_talents', {
+        requestType: t(request_type === 1 ? 'brv_label_swap' : 'brv_label_transfer'),
+        no: length,
+        s: length > 1 ? 's' : '',
+      }),
+    }),
+  )
+
+type WithColleagues = { id: number; users: Colleagues }
+
+export const useAddToShiftRequests = () =>
+  useStep(
+    ({ id, users }: WithColleagues) =>
+      change('put', `${PATH}/${id}/add-talents`, { booking_change_request_users: users }),
+    () => ({ text1: t('Talent(s) added'), text2: t('The selected talents are added to the shift request') }),
+  )
+
+export const useRemoveFromShiftRequests = () =>
+  useStep(
+    ({ id, users }: WithColleagues) =>
+      change('put', `${PATH}/${id}/remove-talents`, { booking_change_request_users: users }),
+    () => ({ text1: t('Talent removed'), text2: t('The talent is removed from the shift request') }),
+  )
+
+type Cancellation = { id: number; type: 'swap' | 'transfer' }
+
+const cancellation = (type: Cancellation['type'], status: 'success' | 'failed') =>
+  t('brv_label_swap_transfer_process_cancellation_status', { type: t(type), status: t(status) })
+
+/** Takes a request back. Tells of a failure too. */
+export const useCancelShiftSwapTransferProcess = () =>
+  useStep(
+    (payload: Cancellation) =>
+      change('put', `${PATH}/${payload.id}/cancel`, payload).catch((error) => {
+        showToast({ type: 'error', text1: t('brv_label_error'), text2: cancellation(payload.type, 'failed') })
+        throw error
+      }),
+    ({ type }) => ({ text2: cancellation(type, 'success') }),
+  )
+
+type Acceptance = {
+  request_id: number
+  /** The colleague who takes the shift. */
+  assigned_user_id: number
+  original_talent: string
+  /** The accepted offer of a swap. */
+  swappable_booking_id?: number
+}
+
+export const useAcceptShiftChangeRequest = () =>
+  useStep(
+    (payload: Acceptance) => change('put', `${PATH}/${payload.request_id}/accept`, payload),
+    ({ original_talent }) => ({ text2: t('brv_label_accept_orignal_talents_shift', { original_talent }) }),
+  )
+
+const DECLINED = 3
+
+export const useDeclineShiftChangeRequest = () =>
+  useStep(
+    ({ request_id, status_id = DECLINED }: { request_id: number; status_id?: number }) =>
+      change('put', `${PATH}/${request_id}/decline`, { request_id, status_id }),
+    () => ({ text2: t('brv_label_request_declined') }),
+  )
+
+type CounterOffer = { request_id: number; swappable_booking_id: number; assigned_user_id: number }
+
+/** Offers a shift of one's own in return. */
+export const useSendCounterSwapRequest = () =>
+  useStep(
+    (payload: CounterOffer) => change('post', `${PATH}/${payload.request_id}/offer`, payload),
+    () => ({ text2: t('The counter offer has been sent') }),
+  )
+
+const APPROVED = 2
+const REJECTED = 5
+
+type Review =
+  | { request_id: number; status_id: typeof APPROVED }
+  | { request_id: number; status_id: typeof REJECTED; reject_reason: string | null }
+
+/** The manager's decision. A reason of blanks counts as none. */
+export const useReviewShiftChangeRequest = () =>
+  useStep(
+    (review: Review) =>
+      change('put', `${PATH}/${review.request_id}/approval`, {
+        ...review,
+        ...(review.status_id === REJECTED && {
+          reject_reason: review.reject_reason?.trim() ? review.reject_reason : null,
+        }),
+      }),
+    ({ status_id }) => ({
+      text2: t(status_id === APPROVED ? 'brv_label_request_approved' : 'brv_label_request_rejected'),
+    }),
+  )
