@@ -33,3 +33,7 @@ export async function send<Data = unknown>(
 
 /** An authorised GET without any test. */
 export const read = <Data = unknown>(url: string) => request<Data>({ url, shouldAuth: true })
+
+/** Sends a change; whatever the server doesn't call a success is thrown. */
+export const change = <Data = unknown>(method: 'post' | 'put' | 'delete', url: string, payload?: unknown) =>
+  send<Data>({ method, url, payload }, refusedBy.status)

@@ -48,3 +48,16 @@ export const invalidate = (...paths: string[]) =>
       queryClient.invalidateQueries({ queryKey: [[path, CONST_LIST]] }),
     ]),
   )
+
+const pathOf = ([first]: readonly unknown[]) => String(Array.isArray(first) ? first[0] : first)
+
+/** `invalidate` for every path in which the pattern is found. */
+export const invalidateMatching = (pattern: RegExp) =>
+  queryClient.invalidateQueries({ predicate: ({ queryKey }) => pattern.test(pathOf(queryKey)) })
+
+/** Lays new values over records that a resource's loaded lists hold. */
+export const changeRecords = (path: string, change: (record: WithId) => WithId) =>
+  queryClient.setQueriesData<Entry>(
+    { queryKey: [[path, CONST_LIST]] },
+    onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) })),
+  )

@@ -1,0 +1,31 @@
+// What every change to a booking, its proposals or its interviews has in common.
+import { useMutation } from '@tanstack/react-query'
+import type { ApiResponse } from './gateway'
+import { invalidateMatching } from './helpers/cache'
+import { handleResponse } from './helpers/response'
+
+/** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like. */
+const ABOUT_BOOKINGS = /\bbookings\b|booking-change-requests|interview-requests/
+
+/** A refusal; its `data` says why, where the server knows more than the message. */
+export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_name?: string; reason?: string }>>
+
+type Outcome<Variables, Answer> = {
+  /** Given by changes that tell the user of a failure themselves; callers then say nothing more. */
+  errorTitle?: string
+  onSuccess?: (answer: Answer, variables: Variables) => void
+}
+
+/** Once the change is made, all that shows bookings is read anew; nobody waits for that. */
+export const useBookingChange = <Variables, Answer>(
+  mutationFn: (variables: Variables) => Promise<Answer>,
+  { errorTitle, onSuccess }: Outcome<Variables, Answer> = {},
+) =>
+  useMutation<Answer, BookingRefusal, Variables>({
+    mutationFn,
+    onSuccess(answer, variables) {
+      void invalidateMatching(ABOUT_BOOKINGS)
+      onSuccess?.(answer, variables)
+    },
+    onError: errorTitle ? handleResponse({ errorTitle }).onError : undefined,
+  })

@@ -1,0 +1,144 @@
+// Asking talents and suppliers to take a booking, and their answers.
+import { useMutation } from '@tanstack/react-query'
+import { useBookingChange, type BookingRefusal } from './bookingChange'
+import type { Person } from './bookings'
+import type { Department } from './departments'
+import { request } from './gateway'
+import { handleResponse } from './helpers/response'
+import { stringifyParams } from './params'
+import { change, refusedBy, send } from './tests'
+import type { Talent } from './users'
+import { useUserSettingsContext } from './userSettings'
+
+type Sending = {
+  will_send_at: string
+  /** Null while it waits. */
+  sent_at: string | null
+}
+
+/** A sender of 0 is the service itself. */
+type SendingHistory = { sending_history: { user_id: number; user_name: string }[] }
+
+export type NonSendableReason = {
+  key: string
+  data?: { holiday_request_approved_to_date?: string }
+}
+
+/** Goes out to talents. */
+export type InternalBatch = Sending & {
+  /** Set when they are another department's. */
+  recipient_pool_type?: string | number | null
+  department?: Department
+  entries: (SendingHistory & {
+    talent: Person
+    declined_at: string | null
+    sendable: boolean
+    non_sendable_reasons: NonSendableReason[]
+  })[]
+}
+
+/** Goes out to a supplier. */
+export type ExternalBatch = Sending &
+  SendingHistory & { department: Department; is_from_marketplace: boolean; declined_at: string | null }
+
+type Interval = { sending_interval_minutes: number; sending_interval_unit: 'min' | 'hour' | 'day' }
+type Pool = Interval & { count_per_group: number }
+
+/** Who is asked, in which order. Empty when the booking was given straight to a talent. */
+export type BatchesSettings = Partial<{
+  /** Ids of pools: "internal_pool", "custom_pool_5", or a recipient pool's number. */
+  pools_config: Interval & { order: (string | number)[] }
+  internal_pool: Pool & { talents: number[] }
+  external_pool: Pool & { suppliers: number[] }
+  marketplace_pool: Pool & { suppliers: number[] }
+  recipient_pools: (Pool & {
+    id: number
+    key: string
+    company_id: number
+    department_id: number
+    department_name: string
+    talents: number[]
+  })[]
+  custom_pools: (Pool & { key: string; name: string; talents?: number[]; suppliers?: number[] })[]
+}>
+
+type WithTalents = { users: Talent[] }
+type Matching<Payload> = { payload: Payload; sort?: string; search?: string }
+
+const SAY_NO_TALENTS = handleResponse({ errorTitle: 'Failed to get matching talents.' }).onError
+
+/** Who of the active department's pool could take a booking. Says itself when it fails. */
+export function useGetMatchingTalents() {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return useMutation({
+    mutationFn({ payload, sort, search: q = '' }: Matching<{ booking_id: number }>) {
+      const query = stringifyParams({ sort, q, all: 'true', include: 'sendability', department_id })
+      return send<WithTalents>({ url: `bookings/${payload.booking_id}/matching-talents?${query}` }, refusedBy.status)
+    },
+    onError: SAY_NO_TALENTS,
+  })
+}
+
+/** A booking that isn't made yet. */
+export type BookingDraft = {
+  department_id: number | null
+  service_id: number | null
+  start_date: string
+  end_date: string
+  customer_id?: number | null
+  questions: unknown[]
+  is_avatars: true
+  search?: string
+}
+
+/** The same for a booking that isn't made yet. */
+export const useGetPossibleMatchingTalents = () =>
+  useMutation({
+    mutationFn: ({ payload, sort = 'name', search: q = '' }: Matching<BookingDraft>) =>
+      change<WithTalents>('post', `bookings/possible-matching-talents?${stringifyParams({ sort, q })}`, payload),
+    onError: SAY_NO_TALENTS,
+  })
+
+type Resending = {
+  id: number
+  sending_intensity: 'normal' | 'intense'
+  override_dnd: boolean
+  include_unavailable?: boolean
+  /** Both empty: everybody. */
+  talents?: number[]
+  suppliers?: number[]
+}
+
+/** Says itself when it fails. */
+export const useResendRequestToTalent = () =>
+  useBookingChange((payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload), {
+    errorTitle: 'Failed to resend.',
+  })
+
+type Reply = {
+  booking_id: number
+  action: 'accept' | 'decline' | 'forward'
+  department_id?: number | null
+  same_talent?: boolean
+  /** The first of these that is given counts. */
+  supplier_id?: number | null
+  talent_id?: number | null
+  talent_ids?: number[]
+}
+
+export function replyBody({ booking_id, department_id, same_talent, supplier_id, talent_id, talent_ids }: Reply) {
+  const recipient = supplier_id ? { supplier_id } : talent_id ? { talent_id } : { talent_ids }
+  return { booking_id, department_id: department_id || undefined, same_talent: same_talent || undefined, ...recipient }
+}
+
+/** Answers a request for a booking. The outcome names the `action`; a refusal has `reasons` in its data. */
+export const useReplyToPotentialBooking = () =>
+  useBookingChange(async (reply: Reply) => {
+    const { action, booking_id } = reply
+    const url = `bookings/${booking_id}/${action}`
+    const answer = await request({ url, method: 'post', payload: replyBody(reply), shouldAuth: true })
+    if (refusedBy.status(answer)) throw { ...answer, action }
+    return { ...answer, action }
+  })
+
+export type ReplyRefusal = BookingRefusal & Pick<Reply, 'action'>

@@ -1,0 +1,444 @@
+// Bookings: the shifts that customers order, from the request to the finished work.
+import { useMutation } from '@tanstack/react-query'
+import { log } from '@/platform/log'
+import { navigate } from '@/platform/navigation'
+import { useBookingChange } from './bookingChange'
+import * as relations from './bookingRelations'
+import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
+import type { ChatRoom } from './chats'
+import type { ConfirmationFill } from './confirmationFills'
+import { BOOKING_STATUS } from './constants/bookings'
+import { TALENT } from './constants/users'
+import { useDepartmentList } from './departmentList'
+import type { Department } from './departments'
+import { useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import type { StoredFile } from './files'
+import type { LocationManager } from './locationManagers'
+import { stringifyParams, type ParamOptions, type QueryParams } from './params'
+import type { Feedback } from './ratings'
+import type { Service } from './services'
+import type { BookingChangeRequest } from './shiftsChangeService'
+import { change, refusedBy, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export {
+  useGetMatchingTalents,
+  useGetPossibleMatchingTalents,
+  useReplyToPotentialBooking,
+  useResendRequestToTalent,
+} from './bookingRequests'
+export { useBookingConfirmFill, useFetchBookingConfirmationFills } from './confirmationFills'
+export {
+  useFetchBookingInterviewRequests,
+  useFetchBookingInterviews,
+  useReplyToInterviewRequest,
+  useSendInterviewRequest,
+  useUpdateInterview,
+  useUpdateInterviewRequest,
+} from './interviews'
+export {
+  useAcceptBookingProposal,
+  useFetchBookingProposalDepartments,
+  useFetchBookingProposalDetail,
+  useFetchBookingProposals,
+  useMarkProposalAsRead,
+  useRejectBookingProposal,
+  useSaveProposalRating,
+  useStopHiring,
+} from './proposals'
+
+/** A user, as other records show them. */
+export type Person = {
+  id: number
+  name: string
+  email: string
+  phone: string
+  avatar_url: string
+  /** The same address. */
+  avatar_path: string
+}
+
+export type Timeslot = {
+  id: number
+  start_date: string
+  end_date: string
+  /** Working time: breaks are taken off. */
+  timeslot_in_minutes: number
+  /** Who has it, if anybody. */
+  talent_id: number | null
+  assigned_at: string | null
+  talent?: Person | null
+  /** The supplier through which the talent came. */
+  external_department?: Department | null
+}
+
+/** The place of a booking: a saved one by its id, or the company's or department's own. */
+export type BookingAddress = {
+  id: number | 'company' | 'department'
+  address_1: string
+  address_2: string
+  postcode: string
+  town: string
+  other_instruction: string
+}
+
+/** "from" and "to" are empty when the talent chooses the time. */
+export type BookingBreak = { minutes: number; from: string; to: string }
+
+export type NotificationType = { type: 'email' | 'push'; recipient: string }
+
+export type ScreeningQuestion = {
+  id: number
+  question: string
+  type: 'text' | 'dropdown' | 'radio' | 'checkbox'
+  options: string[]
+  required: boolean
+}
+
+/** A question of the service with the answers chosen. */
+export type BookingQuestion = { id: number; question: string; answers: { id: number; answer: string }[] }
+
+export type AssignedTalent = {
+  id: number
+  talent_id: number
+  talent?: Person
+  external_department?: Department | null
+  /** Given when the talent came through a supplier. */
+  department?: Department
+  created_by?: Person
+}
+
+/** What a request may leave out, because it has to be asked for. */
+type Relations = {
+  status: { id: number; key: string }
+  service: Service
+  /** The colour of such shifts in calendars. */
+  manage_booking_service: { color: string }
+  customer: Person
+  created_by: Person
+  department: Department
+  /** The supplier that handles the booking. */
+  external_department: Department | null
+  location_manager: LocationManager | null
+  reject_reason: string | null
+  booking_group: { id: number; group_id: number; all_bookings_created: boolean; bookings: Booking[] } | null
+  timeslots: Timeslot[]
+  assigned_timeslots: Timeslot[]
+  assigned_booking_talents: AssignedTalent[]
+  /** The first of them. */
+  assigned_booking_talent: AssignedTalent | null
+  batches_settings: BatchesSettings
+  internal_batches: InternalBatch[]
+  external_batches: ExternalBatch[]
+  booking_breaks: BookingBreak[]
+  feedbacks: Feedback[]
+  /** A list, or the requests by id: read it with `Object.values`. */
+  booking_change_requests: BookingChangeRequest[] | Record<string, BookingChangeRequest>
+  address: BookingAddress
+  files: (StoredFile & { key: string })[]
+  questions: BookingQuestion[]
+  screening_questions: ScreeningQuestion[]
+  notification_types: NotificationType[]
+  confirmation_fill: ConfirmationFill
+  chat_rooms: ChatRoom[]
+  selected_days: Record<string, unknown>
+}
+
+/** Times are Stockholm's: "YYYY-MM-DD HH:mm:ss". */
+export type Booking = Partial<Relations> & {
+  id: number
+  created_at: string
+  updated_at: string
+  status_id: number
+  start_date: string
+  end_date: string
+  /** Of the whole group; shown in place of the booking's own where there is one. */
+  first_start_date: string
+  last_end_date: string
+  booked_minutes: number
+  service_id: number
+  customer_id: number
+  created_by_id: number
+  department_id: number
+  external_department_id: number | null
+  /** The supplier that booked for the customer. */
+  middleman_department_id: number | null
+  is_created_by_middleman: boolean
+  booking_group_id: number | null
+  recurring_booking_id: number | null
+  location_manager_id: number | null
+  note: string
+  is_urgent: boolean
+  is_booking_urgent: boolean
+  is_repeat_timeslot: boolean
+  /** The whole period is one shift. */
+  is_single_timeslot: boolean
+  /** The only one of its group. */
+  is_single_booking: boolean
+  all_bookings_created: boolean
+  require_approval: boolean
+  force_assign: boolean
+  cancelled_at: string | null
+  cancelled_via: string
+  /** On the marketplace talents and suppliers apply with proposals. */
+  accepts_proposals: boolean
+  for_proposal: boolean
+  proposal_deadline: string | null
+  /** Shown to talents in place of the other. */
+  talent_proposal_deadline: string | null
+  budget_enabled: boolean
+  /** Kronor, in total or an hour. */
+  budget_from: number | null
+  budget_to: number | null
+  budget_type: 'amount' | 'amount_per_hour'
+  timeslots_count: number
+  assigned_timeslots_count: number
+  assigned_talents_count: number
+  swap_requests_count: number
+  talent_interview_requests_count: number
+  supplier_interview_requests_count: number
+  talent_proposals_count: number
+  unread_talent_proposals_count: number
+}
+
+type BookingList = ListQueryOptions<Booking>
+
+type Narrowed = {
+  /** A `department_id` replaces the active department's. */
+  filter?: QueryParams
+  /** Laid over the hook's own parameters. */
+  queryParams?: ParamOptions
+}
+
+/** The active department's, newest first, each with its status. What they are depends on the role too. */
+function useBookings(path: string, queryParams: ParamOptions, narrowed: Narrowed, options?: BookingList) {
+  const { getActiveRole: queryKey } = useUserSettingsContext()
+  const params = { append: 'status', sortBy: '-created_at', ...queryParams }
+  return useDepartmentList<Booking>(
+    { path, listKey: 'bookings', queryParams: params },
+    { ...narrowed, queryKey },
+    options,
+  )
+}
+
+type MyBookings = { filter?: QueryParams; inclusions?: string[]; enabled?: boolean }
+
+export const useFetchMyBookings = (
+  { filter, inclusions = relations.SHIFT_RELATIONS, enabled = true }: MyBookings = {},
+  options?: BookingList,
+) => useBookings('my-bookings', { inclusions }, { filter }, { enabled, ...options })
+
+type AllBookings = { filter?: QueryParams; status_id?: string; inclusions?: string[]; active?: boolean }
+
+/** All at once, for boards. */
+export const useFetchBookings = (
+  { filter, status_id = '1,2,3,4', inclusions = relations.CUSTOMER_LIST_RELATIONS, active = true }: AllBookings = {},
+  options?: BookingList,
+) =>
+  useBookings(
+    'bookings',
+    { inclusions, showAll: true },
+    { filter: { status_id, ...filter } },
+    { enabled: active, ...options },
+  )
+
+type TalentsBookings = { user_id: number; filter?: QueryParams; keyword?: string; sortBy?: string }
+
+/** Those of one talent, as others see them. */
+export const useFetchUserBookngs = (
+  { user_id, filter, keyword, sortBy = '-created_at' }: TalentsBookings,
+  options?: BookingList,
+) =>
+  useBookings(
+    'user-bookings',
+    {
+      inclusions: relations.TALENT_SHIFT_RELATIONS,
+      sortBy,
+      search: keyword,
+      includeUserType: false,
+      extraParams: { user_type: TALENT, user_id },
+    },
+    { filter },
+    options,
+  )
+
+type TabOfBookings = {
+  type: 'upcoming' | 'historic'
+  active: boolean
+  /** What to sort by: "-created_at" */
+  filter?: string
+  filters?: QueryParams
+  keyword?: string
+  queryParams?: ParamOptions
+}
+
+export const useFetchBookingsList = (
+  { type, active, filter, filters, keyword, queryParams }: TabOfBookings,
+  options?: BookingList,
+) =>
+  useBookings(
+    type === 'upcoming' ? 'active-bookings' : 'historic-bookings',
+    { inclusions: relations.ROW_RELATIONS, search: keyword, sortBy: filter },
+    { filter: filters, queryParams },
+    { enabled: active, ...options },
+  )
+
+type PotentialBookings = { active?: boolean; filters?: QueryParams; queryParams?: ParamOptions }
+
+/** What the talent or the supplier is asked to take. */
+export function useFetchPotentialBookingsList(
+  { active, filters, queryParams, includes = [] }: PotentialBookings & { includes?: string[] } = {},
+  options?: BookingList,
+) {
+  const { getActiveDeptID: external_department_id, isSupplier } = useUserSettingsContext()
+  return useBookings(
+    isSupplier ? 'supplier-potential-bookings' : 'potential-bookings',
+    { inclusions: [...relations.POTENTIAL_BOOKING_RELATIONS, ...includes] },
+    { filter: { ...filters, ...(isSupplier && { external_department_id }) }, queryParams },
+    { enabled: active, ...options },
+  )
+}
+
+/** The single requests of one group: `filters: { booking_group_id }`. */
+export const useFetchPotentialGroupBookingsList = (
+  { active, filters, queryParams }: PotentialBookings,
+  options?: BookingList,
+) =>
+  useBookings(
+    'potential-group-bookings',
+    { inclusions: relations.POTENTIAL_BOOKING_RELATIONS },
+    { filter: filters, queryParams },
+    { enabled: active, ...options },
+  )
+
+type DashboardRequests = { status: 'pending' | 'inprogress'; limit: number; isCustomer?: boolean }
+
+/** The newest requests, for everybody but customers. */
+export const useFetchBookingRequests = ({ status, limit, isCustomer = true }: DashboardRequests) =>
+  useBookings(
+    'potential-bookings',
+    { inclusions: relations.DASHBOARD_RELATIONS, limit },
+    { filter: { status_id: BOOKING_STATUS[status] } },
+    { enabled: !isCustomer },
+  )
+
+/** How many requests wait for an answer. Runs in the background: a failure leaves the last number. */
+export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ counter: number }>) {
+  const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
+  return useItem<{ counter: number }>(
+    'count-potential-bookings',
+    { fetchWithQuery: true, extraKey: [department_id, getActiveRole], queryParams: { filter: { department_id } } },
+    options,
+  )
+}
+
+type WithBooking = { booking?: Booking }
+
+const withFirstTalent = (data: WithBooking | null) =>
+  data?.booking
+    ? { ...data, booking: { ...data.booking, assigned_booking_talent: data.booking.assigned_booking_talents?.[0] } }
+    : data
+
+type OneBooking = { id?: number | null; includes?: string[]; queryParams?: ParamOptions }
+
+/** One booking with all that belongs to it, in `booking` of the data. */
+export function useFetchBookingItem(
+  { id, includes = [], queryParams }: OneBooking,
+  options?: ItemQueryOptions<WithBooking>,
+) {
+  const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
+  const params: ParamOptions = {
+    inclusions: [...relations.DETAIL_RELATIONS, ...includes],
+    filter: { department_id },
+    append: 'status',
+    ...queryParams,
+  }
+  return useItem<WithBooking>(
+    'bookings',
+    { id, extraKey: [getActiveRole, params], queryParams: params },
+    { enabled: Boolean(id), select: withFirstTalent, ...options },
+  )
+}
+
+/** The full record at the moment of the call. */
+export function useShow() {
+  const { getActiveDeptID, isSupplier } = useUserSettingsContext()
+  const inclusions = [...relations.RECORD_RELATIONS, ...(isSupplier ? [] : relations.RECORD_RELATIONS_OF_OTHERS)]
+  return useMutation({
+    async mutationFn({ booking_id, includes = [] }: { booking_id: number; includes?: string[] }) {
+      const query = stringifyParams({
+        include: [...inclusions, ...includes].join(','),
+        append: 'status',
+        'filter[department_id]': getActiveDeptID,
+      })
+      const { data } = await send<{ booking: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
+      return data.booking
+    },
+  })
+}
+
+/** The fields of the booking form; the server keeps to those that it knows. */
+export type BookingPayload = Record<string, unknown> & {
+  service_id: number | null
+  start_date: string
+  end_date: string
+  /** Set when a supplier books for a customer. */
+  is_supplier?: 'bookings/as-middleman' | '' | null
+}
+
+/** Says itself when it fails. */
+export const useCreateBookingReq = () =>
+  useBookingChange(
+    (payload: BookingPayload) =>
+      change<{ booking: Booking }>('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
+    { errorTitle: 'Failed to create booking.' },
+  )
+
+type BookingUpdate = { payload: BookingPayload; bookingId: number }
+
+/** The names alone: the values are people's data. */
+const logUpdate = ({ payload, bookingId }: BookingUpdate) =>
+  log.info('Booking update', bookingId, Object.keys(payload).join())
+
+/** Says itself when it fails. */
+export const useUpdateBookingReq = () =>
+  useBookingChange(
+    (update: BookingUpdate) => {
+      logUpdate(update)
+      return change<{ booking: Booking }>('put', `bookings/${update.bookingId}`, update.payload)
+    },
+    { errorTitle: 'Failed to create booking.' },
+  )
+
+/** Opens the success screen itself; a refusal carries `talent_name` and `reason` in its data. */
+export const useUpdateAssignedBookingReq = () =>
+  useBookingChange(
+    (update: BookingUpdate) => {
+      logUpdate(update)
+      return change<{ booking: Booking }>('put', `bookings/${update.bookingId}/assigned`, update.payload)
+    },
+    { onSuccess: () => navigate('BookingFormSuccess', { isEdit: true }) },
+  )
+
+/** Says itself when it fails. */
+export const useCancelBookingReq = () =>
+  useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`), {
+    errorTitle: 'brv_label_error',
+  })
+
+/** Takes the group's id. Says itself when it fails. */
+export const useCancelGroupBookingReq = () =>
+  useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `booking-groups/${bookingId}/cancel`), {
+    errorTitle: 'brv_label_error',
+  })
+
+export const useCancelBookingTimeslot = () =>
+  useBookingChange(({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
+    change('put', `bookings/${booking_id}/timeslots/${timeslot_id}/cancel`),
+  )
+
+/** Takes an assigned talent off. */
+export const useWithdraw = () =>
+  useBookingChange(({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
+    change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
+  )

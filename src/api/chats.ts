@@ -1,0 +1,66 @@
+// Which rooms of the chat server belong to which booking, and the way in there.
+import { useMutation } from '@tanstack/react-query'
+import { useInfinite, type ListQueryOptions } from './factory'
+import { request, type ApiResponse } from './gateway'
+import type { ParamOptions, QueryParams } from './params'
+import { read } from './tests'
+
+export type ChatRoom = {
+  id: number
+  /** The chat server's id. */
+  room_id: string
+  /** With whom it was opened: a user, or a supplier department. */
+  member_id: number
+  member?: { avatar_url: string }
+  created_by_id: number
+  created_by?: { id: number; avatar_url: string; rocketchat_user_id: string }
+  model_type: 'bookings'
+  model_id: number
+}
+
+type Rooms = Pick<ParamOptions, 'append' | 'showAll' | 'extraParams'> & {
+  filter?: { model_type?: ChatRoom['model_type']; model_id?: number; member_id?: number | null }
+  includes?: string[]
+}
+
+const MEMBERS_ARE_USERS: QueryParams = { member_type: 'user' }
+
+export function useFetchChatRooms(
+  { append, filter, includes, showAll, extraParams = MEMBERS_ARE_USERS }: Rooms,
+  options?: ListQueryOptions<ChatRoom>,
+) {
+  const queryParams = {
+    append,
+    filter: { ...filter, member_id: filter?.member_id || undefined },
+    inclusions: includes,
+    showAll,
+    extraParams,
+  }
+  return useInfinite<ChatRoom>(
+    'chat-rooms',
+    { listKey: 'chat_rooms', extraKey: [filter], variables: queryParams, queryParams },
+    options,
+  )
+}
+
+type ChatLogin = { username: string; password: string }
+
+/** The chat server's token, missing when it is refused. */
+export const useLoginToRocketChat = () =>
+  useMutation({
+    async mutationFn(payload: ChatLogin) {
+      const answer = await request({ url: 'login-to-chat', method: 'post', payload, shouldAuth: true })
+      return answer as ApiResponse & { authToken?: string }
+    },
+  })
+
+export type ChatUser = { userId: string; status: string }
+
+/** Who is "online" right now. */
+export const useGetChatUsersList = () =>
+  useMutation({
+    async mutationFn(): Promise<ChatUser[]> {
+      const answer: unknown = await read('get-chat-users')
+      return Array.isArray(answer) ? answer : []
+    },
+  })

@@ -1,0 +1,42 @@
+// Names, references and phone numbers that confirm a booking, and which of them the booking form asks for.
+import { useMutation } from '@tanstack/react-query'
+import type { ConfirmationFillSetting } from './departments'
+import { useItem, type ItemQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import { change } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export type ConfirmationFill = {
+  booker_name: string
+  staff_name: string
+  reference: string
+  additional_field: string
+  phone: string[]
+}
+
+/** The active department's settings, and what was filled in earlier as suggestions. */
+export type ConfirmationFills = {
+  settings: Partial<ConfirmationFillSetting>
+  booker_name: string[]
+  staff_name: string[]
+  reference: string[]
+  phone: string[]
+  email: { options: string[] }
+}
+
+const PATH = 'confirmation-fills'
+
+export function useFetchBookingConfirmationFills(options?: ItemQueryOptions<ConfirmationFills>) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useItem<ConfirmationFills>(PATH, { dataKey: 'confirmation_fill', extraKey: [getActiveDeptID] }, options)
+}
+
+/** Settings come with the user's profile and with departments too. */
+export const useBookingConfirmFill = () =>
+  useMutation({
+    mutationFn: (settings: Partial<ConfirmationFillSetting>) =>
+      settings.id
+        ? change('put', `confirmation-fill-settings/${settings.id}`, settings)
+        : change('post', 'confirmation-fill-settings', settings),
+    onSuccess: () => void invalidate(PATH, 'current_user_profile', 'departments'),
+  })

@@ -1,0 +1,171 @@
+// Interviews for marketplace bookings: the customer suggests times, the applicant chooses.
+import { useBookingChange } from './bookingChange'
+import type { Booking, Person } from './bookings'
+import type { APPEARANCE_OPTION } from './constants/interviews'
+import { SUPPLIER, TALENT } from './constants/users'
+import type { Department } from './departments'
+import { useInfinite, type ListQueryOptions } from './factory'
+import type { QueryParams } from './params'
+import { change } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+/** A time for an interview, and where it takes place. */
+export type InterviewSlot = {
+  start_date: string
+  end_date: string
+  appearance: (typeof APPEARANCE_OPTION)[keyof typeof APPEARANCE_OPTION]
+  /** The address, phone number or video link. */
+  appearance_option: string
+}
+
+export type InterviewSchedule = InterviewSlot & {
+  id: number
+  booking_interview_request_id: number
+  accepted_by_talent: boolean
+  accepted_by_supplier: boolean
+}
+
+type Relations = {
+  booking: Booking & { booking_sector?: { customer: Person; department: Department } }
+  created_by: Person
+  talent: Person
+  department: Department | null
+  external_department: Department | null
+}
+
+/** Open until one side has accepted it. */
+export type BookingInterviewRequest = Partial<Relations> & {
+  id: number
+  booking_id: number
+  created_at: string
+  accepted_by_talent: boolean
+  accepted_by_talent_at: string | null
+  accepted_by_supplier_at: string | null
+  schedules?: InterviewSchedule[]
+}
+
+export type BookingInterview = Partial<Relations> & InterviewSlot & { id: number; status: number }
+
+/** Talents and suppliers have paths of their own. */
+const PREFIXES: Record<number, string> = { [TALENT]: 'talent-', [SUPPLIER]: 'supplier-' }
+
+type OfBooking = { bookingID?: number | null }
+type Family = { name: 'interviews' | 'interview-requests'; listKey: string; inclusions: string[] }
+
+function useOfBooking<Item>({ bookingID }: OfBooking, family: Family, options?: ListQueryOptions<Item>) {
+  const { getActiveDeptID, getActiveRole, isTalent } = useUserSettingsContext()
+  const { name, listKey, inclusions } = family
+  const filter = isTalent ? { external_department_id: getActiveDeptID } : undefined
+  return useInfinite<Item>(
+    `bookings/${bookingID}/${PREFIXES[getActiveRole] ?? ''}${name}`,
+    { listKey, extraKey: [getActiveDeptID], queryParams: { showAll: true, inclusions, filter } },
+    { enabled: Boolean(bookingID), ...options },
+  )
+}
+
+export const useFetchBookingInterviewRequests = (
+  booking: OfBooking,
+  options?: ListQueryOptions<BookingInterviewRequest>,
+) =>
+  useOfBooking<BookingInterviewRequest>(
+    booking,
+    {
+      name: 'interview-requests',
+      listKey: 'booking_interview_requests',
+      inclusions: ['created_by', 'schedules', 'department', 'talent', 'external_department'],
+    },
+    options,
+  )
+
+export const useFetchBookingInterviews = (booking: OfBooking, options?: ListQueryOptions<BookingInterview>) =>
+  useOfBooking<BookingInterview>(
+    booking,
+    {
+      name: 'interviews',
+      listKey: 'booking_interviews',
+      inclusions: ['created_by', 'booking', 'booking.service', 'talent', 'external_department'],
+    },
+    options,
+  )
+
+type BetweenDates = {
+  startDate: string
+  endDate: string
+  filter?: QueryParams
+  sortBy?: string
+  showAll?: boolean
+  includes?: string[]
+  /** In place of the active department. */
+  departmentID?: number
+}
+
+/** A department's interview requests with times between two days. */
+export function useFetchDeptInterviewRequests(
+  { startDate, endDate, filter, sortBy, showAll = true, includes = ['schedules'], departmentID }: BetweenDates,
+  options?: ListQueryOptions<BookingInterviewRequest>,
+) {
+  const { getActiveDeptID, getActiveRole } = useUserSettingsContext()
+  const dates = `${startDate},${endDate}`
+  const queryParams = {
+    sortBy: sortBy || '-created_at',
+    showAll,
+    inclusions: includes,
+    filter: { between_start_dates: dates, between_end_dates: dates, ...filter },
+  }
+  return useInfinite<BookingInterviewRequest>(
+    `department/${departmentID ?? getActiveDeptID}/interview-requests`,
+    { listKey: 'booking_interview_requests', extraKey: [getActiveRole, queryParams], queryParams },
+    options,
+  )
+}
+
+type Acceptance = { booking_id: number; booking_interview_request_id: number; schedule_ids: number[] }
+
+export function useAcceptInterviewRequest() {
+  const { getActiveRole } = useUserSettingsContext()
+  return useBookingChange((payload: Acceptance) => {
+    const requests = `bookings/${payload.booking_id}/${PREFIXES[getActiveRole] ?? ''}interview-requests`
+    return change('post', `${requests}/${payload.booking_interview_request_id}/accept`, payload)
+  })
+}
+
+type NewRequest = {
+  booking_id: number
+  schedules: InterviewSlot[]
+  talent_id: number
+  external_department_id: number | null
+}
+
+export const useSendInterviewRequest = () =>
+  useBookingChange((payload: NewRequest) =>
+    change('post', `bookings/${payload.booking_id}/interview-requests`, payload),
+  )
+
+type ChangedRequest = {
+  booking_id: number
+  booking_interview_request_id: number
+  /** Replaces the set: those with an id stay. */
+  schedules: (InterviewSlot & { id?: number })[]
+}
+
+export const useUpdateInterviewRequest = () =>
+  useBookingChange((payload: ChangedRequest) =>
+    change('put', `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`, payload),
+  )
+
+type Edit = Partial<InterviewSlot> & { type?: 'edit' | 'update' | 'delete'; booking_id: number; id: number }
+
+const methodOf = ({ type }: Edit) => (type === 'delete' ? 'delete' : 'put')
+
+/** Changes an interview, or calls it off. */
+export const useUpdateInterview = () =>
+  useBookingChange((payload: Edit) =>
+    change(methodOf(payload), `bookings/${payload.booking_id}/interviews/${payload.id}`, payload),
+  )
+
+/** Changes one suggested time, or drops it. */
+export const useReplyToInterviewRequest = () =>
+  useBookingChange((payload: Edit & { booking_interview_request_id: number }) => {
+    const request = `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`
+    return change(methodOf(payload), `${request}/schedules/${payload.id}`, payload)
+  })

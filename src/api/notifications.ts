@@ -1,0 +1,127 @@
+// What happened that the user should know of. Reading and marking run in the background: failures are silent.
+import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { useInfinite, type ListQueryOptions } from './factory'
+import type { ApiResponse } from './gateway'
+import { changeRecords, invalidate } from './helpers/cache'
+import { stringifyParams } from './params'
+import { change, refusedBy, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+type Named = { name: string }
+
+/** Fills the placeholders of the text. */
+type Placeholders = {
+  talent_name: string
+  talent1_name: string
+  talent2_name: string
+  talent: Named
+  old_talent_name: string
+  new_talent_name: string
+  supplier: Named
+  created_by: string | Named
+  leave_type: string
+  request_from_date: string
+  request_to_date: string
+  approved_from_date: string
+  approved_to_date: string
+  rejected_from_date: string
+  rejected_to_date: string
+  approved_dates: string[]
+  rejected_dates: string[]
+  pending_review: string[]
+  start_date: string
+  date_time: string
+  booking_end_date: string
+  service_name: string
+  department_name: string
+  customer_department_name: string
+  sector_name: string
+  chat_name: string
+  no_of_timeslots: number
+  number_of_talents: number
+  number_of_offers_received: number
+  booking: { id: number }
+}
+
+export type Notification = {
+  id: number
+  /** The event: decides where a tap leads. */
+  type: string
+  department_id: number
+  created_at: string
+  read_at: string | null
+  /** Null while an actionable one waits for its action. */
+  actioned_at: string | null
+  is_actionable: boolean
+  data: Partial<Placeholders> & {
+    /** The key of the text. */
+    message: string
+    avatar_url?: string
+    is_actionable?: boolean
+    booking_id?: number
+    booking_group_id?: number
+    booking_change_request_id?: number
+    sick_leave_booking_handling_id?: number
+  }
+}
+
+const PATH = 'notifications'
+const COUNTER = 'counter'
+
+type NotificationsFilter = { filter?: { actionable: boolean } }
+
+/** The newest first; when it can't be read anew, the last good list stays. */
+export function useFetchNotifications({ filter }: NotificationsFilter = {}, options?: ListQueryOptions<Notification>) {
+  const { getActiveUserID, getActiveRole, getActiveDeptID } = useUserSettingsContext()
+  return useInfinite<Notification>(
+    PATH,
+    {
+      listKey: 'notifications',
+      extraKey: [getActiveUserID, getActiveRole, getActiveDeptID, filter],
+      queryParams: { sortBy: '-created_at', filter },
+      isRefused: refusedBy.status,
+    },
+    { enabled: Boolean(getActiveUserID), ...options },
+  )
+}
+
+type Count = ApiResponse<{ counter: number }>
+
+/** How many are unread, or read; in `data.counter` of the answer. Keeps the last good number as well. */
+export function useFetchNotificationsCount(
+  { read = false }: { read?: boolean } = {},
+  options?: Partial<UseQueryOptions<Count>>,
+) {
+  const { getActiveUserID, getActiveRole } = useUserSettingsContext()
+  const query = stringifyParams({ all: 'true', sort: '-created_at', 'filter[read]': read })
+  return useQuery<Count>({
+    queryKey: [COUNTER, read, getActiveUserID, getActiveRole],
+    queryFn: () => send({ url: `${PATH}/count?${query}` }, refusedBy.status),
+    enabled: Boolean(getActiveUserID),
+    ...options,
+  })
+}
+
+/** Shown at once in the lists on screen, which may be long. */
+function mark(fields: Partial<Notification>, id?: number) {
+  changeRecords(PATH, (record) => (id === undefined || record.id === id ? { ...record, ...fields } : record))
+  void invalidate(COUNTER)
+}
+
+export const useMarkAsRead = () =>
+  useMutation({
+    mutationFn: (id: number) => change('put', `${PATH}/${id}/read`),
+    onSuccess: (_, id) => mark({ read_at: 'marked_as_read' }, id),
+  })
+
+export const useMarkAsActioned = () =>
+  useMutation({
+    mutationFn: (id: number) => change('put', `${PATH}/${id}/actioned`),
+    onSuccess: (_, id) => mark({ actioned_at: 'marked_as_actioned' }, id),
+  })
+
+export const useMarkAllAsRead = () =>
+  useMutation({
+    mutationFn: () => change('post', `${PATH}/mark-all-as-read`),
+    onSuccess: () => mark({ read_at: 'marked_as_read' }),
+  })

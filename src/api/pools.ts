@@ -1,0 +1,26 @@
+// Pools that a department has put together itself; the booking form offers them beside the built-in ones.
+import { useMutation } from '@tanstack/react-query'
+import { getParams, stringifyParams, type ParamOptions } from './params'
+import { refusedBy, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export type CustomResourcePool = {
+  id: number
+  name: string
+  /** 1 talents, 2 suppliers, 3 recipients, 4 marketplace. */
+  pool_type_id: 1 | 2 | 3 | 4
+  pool_data: { talents?: number[]; suppliers?: number[] }
+}
+
+/** Reads the active department's pools at the moment of the call: `{ filter: { service_id, is_marketplace } }`. */
+export function useFetchCustomPools() {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useMutation({
+    async mutationFn(params: ParamOptions) {
+      const query = stringifyParams(await getParams(params))
+      const url = `departments/${getActiveDeptID}/custom-resource-pools?${query}`
+      const { data } = await send<{ custom_resource_pools: CustomResourcePool[] }>({ url }, refusedBy.status)
+      return data.custom_resource_pools
+    },
+  })
+}

@@ -1,0 +1,202 @@
+// Offers that talents and suppliers make for a marketplace booking, and what its customer does with them.
+import { useMutation } from '@tanstack/react-query'
+import { useBookingChange } from './bookingChange'
+import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
+import type { ChatRoom } from './chats'
+import type { Department } from './departments'
+import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import type { StoredFile } from './files'
+import { changeRecords } from './helpers/cache'
+import type { BookingInterview, BookingInterviewRequest } from './interviews'
+import { change } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+/** A shift as a proposal holds it. `talent_id` says that it is taken, by whomever. */
+export type ProposalTimeslot = Timeslot & {
+  assigned_to_this_proposal: boolean
+  withdrawn_at: string | null
+  rejected_by_customer_at: string | null
+  reject_reason_text: string
+  /** The talent is not free, for one of the three reasons below. */
+  has_conflict: boolean
+  conflicting_timeslots: unknown[]
+  conflicting_unavailable_times: unknown[]
+  conflicting_holiday_requests: unknown[]
+  talent_name: string
+  /** "YYYY-MM-DD" */
+  start_date_date_formatted: string
+  /** "HH:mm:ss" */
+  start_date_time_formatted: string
+  end_date_time_formatted: string
+}
+
+/** An answer to a "checkbox" question is a list. */
+export type Answers = string | string[]
+
+export type BookingProposal = {
+  id: number
+  booking_id: number
+  talent_id: number
+  talent?: Person
+  /** The supplier that proposes; a proposal without one comes from the talent. */
+  department_id: number | null
+  department?: Department | null
+  cover_letter: string
+  /** Kronor an hour. */
+  budget: number
+  hire_budget: number
+  budget_enabled: boolean
+  files?: StoredFile[]
+  screening_questions?: (ScreeningQuestion & { answers: Answers })[]
+  service_questions?: BookingQuestion[]
+  /** What is offered; of a draft, all that is open. */
+  booking_timeslots?: ProposalTimeslot[]
+  offered_booking_timeslots_count: number
+  /** Shifts that the talent has worked before. */
+  total_timeslots_completed: number
+  average_rating: number
+  ratings?: { created_by_id: number; created_by?: Person; rating: number; comment: string }[]
+  interview_request?: BookingInterviewRequest | null
+  interview?: BookingInterview | null
+  chat_rooms?: ChatRoom[]
+  /** Not sent yet. */
+  is_draft: boolean
+  is_read: boolean
+  is_suggested: boolean
+  submitted_to_supplier: boolean
+  forwarded_to_talent: boolean
+  updated_at: string
+  submitted_at: string | null
+  submitted_at_date_formatted: string
+  submitted_at_time_formatted: string
+  /** Hired, refused by the customer, taken back by the applicant. */
+  accepted_at: string | null
+  rejected_at: string | null
+  withdrawn_at: string | null
+  /** 1 already worked with the talent, 2 not satisfied, 3 hired someone else, 0 the text. */
+  reject_reason_id: 0 | 1 | 2 | 3 | null
+  reject_reason_text: string
+  proposal_status?: { key: 'pending' | 'interviewing' | 'withdrawn' | 'hired' | 'rejected' }
+}
+
+const proposalsOf = (bookingID?: number | null) => `bookings/${bookingID}/proposals`
+
+const RELATIONS = ['files,screening_questions,service_questions.answers,talent,booking_timeslots,department']
+const EXTRAS = [
+  'interviewRequest.schedules,interview,average_rating,ratings.created_by',
+  'offered_booking_timeslots_count,total_timeslots_completed',
+]
+const DETAIL_RELATIONS = [
+  'screening_questions,department,talent,files,interviewRequest.schedules,interview,average_rating,ratings.created_by',
+  'booking_timeslots,offered_booking_timeslots_count,service_questions.answers,total_timeslots_completed',
+]
+
+type OfBooking = { bookingID?: number | null }
+
+type Proposals = OfBooking & {
+  filters?: { proposal_status?: string; department_id?: number }
+  search?: string
+  sortBy?: string
+  showAll?: boolean
+  includes?: string[]
+}
+
+/** The proposals for a booking; a talent gets their own, with the shifts for which they aren't free. */
+export function useFetchBookingProposals(
+  { bookingID, filters, search, sortBy, showAll, includes = EXTRAS }: Proposals,
+  options?: ListQueryOptions<BookingProposal>,
+) {
+  const { getActiveDeptID, isTalent } = useUserSettingsContext()
+  const queryParams = {
+    inclusions: [...RELATIONS, ...(isTalent ? ['booking_timeslots.conflicts'] : includes)],
+    append: 'proposal_status',
+    filter: filters,
+    search,
+    sortBy,
+    showAll,
+  }
+  return useInfinite<BookingProposal>(
+    isTalent ? `bookings/${bookingID}/talent-proposals` : proposalsOf(bookingID),
+    { listKey: 'booking_proposals', extraKey: [getActiveDeptID, queryParams], queryParams },
+    { enabled: Boolean(bookingID), ...options },
+  )
+}
+
+/** The suppliers that have sent proposals. */
+export const useFetchBookingProposalDepartments = ({ bookingID }: OfBooking, options?: ListQueryOptions<Department>) =>
+  useInfinite<Department>(
+    `bookings/${bookingID}/proposal-departments`,
+    { listKey: 'departments', queryParams: { showAll: true } },
+    { enabled: Boolean(bookingID), ...options },
+  )
+
+type OneProposal = OfBooking & { proposalID?: number | null; includes?: string[] }
+
+export const useFetchBookingProposalDetail = (
+  { bookingID, proposalID, includes = [] }: OneProposal,
+  options?: ItemQueryOptions<BookingProposal>,
+) =>
+  useItem<BookingProposal>(
+    proposalsOf(bookingID),
+    {
+      id: proposalID,
+      dataKey: 'booking_proposal',
+      extraKey: includes,
+      queryParams: { inclusions: [...DETAIL_RELATIONS, ...includes], includeUserType: false },
+    },
+    { enabled: Boolean(bookingID && proposalID), ...options },
+  )
+
+type NewProposal = {
+  bookingID: number
+  cover_letter: string
+  budget: string | number | null
+  files: { key: string; name: string }[]
+  /** Empty: all. */
+  timeslot_ids: number[]
+  screening_question_answers: { screening_question_id: number; answers: Answers }[]
+}
+
+export const useSubmitTalentProposal = () =>
+  useBookingChange((payload: NewProposal) => change('post', `bookings/${payload.bookingID}/talent-proposals`, payload))
+
+/** Runs in the background: nobody is told when it fails. */
+export const useMarkProposalAsRead = () =>
+  useMutation({
+    mutationFn: (payload: { bookingID: number; proposalID: number }) =>
+      change('put', `${proposalsOf(payload.bookingID)}/${payload.proposalID}/read`, payload),
+    onSuccess: (_, { bookingID, proposalID }) =>
+      void changeRecords(proposalsOf(bookingID), (proposal) =>
+        proposal.id === proposalID ? { ...proposal, is_read: true } : proposal,
+      ),
+  })
+
+type Proposal = { booking_id: number; proposal_id: number }
+
+/** Hires for these shifts; with `close_hiring` no more proposals are taken. */
+export const useAcceptBookingProposal = () =>
+  useBookingChange(
+    ({ booking_id, proposal_id, ...hire }: Proposal & { timeslot_ids: number[]; close_hiring: boolean }) =>
+      change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, hire),
+  )
+
+type Rejection = Proposal & {
+  reject_reason_id: BookingProposal['reject_reason_id']
+  reject_reason_text?: string
+  custom_reject_reason?: string
+}
+
+export const useRejectBookingProposal = () =>
+  useBookingChange(({ booking_id, proposal_id, ...reason }: Rejection) =>
+    change('put', `${proposalsOf(booking_id)}/${proposal_id}/reject`, reason),
+  )
+
+export const useSaveProposalRating = () =>
+  useBookingChange(({ booking_id, proposal_id, ...rating }: Proposal & { rating: number; comment: string }) =>
+    change('post', `${proposalsOf(booking_id)}/${proposal_id}/ratings`, rating),
+  )
+
+export const useStopHiring = () =>
+  useBookingChange((payload: { booking_id: number }) =>
+    change('put', `bookings/${payload.booking_id}/close-hiring`, payload),
+  )

@@ -1,0 +1,40 @@
+// What the two sides of a completed booking say of each other.
+import { useBookingChange } from './bookingChange'
+import { change } from './tests'
+
+/** A booking is rated in one direction when it has an entry with that pair of types. */
+export type Feedback = {
+  id: number
+  booking_id: number
+  /** Stars, 1 to 5. */
+  rating: number
+  comment: string
+  /** Role ids. */
+  review_from_type: number
+  review_to_type: number
+  review_from_id: number
+  /** A user, or a supplier department. */
+  review_to_id: number
+}
+
+type Rating = {
+  id: number
+  comment: string
+  rating: number
+  senderUserType: number
+  /** Suppliers send none. */
+  receiverUserType?: number
+  receiverUserId?: number
+}
+
+export const usePostRatingReq = () =>
+  useBookingChange(({ id, comment, rating, senderUserType, receiverUserId, receiverUserType }: Rating) =>
+    change('post', `bookings/${id}/feedback`, {
+      booking_id: id,
+      comment,
+      rating,
+      review_from_type: senderUserType,
+      review_to_id: receiverUserId,
+      review_to_type: receiverUserType,
+    }),
+  )

@@ -1,0 +1,29 @@
+// The shifts that a booking's schedule makes; the server reckons them.
+import { useMutation } from '@tanstack/react-query'
+import { request } from './gateway'
+
+/** Times are written "YYYY-MM-DD HH:mm:ss". */
+export type Schedule = {
+  start_date: string
+  end_date: string
+  is_single_timeslot: boolean
+  is_repeat_timeslot: boolean
+  parallel_timeslots_count: 1
+  repeat_options: {
+    repeat_frequency?: 'daily' | 'weekly' | 'monthly'
+    /** Given for a single shift that repeats. */
+    repeat_until: string | null
+    [option: string]: unknown
+  }
+}
+
+type Shifts = { booking_timeslots?: { start_date: string; end_date: string }[] }
+
+/** The shifts of a booking that isn't made yet. Null without an answer; a refusal has no shifts. */
+export const useGenerateTimeslot = () =>
+  useMutation({
+    mutationFn: (payload: Schedule) =>
+      request<Shifts>({ url: 'bookings/calculate-timeslots', method: 'post', payload, shouldAuth: true }).catch(
+        () => null,
+      ),
+  })
