@@ -56,7 +56,7 @@ function Box({ isTicked = false, size, color, style }: BoxProps) {
         style,
       ]}
     >
-      {isTicked ? <LineIcon name="check" size={size * 0.7} color={white} /> : null}
+      {isTicked ? <LineIcon name="check" size={size * 0.7} stroke={3} color={white} /> : null}
     </View>
   )
 }

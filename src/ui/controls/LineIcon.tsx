@@ -4,7 +4,6 @@ import { View, type StyleProp, type ViewStyle } from 'react-native'
 type Line = readonly [fromX: number, fromY: number, toX: number, toY: number]
 
 const GRID = 24
-const STROKE = 2
 
 const SHAPES = {
   'chevron-left': [
@@ -39,27 +38,37 @@ const SHAPES = {
 
 export type LineIconName = keyof typeof SHAPES
 
-type LineIconProps = { name: LineIconName; size?: number; color: string; style?: StyleProp<ViewStyle> }
+type LineIconProps = {
+  name: LineIconName
+  size?: number
+  color: string
+  /** Thickness of the lines at size 24. */
+  stroke?: number
+  style?: StyleProp<ViewStyle>
+}
 
-export function LineIcon({ name, size = GRID, color, style }: LineIconProps) {
+export function LineIcon({ name, size = GRID, color, stroke = 2, style }: LineIconProps) {
   return (
     <View aria-hidden style={[{ width: size, height: size }, style]}>
       {SHAPES[name].map((line) => (
-        <View key={line.join()} style={[barOf(line as Line, size / GRID), { backgroundColor: color }]} />
+        <View key={line.join()} style={[barOf(line as Line, stroke, size / GRID), { backgroundColor: color }]} />
       ))}
     </View>
   )
 }
 
-function barOf([fromX, fromY, toX, toY]: Line, scale: number): ViewStyle {
-  const length = Math.hypot(toX - fromX, toY - fromY) + STROKE
+function barOf([fromX, fromY, toX, toY]: Line, stroke: number, scale: number): ViewStyle {
+  const length = Math.hypot(toX - fromX, toY - fromY) + stroke
   return {
     position: 'absolute',
-    left: ((fromX + toX - length) / 2) * scale,
-    top: ((fromY + toY - STROKE) / 2) * scale,
     width: length * scale,
-    height: STROKE * scale,
-    borderRadius: (STROKE / 2) * scale,
-    transform: [{ rotate: `${Math.atan2(toY - fromY, toX - fromX)}rad` }],
+    height: stroke * scale,
+    borderRadius: (stroke / 2) * scale,
+    // Moved by transforms alone: layout would round the places to whole pixels, and ends would not meet.
+    transform: [
+      { translateX: ((fromX + toX - length) / 2) * scale },
+      { translateY: ((fromY + toY - stroke) / 2) * scale },
+      { rotate: `${Math.atan2(toY - fromY, toX - fromX)}rad` },
+    ],
   }
 }

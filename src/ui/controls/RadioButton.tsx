@@ -30,6 +30,7 @@ type RingProps = Required<Pick<IconProps, 'size' | 'color'>> & Pick<IconProps, '
 
 function Ring({ isOn = false, size, color, style }: RingProps) {
   const unit = size / 24
+  const dot = 2 * Math.round(5 * unit)
   return (
     <View
       style={[
@@ -37,7 +38,8 @@ function Ring({ isOn = false, size, color, style }: RingProps) {
           width: 20 * unit,
           height: 20 * unit,
           margin: 2 * unit,
-          padding: 3 * unit,
+          alignItems: 'center',
+          justifyContent: 'center',
           borderWidth: 2 * unit,
           borderColor: color,
           borderRadius: 10 * unit,
@@ -45,7 +47,7 @@ function Ring({ isOn = false, size, color, style }: RingProps) {
         style,
       ]}
     >
-      {isOn ? <View style={{ flex: 1, backgroundColor: color, borderRadius: 5 * unit }} /> : null}
+      {isOn ? <View style={{ width: dot, height: dot, backgroundColor: color, borderRadius: dot }} /> : null}
     </View>
   )
 }

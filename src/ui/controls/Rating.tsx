@@ -49,12 +49,15 @@ export function Rating({
   const step = 10 ** -fractions
   const ratingAt = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.locationX / imageSize
   const rate = (next: number) => {
-    const steps = Math.min(Math.max(Math.ceil(next / step), 1), ratingCount / step)
+    const steps = Math.min(Math.max(Math.ceil(next / step - 0.001), 1), ratingCount / step)
     const rounded = Number((steps * step).toFixed(fractions))
     setRating(rounded)
     return rounded
   }
-  const finish = (next: number) => onFinishRating?.(rate(next))
+  const finish = (next: number) => {
+    const rounded = rate(next)
+    onFinishRating?.(rounded)
+  }
   const control = {
     accessibilityRole: 'adjustable',
     focusable: true,
@@ -72,10 +75,6 @@ export function Rating({
     onResponderRelease: (event: GestureResponderEvent) => finish(ratingAt(event)),
   } as const
 
-  const stars = (color: string) =>
-    Array.from({ length: ratingCount }, (_, index) => (
-      <Ionicons key={index} name="star" size={imageSize} color={color} style={{ width: imageSize }} />
-    ))
   return (
     <View
       accessible
@@ -85,19 +84,27 @@ export function Rating({
       aria-valuenow={rating}
       aria-valuetext={`${rating} / ${ratingCount}`}
       {...(readonly ? { accessibilityRole: 'image' } : control)}
-      style={[styles.row, { width: imageSize * ratingCount }, style]}
+      style={[styles.row, { width: imageSize * ratingCount, cursor: readonly ? 'auto' : 'pointer' }, style]}
     >
-      <View style={styles.stars}>{stars(ratingBackgroundColor ?? background.dark)}</View>
-      <View style={[styles.stars, styles.filled, { width: imageSize * rating }]}>
-        {stars(ratingColor ?? palettes.yellow7)}
+      <Stars count={ratingCount} size={imageSize} color={ratingBackgroundColor ?? background.dark} />
+      <View style={[styles.filled, { width: imageSize * rating }]}>
+        <Stars count={ratingCount} size={imageSize} color={ratingColor ?? palettes.yellow7} />
       </View>
     </View>
   )
 }
 
+const Stars = ({ count, size, color }: { count: number; size: number; color: string }) => (
+  <View style={styles.stars}>
+    {Array.from({ length: count }, (_, index) => (
+      <Ionicons key={index} name="star" size={size} color={color} style={{ width: size }} />
+    ))}
+  </View>
+)
+
 const styles = {
-  row: { alignSelf: 'center', cursor: 'auto' },
+  row: { alignSelf: 'center' },
   // A touch must hit the row itself: places are measured from there.
   stars: { flexDirection: 'row', pointerEvents: 'none' },
-  filled: { position: 'absolute', top: 0, left: 0, overflow: 'hidden' },
+  filled: { position: 'absolute', top: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
 } as const

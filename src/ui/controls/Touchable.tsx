@@ -10,16 +10,21 @@ export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
 
 /** An area that dims while pressed and that a finger also hits just beside it. */
 export function Touchable({ onPress, ...rest }: TouchableProps) {
-  const isRunning = useRef(false)
+  const isBusy = useRef(false)
 
-  const press = async (event: GestureResponderEvent) => {
-    if (isRunning.current) return
-    isRunning.current = true
+  const waitFor = async (work: PromiseLike<unknown>) => {
+    isBusy.current = true
     try {
-      await onPress?.(event)
+      await work
     } finally {
-      isRunning.current = false
+      isBusy.current = false
     }
+  }
+
+  const press = (event: GestureResponderEvent) => {
+    if (isBusy.current) return
+    const work = onPress?.(event)
+    if (isPromise(work)) void waitFor(work)
   }
 
   return (
@@ -32,3 +37,6 @@ export function Touchable({ onPress, ...rest }: TouchableProps) {
     />
   )
 }
+
+const isPromise = (value: unknown): value is PromiseLike<unknown> =>
+  typeof value === 'object' && value !== null && 'then' in value

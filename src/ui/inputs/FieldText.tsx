@@ -44,6 +44,7 @@ const styles = ({ colors, typography }: Theme, { inset, isMultiline }: { inset: 
       color: colors.text.default,
       fontFamily: typography.family.nunito.regular,
       fontSize: typography.size.size5,
+      includeFontPadding: false,
       // The box has the ring.
       outlineWidth: 0,
       outlineStyle: 'solid',

@@ -71,7 +71,7 @@ const styles = (theme: Theme, { isFocused, hasError }: { isFocused: boolean; has
       borderWidth: 1,
       borderColor: hasError ? theme.colors.border.error : theme.colors.border.default,
       borderRadius: 7,
-      ...focusRing(theme, isFocused && !hasError),
+      ...focusRing(theme, isFocused, hasError),
     },
     error: { zIndex: 1, marginTop: 4 },
   }) satisfies Record<string, TextStyle>

@@ -21,8 +21,8 @@ export function useFocus({ onFocus, onBlur }: FocusEvents) {
 }
 
 /** The ring around the box in which the user types. It lies outside the border, which keeps its own colour. */
-export const focusRing = ({ colors }: Theme, isFocused: boolean) => ({
+export const focusRing = ({ colors }: Theme, isFocused: boolean, hasError = false) => ({
   outlineWidth: isFocused ? 1 : 0,
   outlineStyle: 'solid' as const,
-  outlineColor: colors.palettes.blue3,
+  outlineColor: hasError ? colors.border.error : colors.palettes.blue3,
 })
