@@ -27,7 +27,7 @@ import {
 } from './clock/wall'
 import { zoneNamed } from './clock/zone'
 
-const STOCKHOLM = 'Europe/Stockholm'
+export const STOCKHOLM = 'Europe/Stockholm'
 
 export type Time = Date | number | string | null | undefined
 export type Unit = 'minutes' | 'hours' | 'days' | 'weeks' | 'months' | 'years'

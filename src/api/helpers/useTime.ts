@@ -73,7 +73,7 @@ const formatExpiry = (time: Time, pattern = 'MMM DD, YYYY @ HH:mm', zone?: strin
 const getTimeNow = (pattern = 'HH:mm:ss', addMinutes = 0, zone?: string) =>
   format(add(now(), addMinutes, 'minutes'), pattern, zone)
 
-function everyMinute(notify: () => void) {
+export function everyMinute(notify: () => void) {
   const timer = setInterval(notify, MINUTE)
   return () => clearInterval(timer)
 }
