@@ -61,7 +61,7 @@ export function Button({
       <Touchable
         accessibilityLabel={title}
         activeOpacity={0.7}
-        hitSlop={4}
+        hitSlop={6}
         {...rest}
         aria-busy={loading}
         disabled={disabled || loading}
