@@ -171,6 +171,7 @@ export function Routes() {
           options={standard('brv_label_shortcuts', { back: 'goBack', size: 'size4', isWhite: true })}
         />
       </Stack.Group>
+      {screens.Kit ? <Screen name="Kit" component={screens.Kit} options={{ title: 'Kit' }} /> : null}
     </Stack.Navigator>
   )
 }

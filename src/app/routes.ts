@@ -60,6 +60,8 @@ export type RootRoutes = {
   MakeProposalScreen: Later
   TalentBookingProposals: Later
   ShortcutsScreen: None
+  /** In development alone */
+  Kit: { section?: string } | undefined
 }
 
 export type TabRoutes = {

@@ -4,6 +4,9 @@ import { later, screen } from './screen'
 export const Splash = screen(async () => (await import('./Splash')).Splash)
 export const BrvWebView = screen(async () => (await import('./webview/BrvWebView')).BrvWebView)
 
+/** The controls, for development: no release build holds them. */
+export const Kit = __DEV__ ? screen(async () => (await import('@/ui/kit/Kit')).Kit) : null
+
 // Navigators that are screens of another one
 export const MainRoutes = screen(async () => (await import('./tabs/MainRoutes')).MainRoutes)
 export const MoreRoutes = screen(async () => (await import('./stacks/MoreRoutes')).MoreRoutes)
