@@ -1,5 +1,5 @@
-import { useEffectEvent, useId, useLayoutEffect, useState, type ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { createContext, useEffectEvent, useId, useLayoutEffect, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { Portal } from 'react-native-teleport'
 import { beneath } from './beneath'
 import { leaveFocus } from './focus'
@@ -33,17 +33,26 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
     <Portal hostName="root">
       <View
         {...beneath(isCovered)}
+        {...KEEPS_PRESSES}
         pointerEvents={isOpen ? 'auto' : 'none'}
         onLayout={() => setIsLaidOut(true)}
         style={StyleSheet.absoluteFill}
       >
         <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
         <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
-        {hasEntered ? children : null}
+        {hasEntered ? <IsOnTop value={!isCovered}>{children}</IsOnTop> : null}
       </View>
     </Portal>
   )
 }
+
+/** Whether the layer around a component is the one that the user sees to. */
+export const IsOnTop = createContext(true)
+
+const stop = (event: { stopPropagation: () => void }) => event.stopPropagation()
+
+/** Presses would go on to whoever draws the layer: to a row, say, that is a button itself. */
+const KEEPS_PRESSES = { onStartShouldSetResponder: () => true, onClick: stop, onKeyDown: stop } as ViewProps
 
 /** Takes its place among the open layers. The content comes afterwards, so that layers in it open above this one. */
 function useAttention(isOpen: boolean, onClose: () => void) {

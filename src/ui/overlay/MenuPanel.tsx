@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, useWindowDimensions, View, type TextStyle } from 'react-native'
+import { Pressable, ScrollView, useWindowDimensions, type TextStyle } from 'react-native'
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
@@ -32,13 +32,18 @@ export function MenuPanel({ isShown, anchor, options, onChoose }: MenuPanelProps
   const themed = useThemedStyles(styles)
   const visible = options.filter(({ attributes }) => !attributes?.hidden)
   return (
-    <Panel isShown={isShown} movement="grow" role="menu" style={[themed.menu, placeAt(anchor, window, insets)]}>
+    <Panel
+      {...arrowKeys}
+      isShown={isShown}
+      movement="grow"
+      role="menu"
+      aria-modal={undefined}
+      style={[themed.menu, placeAt(anchor, window, insets)]}
+    >
       <ScrollView bounces={false}>
-        <View {...arrowKeys}>
-          {visible.map((option, index) => (
-            <MenuItem key={option.id} {...option} isFirst={index === 0} onPress={() => onChoose(option)} />
-          ))}
-        </View>
+        {visible.map((option, index) => (
+          <MenuItem key={option.id} {...option} isFirst={index === 0} onPress={() => onChoose(option)} />
+        ))}
       </ScrollView>
     </Panel>
   )
@@ -57,7 +62,7 @@ function MenuItem({
   return (
     <Pressable
       role="menuitem"
-      aria-checked={state === 'on' || undefined}
+      accessibilityState={{ checked: state === 'on' || undefined }}
       disabled={attributes?.disabled}
       onPress={onPress}
       style={({ pressed }) => [themed.option, !isFirst && themed.rule, pressed && themed.pressed]}
@@ -112,7 +117,7 @@ const styles = ({ colors }: Theme) =>
     rule: { borderTopWidth: 1, borderTopColor: colors.border.default },
     pressed: { backgroundColor: colors.border.default },
     title: { flex: 1 },
-    destructive: { color: colors.palettes.red3 },
+    destructive: { color: colors.palettes.red4 },
     disabled: { opacity: 0.4 },
     check: { color: colors.palettes.blue3 },
   }) satisfies Record<string, TextStyle>

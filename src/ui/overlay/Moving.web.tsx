@@ -2,10 +2,10 @@
 import { View, type ViewStyle } from 'react-native'
 import { CURVE, MOVE, type MovingProps } from './Moving.shared'
 
-/** A view whose opacity and transform glide to their new values. */
-export function Moving({ style, ...rest }: MovingProps) {
+/** A view whose opacity and transform glide to their new values; where motion is unwelcome, the opacity alone. */
+export function Moving({ isHeld, style, ...rest }: MovingProps) {
   const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches
-  return <View {...rest} style={[glide(isStill ? 'opacity' : 'opacity, transform'), style]} />
+  return <View {...rest} style={[glide(isHeld || isStill ? 'opacity' : 'opacity, transform'), style]} />
 }
 
 const glide = (transitionProperty: string) =>

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
-import type { Role, StyleProp, View, ViewStyle } from 'react-native'
+import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
+import type { View, ViewProps, ViewStyle } from 'react-native'
 import { takeFocus } from './focus'
 import { Moving } from './Moving'
 
@@ -15,33 +15,46 @@ const HERE = {
   grow: { opacity: 1, transform: [{ scale: 1 }] },
 } satisfies Record<string, ViewStyle>
 
-type PanelProps = {
+type PanelProps = ViewProps & {
   /** It comes when it has been drawn, and goes when this turns false. */
   isShown: boolean
   movement: keyof typeof AWAY
-  /** What screen readers and tests call it. */
-  label?: string
-  role?: Role
-  style?: StyleProp<ViewStyle>
-  children: ReactNode
+  /** How far a finger has pulled it down. */
+  offset?: number
 }
 
-/** The content of a layer: it moves in, and takes the focus. */
-export function Panel({ isShown, movement, label, role = 'dialog', style, children }: PanelProps) {
+/** The content of a layer: it moves in, and takes the focus. Its `aria-label` is what screen readers and tests call it. */
+export function Panel({ isShown, movement, offset = 0, onLayout, style, children, ...rest }: PanelProps) {
   const panel = useRef<View>(null)
   const [isLaidOut, setIsLaidOut] = useState(false)
   useEffect(() => takeFocus(panel.current), [])
   return (
     <Moving
-      ref={panel}
-      role={role}
+      role="dialog"
+      accessibilityViewIsModal
       aria-modal
-      aria-label={label}
       tabIndex={-1}
-      onLayout={() => setIsLaidOut(true)}
-      style={[style, (isShown && isLaidOut ? HERE : AWAY)[movement]]}
+      {...rest}
+      ref={panel}
+      onLayout={(event) => {
+        setIsLaidOut(true)
+        onLayout?.(event)
+      }}
+      isHeld={offset > 0}
+      style={[
+        style,
+        (isShown && isLaidOut ? HERE : AWAY)[movement],
+        offset > 0 && { transform: [{ translateY: offset }] },
+      ]}
     >
-      {children}
+      <Still isLive={isShown}>{children}</Still>
     </Moving>
   )
 }
+
+/** What is on its way out keeps its last look, though its owner may have emptied it already. */
+const Still = memo(
+  ({ children }: { isLive: boolean; children: ReactNode }) => children,
+  (_, { isLive }) => !isLive,
+)
+Still.displayName = 'Still'

@@ -43,8 +43,10 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
 
   const press = useCapturedPress(anchor, disabled ? null : open)
   return (
-    <View ref={anchor} collapsable={false} {...press}>
-      {children}
+    <>
+      <View ref={anchor} collapsable={false} {...press}>
+        {children}
+      </View>
       {frame && options?.length ? (
         <Layer isOpen={isOpen} onClose={close} veil="transparent">
           <MenuPanel
@@ -55,6 +57,6 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
           />
         </Layer>
       ) : null}
-    </View>
+    </>
   )
 }

@@ -21,7 +21,7 @@ export function QuestionDialog({ question, isOpen, onAnswer }: QuestionDialogPro
   return (
     <Layer isOpen={isOpen} onClose={dismiss} veil="rgba(0,0,0,0.4)">
       <View pointerEvents="box-none" style={themed.centre}>
-        <Panel isShown={isOpen} movement="grow" role="alertdialog" label={title} style={themed.card}>
+        <Panel isShown={isOpen} movement="grow" role="alertdialog" aria-label={title} style={themed.card}>
           <View style={themed.texts}>
             <Text size="size5" weight="bold" color="dark" align="center">
               {title}
@@ -44,9 +44,9 @@ export function QuestionDialog({ question, isOpen, onAnswer }: QuestionDialogPro
 }
 
 const LOOKS = {
-  default: { color: 'blue3', weight: 'bold' },
+  default: { color: 'blue4', weight: 'bold' },
   cancel: { color: 'default', weight: 'regular' },
-  destructive: { color: 'red3', weight: 'bold' },
+  destructive: { color: 'red4', weight: 'bold' },
 } as const
 
 function AnswerButton({

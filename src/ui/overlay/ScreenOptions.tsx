@@ -20,7 +20,12 @@ export function ScreenOptions({ show, onClose = () => {}, options = [] }: Screen
   const t = useT()
   const { bottom } = useSafeAreaInsets()
   return (
-    <BottomModal show={show} onClose={onClose} style={[styles.panel, { paddingBottom: bottom + 10 }]}>
+    <BottomModal
+      show={show}
+      onClose={onClose}
+      label={t('brv_label_options')}
+      style={[styles.panel, { paddingBottom: bottom + 10 }]}
+    >
       {options.length ? (
         <CardWrapper style={styles.card}>
           <ScrollView bounces={false}>

@@ -19,7 +19,7 @@ export type BottomModalProps = {
 export function BottomModal({ show = false, onClose, ...panel }: BottomModalProps) {
   return (
     <Layer isOpen={show} onClose={onClose} veil="rgba(0,0,0,0.5)">
-      <BottomPanel isShown={show} {...panel} />
+      <BottomPanel isShown={show} onSwipeDown={onClose} {...panel} />
     </Layer>
   )
 }

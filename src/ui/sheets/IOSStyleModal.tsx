@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useEffect, useState, type ComponentProps, type ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
+import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
 import { Layer } from '../overlay/Layer'
@@ -22,13 +22,19 @@ export type IOSStyleModalProps = {
   showHeader?: boolean
   /** Stands in place of the left button. */
   leftHeader?: Content
-  leftHeaderIcon?: ComponentProps<typeof MaterialIcons>['name']
+  leftHeaderIcon?: keyof typeof LEFT_ICONS
   /** Without it the left button closes. */
   onPressLeftHeader?: () => void
   rightHeader?: Content
   onPressRightHeader?: () => void
   transparentBackgroud?: boolean
 }
+
+/** The left button closes, or leads a step back. */
+const LEFT_ICONS = {
+  close: { icon: 'close', label: 'brv_label_close' },
+  'arrow-back-ios': { icon: 'chevron-left', label: 'brv_label_back' },
+} as const
 
 /** The veil comes first and goes last, the panel moves in between. */
 const PAUSE = 100
@@ -67,18 +73,19 @@ function Header(props: IOSStyleModalProps) {
   const t = useT()
   const { colors } = useTheme()
   const themed = useThemedStyles(headerStyles)
+  const { icon, label } = LEFT_ICONS[leftHeaderIcon]
   return (
     <View style={themed.header}>
       {leftHeader ? (
         contentOf(leftHeader)
       ) : (
         <Touchable
-          accessibilityLabel={t(leftHeaderIcon === 'close' ? 'brv_label_close' : 'brv_label_back')}
+          accessibilityLabel={t(label)}
           activeOpacity={0.8}
           onPress={onPressLeftHeader ?? onClose}
           style={themed.left}
         >
-          <MaterialIcons name={leftHeaderIcon} size={30} color={colors.palettes.blue5} />
+          <LineIcon name={icon} size={30} color={colors.palettes.blue5} />
         </Touchable>
       )}
       <View style={themed.middle}>

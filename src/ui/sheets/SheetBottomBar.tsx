@@ -1,8 +1,8 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons'
 import { useEffect, useState } from 'react'
 import { Keyboard, View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Button } from '../controls/Button'
+import { LineIcon } from '../controls/LineIcon'
 import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
 
@@ -43,7 +43,7 @@ export function SheetBottomBar({
         newDesignStytem
         type="solid"
         title={isConfirmed ? undefined : bottomButtonTitle || t('brv_label_save')}
-        icon={isConfirmed && <MaterialCommunityIcons name="check" size={22} color={colors.palettes.white} />}
+        icon={isConfirmed && <LineIcon name="check" size={22} color={colors.palettes.white} />}
         onPress={press}
         loading={loading}
         disabled={disabledBottomButton || loading}

@@ -1,8 +1,7 @@
-import type { ReactNode } from 'react'
+import { lazy, Suspense, type ReactNode } from 'react'
 import { View } from 'react-native'
 import type { ToastConfigParams } from 'react-native-toast-message'
 import type { Toast } from '@/platform/messages'
-import { WarningBox } from '../controls/WarningBox'
 import { MessageToast, type TextLimits } from './MessageToast'
 import { TomatoToast } from './TomatoToast'
 
@@ -16,7 +15,9 @@ export const toastConfig: Record<Toast['type'], (params: Params) => ReactNode> =
   warningBox: ({ text1, props }) =>
     announced(
       <View style={{ width: '100%', paddingHorizontal: 16 }}>
-        <WarningBox title={text1} reasons={props?.reasons ?? []} />
+        <Suspense>
+          <WarningBox title={text1} reasons={props?.reasons ?? []} />
+        </Suspense>
       </View>,
     ),
 }
@@ -25,4 +26,17 @@ const announced = (toast: ReactNode) => (
   <View role="alert" accessibilityLiveRegion="assertive" style={{ width: '100%', alignItems: 'center' }}>
     {toast}
   </View>
+)
+
+/** Toasts are there from the start, but the box's icon font is heavy. Where it can't be loaded, its words still show. */
+const WarningBox = lazy(async () => {
+  try {
+    return { default: (await import('../controls/WarningBox')).WarningBox }
+  } catch {
+    return { default: PlainWarning }
+  }
+})
+
+const PlainWarning = ({ title, reasons }: { title?: string; reasons: string | readonly string[] }) => (
+  <MessageToast type="error" text1={title} text2={[reasons].flat().join('\n')} />
 )

@@ -1,0 +1,91 @@
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native'
+import { createRef } from 'react'
+import { BackHandler, Text } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { ask, showToast, type Question } from '@/platform/messages'
+import { SheetModal, type SheetReference } from '../sheets/SheetModal'
+import { OverlayHost } from './OverlayHost'
+
+jest.useFakeTimers()
+// Without a real screen the layers stay inside the app, which is hidden while they are open.
+configure({ defaultIncludeHiddenElements: true })
+
+const backHandlers = new Set<() => boolean | null | undefined>()
+jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
+  backHandlers.add(handler)
+  return { remove: () => backHandlers.delete(handler) }
+})
+
+/** Android asks the latest listener first; when none takes the press, the app is left. */
+const pressBack = () => act(() => void [...backHandlers].reverse().find((handler) => handler()))
+const settle = () => act(() => jest.advanceTimersByTimeAsync(1000))
+
+const METRICS = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 47, left: 0, right: 0, bottom: 34 } }
+
+function open(sheet = createRef<SheetReference>()) {
+  render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <OverlayHost>
+        <SheetModal reference={sheet}>
+          <Text>content</Text>
+        </SheetModal>
+      </OverlayHost>
+    </SafeAreaProvider>,
+  )
+  return sheet
+}
+
+const REMOVE: Question = {
+  title: 'Remove?',
+  buttons: [
+    { text: 'No', value: 'no', style: 'cancel' },
+    { text: 'Remove', value: 'yes', style: 'destructive' },
+  ],
+}
+
+function askUser(question: Question) {
+  const answers: string[] = []
+  act(() => void ask(question).then((answer) => answers.push(answer)))
+  return answers
+}
+
+test('the back button closes the top layer only', async () => {
+  const sheet = open()
+  act(() => sheet.current?.open())
+  await settle()
+  const answers = askUser({ ...REMOVE, dismissValue: 'dismissed' })
+  await settle()
+
+  pressBack()
+  await settle()
+  expect(answers).toEqual(['dismissed'])
+  expect(screen.queryByText('Remove?')).toBeNull()
+  expect(screen.getByText('content')).toBeTruthy()
+
+  pressBack()
+  await settle()
+  expect(screen.queryByText('content')).toBeNull()
+  expect(backHandlers.size).toBe(0)
+})
+
+test('a question that must be answered stays until a button is pressed', async () => {
+  open()
+  const answers = askUser(REMOVE)
+  await settle()
+  pressBack()
+  await settle()
+  fireEvent.press(screen.getByText('Remove'))
+  await settle()
+  expect(answers).toEqual(['yes'])
+  expect(screen.queryByText('Remove?')).toBeNull()
+})
+
+test('toasts keep to their number of lines and leave nothing behind', async () => {
+  open()
+  act(() => showToast({ type: 'error', text1: 'Not saved', text2: 'Why', text2Props: { numberOfLines: 4 } }))
+  await settle()
+  expect(screen.getByText('Not saved').props.numberOfLines).toBe(5)
+  expect(screen.getByText('Why').props.numberOfLines).toBe(4)
+  await act(() => jest.advanceTimersByTimeAsync(6000))
+  expect(screen.queryByRole('alert')).toBeNull()
+})

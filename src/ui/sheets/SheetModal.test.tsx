@@ -1,0 +1,87 @@
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text } from 'react-native'
+import { OverlayHost } from '../overlay/OverlayHost'
+import { SheetModal, type SheetHolder, type SheetModalProps } from './SheetModal'
+
+jest.useFakeTimers()
+// Without a real screen the layers stay inside the app, which is hidden while they are open.
+configure({ defaultIncludeHiddenElements: true })
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds))
+
+function show(props: SheetModalProps = {}) {
+  const sheet: SheetHolder = { current: null }
+  const seen: string[] = []
+  const draw = (more: SheetModalProps = {}) => (
+    <OverlayHost>
+      <SheetModal
+        reference={sheet}
+        onOpen={() => seen.push('opened')}
+        onClose={() => seen.push('closed')}
+        {...props}
+        {...more}
+      />
+    </OverlayHost>
+  )
+  const { rerender, unmount } = render(draw())
+  const call = (method: 'open' | 'close') => act(() => sheet.current?.[method]())
+  return { sheet, seen, unmount, call, update: (more: SheetModalProps) => rerender(draw(more)) }
+}
+
+test.each([
+  ['open', ['opened'], true],
+  ['open open', ['opened'], true],
+  ['close', ['closed'], false],
+  ['open close', ['opened', 'closed'], false],
+  ['open wait close open', ['opened', 'closed', 'opened'], true],
+  ['open wait close wait close', ['opened', 'closed'], false],
+])('calls in quick succession: %s', (calls, expected, isOpen) => {
+  const { sheet, seen, call } = show({ children: <Text>content</Text> })
+  for (const step of calls.split(' ')) {
+    if (step === 'wait') pass(1000)
+    else call(step as 'open' | 'close')
+  }
+  expect(sheet.current?.show).toBe(isOpen)
+  pass(1000)
+  expect(seen).toEqual(expected)
+  expect(Boolean(screen.queryByText('content'))).toBe(isOpen)
+})
+
+test('closes only when the latest validator agrees, whoever asks', () => {
+  const { sheet, call, update } = show({
+    validateBeforeClose: true,
+    validator: () => false,
+    children: <Text>form</Text>,
+  })
+  call('open')
+  pass(1000)
+  call('close')
+  fireEvent.press(screen.getByLabelText('Close'))
+  pass(1000)
+  expect(sheet.current?.show).toBe(true)
+  expect(screen.getByText('form')).toBeTruthy()
+
+  update({ validator: () => true })
+  call('close')
+  pass(1000)
+  expect(screen.queryByText('form')).toBeNull()
+})
+
+test('content starts anew at every opening and keeps its last look on its way out', () => {
+  let opening = 0
+  function Content({ name }: { name: string }) {
+    const [number] = useState(() => ++opening)
+    return <Text>{`${name} ${number}`}</Text>
+  }
+  const { call, update } = show({ children: <Content name="Ann" /> })
+  call('open')
+  pass(1000)
+  call('close')
+  update({ children: <Content name="nobody" /> })
+  expect(screen.getByText('Ann 1')).toBeTruthy()
+  pass(1000)
+  call('open')
+  pass(1000)
+  expect(screen.getByText('nobody 2')).toBeTruthy()
+})
