@@ -8,7 +8,10 @@ import { handleResponse } from './helpers/response'
 const ABOUT_BOOKINGS = /\bbookings\b|booking-change-requests|interview-requests/
 
 /** A refusal; its `data` says why, where the server knows more than the message. */
-export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_name?: string; reason?: string }>>
+export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_name?: string; reason?: string }>> & {
+  /** Of an answer to a request. */
+  action?: 'accept' | 'decline' | 'forward'
+}
 
 type Outcome<Variables, Answer> = {
   /** Given by changes that tell the user of a failure themselves; callers then say nothing more. */

@@ -1,6 +1,6 @@
 // Asking talents and suppliers to take a booking, and their answers.
 import { useMutation } from '@tanstack/react-query'
-import { useBookingChange, type BookingRefusal } from './bookingChange'
+import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
 import type { Department } from './departments'
 import { request } from './gateway'
@@ -140,5 +140,3 @@ export const useReplyToPotentialBooking = () =>
     if (refusedBy.status(answer)) throw { ...answer, action }
     return { ...answer, action }
   })
-
-export type ReplyRefusal = BookingRefusal & Pick<Reply, 'action'>

@@ -322,12 +322,17 @@ export const useFetchBookingRequests = ({ status, limit, isCustomer = true }: Da
     { enabled: !isCustomer },
   )
 
-/** How many requests wait for an answer. Runs in the background: a failure leaves the last number. */
+/** How many requests wait for an answer. Runs in the background: a failure leaves the last good number. */
 export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ counter: number }>) {
   const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
   return useItem<{ counter: number }>(
     'count-potential-bookings',
-    { fetchWithQuery: true, extraKey: [department_id, getActiveRole], queryParams: { filter: { department_id } } },
+    {
+      fetchWithQuery: true,
+      extraKey: [department_id, getActiveRole],
+      queryParams: { filter: { department_id } },
+      isRefused: refusedBy.status,
+    },
     options,
   )
 }

@@ -36,11 +36,7 @@ export function useFetchChatRooms(
     showAll,
     extraParams,
   }
-  return useInfinite<ChatRoom>(
-    'chat-rooms',
-    { listKey: 'chat_rooms', extraKey: [filter], variables: queryParams, queryParams },
-    options,
-  )
+  return useInfinite<ChatRoom>('chat-rooms', { listKey: 'chat_rooms', extraKey: queryParams, queryParams }, options)
 }
 
 type ChatLogin = { username: string; password: string }

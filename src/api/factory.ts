@@ -12,7 +12,7 @@ import {
 import * as queryTypes from './constants/queryTypes'
 import { type ApiResponse } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
-import { read, refusedBy, send, type Test } from './tests'
+import { refusedBy, send, type Test } from './tests'
 
 type Id = number | string | null | undefined
 
@@ -24,6 +24,8 @@ export type ItemOptions = {
   queryParams?: ParamOptions
   /** The member of the answer's `data` that holds the record. */
   dataKey?: string
+  /** An answer that this test refuses fails, and the last good record stays. Without it, it reads as no record. */
+  isRefused?: Test
 }
 
 export type ListOptions = {
@@ -87,10 +89,11 @@ async function readPage(client: QueryClient, path: string, options: ListOptions,
 const keepEqual = (client: QueryClient, key: readonly unknown[], page: number, answer: Page): Page =>
   replaceEqualDeep(client.getQueryData<InfiniteData<Page>>(key)?.pages[page - 1], answer)
 
-async function readItem<Item>(path: string, { id, fetchWithQuery, queryParams, dataKey }: ItemOptions) {
+async function readItem<Item>(path: string, options: ItemOptions) {
+  const { id, fetchWithQuery, queryParams, dataKey, isRefused = refusedBy.nothing } = options
   const query = stringifyParams(await getParams({ ...queryParams, itemOnly: true }))
   const address = id ? `${path}/${id}?${query}` : fetchWithQuery ? `${path}?${query}` : path
-  const { data } = await read(address)
+  const { data } = await send({ url: address }, isRefused)
   return ((dataKey ? member(data, dataKey) : data) ?? null) as Item | null
 }
 

@@ -1,0 +1,60 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { useFetchNotifications, useFetchNotificationsCount, useMarkAsRead } from './notifications'
+import { queryClient } from './queryClient'
+import { describeUser, UserSettingsContext } from './userSettings'
+
+const user = describeUser({ id: 1, name: 'Anna', email: 'anna@local', roles: [3] }, { department_id: 5 })
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>
+    <UserSettingsContext value={user}>{children}</UserSettingsContext>
+  </QueryClientProvider>
+)
+
+const server = { refuses: false, unread: 2, listsAsked: 0 }
+
+function answer(url: string) {
+  if (server.refuses) return { status: 'error', message: 'Not now.' }
+  if (url.includes('/count')) return { status: 'success', data: { counter: server.unread } }
+  if (url.includes('/read')) return { status: 'success', data: {} }
+  server.listsAsked += 1
+  return { status: 'success', data: { notifications: [7, 8].map((id) => ({ id, read_at: null })) } }
+}
+
+globalThis.fetch = (async (url: string) => ({ status: 200, json: async () => answer(url) })) as typeof fetch
+
+function useScreen() {
+  const list = useFetchNotifications({}, { retry: false })
+  const count = useFetchNotificationsCount({}, { retry: false })
+  return { list, count, markAsRead: useMarkAsRead() }
+}
+
+async function open() {
+  const { result } = renderHook(useScreen, { wrapper })
+  await waitFor(() => expect(result.current.list.data?.list).toHaveLength(2))
+  await waitFor(() => expect(result.current.count.data?.data.counter).toBe(2))
+  return result
+}
+
+afterEach(() => {
+  Object.assign(server, { refuses: false, unread: 2, listsAsked: 0 })
+  queryClient.clear()
+})
+
+test('a refusal leaves the last good list and number', async () => {
+  const screen = await open()
+  server.refuses = true
+  await act(() => Promise.all([screen.current.list.refetch(), screen.current.count.refetch()]))
+  expect(screen.current.list.data?.list).toHaveLength(2)
+  expect(screen.current.count.data?.data.counter).toBe(2)
+})
+
+test('a read notification shows as such at once, and only the number is asked for again', async () => {
+  const screen = await open()
+  server.unread = 1
+  await act(() => screen.current.markAsRead.mutateAsync(7))
+  expect(screen.current.list.data?.list.map(({ read_at }) => Boolean(read_at))).toEqual([true, false])
+  await waitFor(() => expect(screen.current.count.data?.data.counter).toBe(1))
+  expect(server.listsAsked).toBe(1)
+})
