@@ -74,7 +74,7 @@ export type Timeslot = {
 
 /** The place of a booking: a saved one by its id, or the company's or department's own. */
 export type BookingAddress = {
-  id: number | 'company' | 'department'
+  id: number | 'company' | 'department' | null
   address_1: string
   address_2: string
   postcode: string

@@ -43,8 +43,8 @@ export type BookingProposal = {
   department?: Department | null
   cover_letter: string
   /** Kronor an hour. */
-  budget: number
-  hire_budget: number
+  budget: number | null
+  hire_budget: number | null
   budget_enabled: boolean
   files?: StoredFile[]
   screening_questions?: (ScreeningQuestion & { answers: Answers })[]
