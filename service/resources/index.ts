@@ -1,0 +1,19 @@
+// Every endpoint of the service, by resource.
+//
+// To add one: write `resources/<name>.ts` that exports a table, and name it below.
+// - A plain resource is described once (`resource(..)`, see `location-managers.ts`) and gets list, item, create,
+//   update and delete. Anything else is a line of `endpoints({ 'GET things/:id': (call) => data })`.
+// - What a handler returns is the answer's `data`; nothing returned means "ok". Refuse with `throw refuse(field, text)`.
+// - `call` knows the caller, their rights, filters and the body; `list(..)` pages, `whole(..)`/`changes(..)` read bodies.
+// - Records are stored with ids (`records/`), and put together by their presenter as they leave (`present/`).
+import { gather } from '../frame/endpoints'
+import { account, openAccount } from './account'
+import { files } from './files'
+import { locationManagers } from './location-managers'
+import { notifications } from './notifications'
+import { organisation } from './organisation'
+
+/** Served without a token. */
+export const openEndpoints = openAccount
+
+export const signedInEndpoints = gather([account, files, locationManagers, notifications, organisation])
