@@ -1,9 +1,10 @@
 // Opens every kind of layer, for the development page that shows the kit.
 import { useRef, useState } from 'react'
-import { ScrollView, TextInput, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { ask, showToast, tell } from '@/platform/messages'
 import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
+import { Input } from '../inputs/Input'
 import { PopupMenu } from '../overlay/PopupMenu'
 import { ScreenOptions } from '../overlay/ScreenOptions'
 import { IOSStyleModal } from '../sheets/IOSStyleModal'
@@ -73,13 +74,7 @@ function Form({ reference }: { reference: React.RefObject<SheetReference | null>
       onHeaderRightPress={() => setName('')}
     >
       <View style={{ gap: 12 }}>
-        <TextInput
-          aria-label="Name"
-          value={name}
-          onChangeText={setName}
-          placeholder="Name"
-          style={{ height: 48, paddingHorizontal: 12, borderWidth: 1, borderColor: '#ccc', borderRadius: 8 }}
-        />
+        <Input label="Name" value={name} onChangeText={setName} />
         <Action title="Another sheet" onPress={() => inner.current?.open()} />
         <Menus />
         <Questions />
@@ -97,7 +92,7 @@ function Form({ reference }: { reference: React.RefObject<SheetReference | null>
         validateBeforeClose
         validator={refuse}
       >
-        <TextInput aria-label="Inner name" value={name} onChangeText={setName} placeholder="Name" autoFocus />
+        <Input label="Name" value={name} onChangeText={setName} autoFocus />
         <Menus />
       </SheetModal>
     </SheetModal>

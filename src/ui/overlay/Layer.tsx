@@ -7,7 +7,7 @@ import { enter, isOnTop, leave, useOpenLayers } from './layers'
 import { Moving } from './Moving'
 import { MOVE } from './Moving.shared'
 import { onBack } from './onBack'
-import { useLingering } from './useLingering'
+import { useOpening } from './useOpening'
 
 export type LayerProps = {
   isOpen: boolean
@@ -23,7 +23,8 @@ export type LayerProps = {
  * it. They exist from the opening until the layer has gone, so their state starts anew each time.
  */
 export function Layer(props: LayerProps) {
-  return useLingering(props.isOpen, MOVE) ? <PresentLayer {...props} /> : null
+  const opening = useOpening(props.isOpen, MOVE)
+  return opening ? <PresentLayer key={opening} {...props} /> : null
 }
 
 function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {

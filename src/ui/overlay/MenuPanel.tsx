@@ -79,7 +79,7 @@ const GAP = 6
 const MARGIN = 12
 
 /** Below the pressed view, or above it where there is more room; in line with its nearer side. */
-export function placeAt(anchor: Frame, window: { width: number; height: number }, insets: EdgeInsets) {
+function placeAt(anchor: Frame, window: { width: number; height: number }, insets: EdgeInsets) {
   const top = anchor.y + anchor.height + GAP
   const bottom = window.height - anchor.y + GAP
   const roomBelow = window.height - top - insets.bottom - MARGIN

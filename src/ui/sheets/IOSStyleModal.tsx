@@ -42,7 +42,9 @@ const PAUSE = 100
 export function IOSStyleModal(props: IOSStyleModalProps) {
   const { show = false, contentHeight = 0.5, children, onClose, title, showHeader = true } = props
   const wasShown = useEarlier(show, PAUSE)
-  const close = () => onClose?.()
+  const close = () => {
+    if (show) onClose?.()
+  }
   return (
     <Layer isOpen={show || wasShown} onClose={close}>
       <BottomPanel

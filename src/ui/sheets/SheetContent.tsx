@@ -1,5 +1,5 @@
-import type { ReactNode, Ref } from 'react'
-import { ActivityIndicator, Platform, View, type StyleProp, type ViewStyle } from 'react-native'
+import type { ComponentProps, ReactNode, Ref } from 'react'
+import { ActivityIndicator, Platform, View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import type { Theme } from '../theme/theme'
 import { useTheme, useThemedStyles } from '../theme/ThemeContext'
@@ -17,7 +17,7 @@ export type SheetContentProps = SheetHeaderProps &
     childrenContainerStyle?: StyleProp<ViewStyle>
     childrenContentContainerStyle?: StyleProp<ViewStyle>
     /** Receives the body's scroll view, or its plain view. */
-    scrollViewReference?: Ref<any>
+    scrollViewReference?: Ref<ScrollView>
     showSheetHeader?: boolean
     renderSheetHeader?: ReactNode
     showBottomButton?: boolean
@@ -58,7 +58,7 @@ function Body({
 
   if (!scrollable) {
     return (
-      <View ref={scrollViewReference} style={[themed.body, themed.plain, childrenContainerStyle]}>
+      <View ref={scrollViewReference as Ref<View>} style={[themed.body, themed.plain, childrenContainerStyle]}>
         <View style={[themed.section, themed.filling, childrenContentContainerStyle]}>{children}</View>
       </View>
     )
@@ -66,7 +66,7 @@ function Body({
 
   return (
     <KeyboardAwareScrollView
-      ref={scrollViewReference}
+      ref={scrollViewReference as ComponentProps<typeof KeyboardAwareScrollView>['ref']}
       bottomOffset={ROOM_ABOVE_KEYBOARD}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}

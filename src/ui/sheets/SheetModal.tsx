@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState } from 'react'
 import { Layer } from '../overlay/Layer'
 import { MOVE } from '../overlay/Moving.shared'
-import { useLingering } from '../overlay/useLingering'
+import { useOpening } from '../overlay/useOpening'
 import { BottomPanel } from './BottomPanel'
 import { SheetContent, type SheetContentProps } from './SheetContent'
 
@@ -37,7 +37,7 @@ export function SheetModal(props: SheetModalProps) {
   const { sheetHeight, headerTitle, scrollable = false } = props
   const { isOpen, isPanelOpen, opening, close } = useSheet(props)
   const isShown = isOpen && isPanelOpen
-  const isPresent = useLingering(isShown, MOVE)
+  const isPresent = useOpening(isShown, MOVE) > 0
   return (
     <Layer isOpen={isOpen} onClose={close}>
       {isPresent ? (
