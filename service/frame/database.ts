@@ -1,14 +1,13 @@
 // All data of one side (live or sandbox): plain tables in memory.
 import type * as Bookings from '../records/bookings'
 import type * as People from '../records/people'
-import type { Row } from '../records/people'
 import type * as Time from '../records/time'
 import { refusals } from './answers'
 import type { Shared } from './shared'
 import type { Stamp } from './time'
 
 /** What a new record needs: the table gives it an id and the time of its creation, unless it brings them. */
-export type New<Record extends Row> = Omit<Record, keyof Row> & Partial<Row>
+export type New<Record extends People.Row> = Omit<Record, keyof People.Row> & Partial<People.Row>
 
 /** Hands out numbers; one counter may serve several tables. */
 export class Ids {
@@ -21,7 +20,7 @@ export class Ids {
   }
 }
 
-export class Table<Record extends Row> {
+export class Table<Record extends People.Row> {
   private rows = new Map<number, Record>()
 
   constructor(
@@ -81,7 +80,7 @@ export class Database {
   }
 
   /** A record inside of another one: the same as `Table.add`, without a table. */
-  part<Fields extends object>(fields: Fields): Fields & Row {
+  part<Fields extends object>(fields: Fields): Fields & People.Row {
     return { id: this.partIds.next(), created_at: this.now, ...fields }
   }
 
@@ -91,7 +90,7 @@ export class Database {
   verifications = new Map<string, number>()
   passwordResets: { email: string; token: string; expiresAt: number }[] = []
 
-  private table = <Record extends Row>(ids?: Ids) => new Table<Record>(() => this.now, ids)
+  private table = <Record extends People.Row>(ids?: Ids) => new Table<Record>(() => this.now, ids)
 
   municipalities = this.table<People.Municipality>()
   companies = this.table<People.Company>()
