@@ -1,13 +1,28 @@
 // Screens are loaded when they are first opened.
-import { lazy, Suspense, type ComponentType, type ReactElement } from 'react'
+import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { Spinner } from '@/ui/controls/Spinner'
 import { Text } from '@/ui/controls/Text'
 
-/** `screen(async () => (await import('@/account/signin/Signin')).Signin)` */
-export const screen = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
-  lazy(async () => ({ default: await load() }))
+/**
+ * `screen(async () => (await import('@/account/signin/Signin')).Signin)`. Unlike React's `lazy` it shows the screen as
+ * soon as that is loaded: `Suspense` keeps a fallback that was shown for 300 ms at least.
+ */
+export function screen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  let loaded: ComponentType<Props> | null = null
+  return function LoadedScreen(props: Props) {
+    const [Screen, setScreen] = useState(() => loaded)
+    useEffect(() => {
+      if (Screen) return
+      load().then((found) => {
+        loaded = found
+        setScreen(() => found)
+      })
+    }, [Screen])
+    return Screen ? <Screen {...props} /> : <Spinner />
+  }
+}
 
 /** The navigators' layout around each screen: shows that it is being loaded. */
 export const loadingScreen = ({ children }: { children: ReactElement }) => (
