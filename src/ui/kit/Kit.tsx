@@ -1,11 +1,12 @@
 // Every control of the kit in its states, for development: `/kit` shows all of them, `/kit/selects` one section.
 import { ScrollView, View } from 'react-native'
 import { Text } from '../controls/Text'
+import { KitCalendars } from './KitCalendars'
 import { KitControls } from './KitControls'
 import { KitOverlay } from './KitOverlay'
 import { KitSelects } from './KitSelects'
 
-const SECTIONS = { controls: KitControls, overlay: KitOverlay, selects: KitSelects }
+const SECTIONS = { calendars: KitCalendars, controls: KitControls, overlay: KitOverlay, selects: KitSelects }
 
 type KitProps = { route: { params?: { section?: string } } }
 

@@ -1,0 +1,83 @@
+import { View, type ViewStyle } from 'react-native'
+import { format, type Time } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { LineIcon } from '../controls/LineIcon'
+import { Text } from '../controls/Text'
+import type { Theme } from '../theme/theme'
+import { useTheme, useThemedStyles } from '../theme/ThemeContext'
+import { DatePicker, type DatePickerProps } from './DatePicker'
+
+type DateMenuProps = {
+  startDate?: Time
+  endDate?: Time
+  setStartDate?: (date: Date) => void
+  setEndDate?: (date: Date) => void
+  /** In Unicode's letters: "yyyy-MM-dd". */
+  dateFormat?: string
+  errors?: { from?: string; to?: string }
+}
+
+/** From one day to another, in two halves of one box. */
+export function DateMenu(props: DateMenuProps) {
+  const { startDate, endDate, setStartDate, setEndDate, dateFormat = 'yyyy-MM-dd', errors = {} } = props
+  const t = useT()
+  const themed = useThemedStyles(styles)
+  const pattern = dateFormat.replaceAll('y', 'Y').replaceAll('d', 'D')
+  return (
+    <View style={themed.box}>
+      <Half
+        label={t('brv_label_from_date')}
+        date={startDate}
+        pattern={pattern}
+        error={startDate ? '' : errors.from}
+        errorStyle={themed.fromError}
+        onChange={setStartDate}
+      />
+      <Half
+        label={t('brv_label_to_date')}
+        date={endDate}
+        pattern={pattern}
+        minimumDate={startDate}
+        error={endDate ? '' : errors.to}
+        errorStyle={themed.toError}
+        onChange={setEndDate}
+        containerStyle={themed.divided}
+      />
+    </View>
+  )
+}
+
+function Half({ label, date, pattern, ...picker }: DatePickerProps & { label: string; pattern: string }) {
+  const { colors } = useTheme()
+  const themed = useThemedStyles(styles)
+  return (
+    <DatePicker {...picker} date={date} mode="date" datePickerType="datePicker" style={themed.half}>
+      <View style={themed.texts}>
+        <Text text={label} size="size6" weight="semibold" color="light" />
+        {date ? <Text text={format(date, pattern)} size="size5" weight="semibold" color="default" /> : null}
+      </View>
+      <LineIcon name="chevron-down" size={18} color={colors.palettes.gray3} />
+    </DatePicker>
+  )
+}
+
+const styles = ({ colors }: Theme) => {
+  const error: ViewStyle = { position: 'absolute', bottom: 4, marginVertical: 0 }
+  return {
+    box: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginTop: 10,
+      backgroundColor: colors.palettes.white,
+      borderWidth: 1,
+      borderColor: colors.border.default,
+      borderRadius: 5,
+    },
+    half: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 12, paddingVertical: 10 },
+    texts: { flex: 1 },
+    divided: { borderLeftWidth: 1, borderLeftColor: colors.border.default },
+    fromError: { ...error, left: 4 },
+    toError: error,
+  } satisfies Record<string, ViewStyle>
+}

@@ -1,0 +1,74 @@
+import { useState, type ReactNode } from 'react'
+import { ScrollView, type ViewStyle } from 'react-native'
+import { now, type Time } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { Button } from '../controls/Button'
+import { BottomModal } from '../sheets/BottomModal'
+import { useTheme } from '../theme/ThemeContext'
+import { DayPicker } from './DayPicker'
+import { MonthSwitch } from './MonthSwitch'
+import { PickerHeader } from './PickerHeader'
+import { marksOf, rangeOf, type DayRange } from './range'
+
+type DateRangeProps = {
+  open?: boolean
+  onClose?: () => void
+  /** Gets the range when the user applies it. Both days are null while none was chosen. */
+  setDateRange: (range: DayRange) => void
+  minDate?: Time
+  children?: ReactNode
+}
+
+/** Asks for two days. It keeps them, so that a later Apply without a new choice sends them again. */
+export function DateRange({ open = false, onClose, setDateRange, minDate, children }: DateRangeProps) {
+  const t = useT()
+  const [range, setRange] = useState<DayRange>({ startDate: null, endDate: null })
+  const close = () => onClose?.()
+  const apply = () => {
+    close()
+    setDateRange(range)
+  }
+  return (
+    <>
+      <BottomModal show={open} onClose={close} height="70%" label={t('brv_label_select_date_range')}>
+        <PickerHeader title={t('brv_label_select_date_range')} onClose={close} />
+        <RangePicker minDate={minDate} onChange={setRange} />
+        <Button newDesignStytem title={t('brv_label_apply')} onPress={apply} containerStyle={styles.apply} />
+      </BottomModal>
+      {children}
+    </>
+  )
+}
+
+type RangePickerProps = { minDate?: Time; onChange: (range: DayRange) => void }
+
+/** The last two days that were pressed make the range. */
+function RangePicker({ minDate, onChange }: RangePickerProps) {
+  const theme = useTheme()
+  const [month, setMonth] = useState(now)
+  const [pressed, setPressed] = useState<string[]>([])
+  const press = (day: string) => {
+    const last = [...pressed, day].slice(-2)
+    setPressed(last)
+    if (last.length === 2) onChange(rangeOf(last))
+  }
+  return (
+    <ScrollView contentContainerStyle={styles.calendar}>
+      <MonthSwitch month={month} onChange={setMonth} />
+      <DayPicker
+        month={month}
+        onMonthChange={setMonth}
+        onDayPress={press}
+        markedDates={marksOf(rangeOf(pressed), theme)}
+        minDate={minDate}
+        weekStartsOn={0}
+      />
+    </ScrollView>
+  )
+}
+
+const styles = {
+  // The last week can be scrolled out from under the button.
+  calendar: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 12, paddingBottom: 100 },
+  apply: { position: 'absolute', bottom: 40, width: '90%', alignSelf: 'center' },
+} satisfies Record<string, ViewStyle>

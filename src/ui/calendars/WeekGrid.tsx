@@ -1,0 +1,159 @@
+import { useLayoutEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import {
+  ActivityIndicator,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+import { now, type Time } from '@/api/helpers/time'
+import { everyMinute, useToday } from '@/api/helpers/useTime'
+import { Text } from '../controls/Text'
+import { Touchable } from '../controls/Touchable'
+import type { Theme } from '../theme/theme'
+import { useTheme, useThemedStyles } from '../theme/ThemeContext'
+import { layOutDays, minutesOf } from './dayLayout'
+import { SlidingPage } from './SlidingPage'
+
+export type TimedEntry = { id?: string | number; title?: string; startDate: Time; endDate: Time; color?: string }
+/** Where an entry stands among the hours, in points. */
+export type EntryPosition = { top: number; left: number; width: number; height: number }
+
+type EntryProps<Entry> = {
+  renderEntry: (entry: Entry, position: EntryPosition) => ReactNode
+  /** Without it, presses are left to what the entries hold. */
+  onEntryPress?: (entry: Entry) => void
+}
+
+export type WeekGridProps<Entry extends TimedEntry> = EntryProps<Entry> & {
+  /** The columns, "YYYY-MM-DD" each. */
+  days: readonly string[]
+  entries: readonly Entry[]
+  renderDayHeader: (day: string, isToday: boolean) => ReactNode
+  /** So many hours fill the height. */
+  hoursInView?: number
+  /** The hour at the top, at first. */
+  firstHour?: number
+  isLoading?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2, '0')}:00`)
+/** Of the width. */
+const TIMES = 0.11
+const LOWEST_HOUR = 24
+
+/** Days side by side over their hours. Entries that overlap share the width of their day. */
+export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) {
+  const { days, entries, renderEntry, renderDayHeader, onEntryPress, isLoading = false, style } = props
+  const { hoursInView = 15, firstHour = 7 } = props
+  const { colors } = useTheme()
+  const themed = useThemedStyles(styles)
+  const today = useToday()
+  const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour)
+  const dayWidth = (width * (1 - TIMES)) / days.length
+  return (
+    <View style={[themed.grid, style]}>
+      <View style={themed.header}>
+        {days.map((day) => (
+          <View key={day} style={themed.dayHeader}>
+            {renderDayHeader(day, day === today)}
+          </View>
+        ))}
+      </View>
+      <ScrollView {...scrollView} style={themed.scroll}>
+        {HOURS.map((hour) => (
+          <View key={hour} style={[themed.hour, { height: hourHeight }]}>
+            <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />
+          </View>
+        ))}
+        <SlidingPage page={days[0] ?? ''} style={themed.columns}>
+          {layOutDays(entries, days).flatMap((ofDay, day) =>
+            ofDay.map(({ entry, from, to, column, columns }) => (
+              <Entry
+                key={[day, column, from, entry.id].join()}
+                entry={entry}
+                renderEntry={renderEntry}
+                onEntryPress={onEntryPress}
+                position={{
+                  top: (from / 60) * hourHeight,
+                  left: (day + column / columns) * dayWidth,
+                  width: dayWidth / columns,
+                  height: ((to - from) / 60) * hourHeight,
+                }}
+              />
+            )),
+          )}
+          {days.includes(today) ? (
+            <NowLine hourHeight={hourHeight} left={days.indexOf(today) * dayWidth} width={dayWidth} />
+          ) : null}
+        </SlidingPage>
+      </ScrollView>
+      {isLoading ? (
+        <View pointerEvents="none" style={themed.loading}>
+          <ActivityIndicator color={colors.palettes.blue3} />
+        </View>
+      ) : null}
+    </View>
+  )
+}
+
+/** Fits the hours into the height that the grid is given, and shows the first of them. */
+function useHours(hoursInView: number, firstHour: number) {
+  const ref = useRef<ScrollView>(null)
+  const window = useWindowDimensions()
+  const [size, setSize] = useState({ width: window.width, height: window.height * 0.7 })
+  const hourHeight = Math.max(size.height / hoursInView, LOWEST_HOUR)
+
+  useLayoutEffect(() => {
+    ref.current?.scrollTo({ y: firstHour * hourHeight, animated: false })
+  }, [firstHour, hourHeight])
+
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)
+  return { ref, onLayout, width: size.width, hourHeight }
+}
+
+function Entry<Entry extends TimedEntry>(props: EntryProps<Entry> & { entry: Entry; position: EntryPosition }) {
+  const { entry, position, renderEntry, onEntryPress } = props
+  const themed = useThemedStyles(styles)
+  const look = [themed.entry, position, { backgroundColor: entry.color }]
+  const content = renderEntry(entry, position)
+  if (!onEntryPress) return <View style={look}>{content}</View>
+  return (
+    <Touchable hitSlop={0} onPress={() => onEntryPress(entry)} style={look}>
+      {content}
+    </Touchable>
+  )
+}
+
+function NowLine({ hourHeight, left, width }: { hourHeight: number; left: number; width: number }) {
+  const themed = useThemedStyles(styles)
+  const minutes = useSyncExternalStore(everyMinute, () => minutesOf(now()))
+  return <View pointerEvents="none" style={[themed.now, { left, width, top: (minutes / 60) * hourHeight }]} />
+}
+
+const styles = ({ colors }: Theme) => {
+  const { palettes, border } = colors
+  return {
+    grid: { flex: 1, backgroundColor: palettes.white },
+    header: { flexDirection: 'row', minHeight: 58, paddingLeft: `${TIMES * 100}%` },
+    dayHeader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    scroll: { flex: 1 },
+    hour: { borderTopWidth: 1, borderTopColor: border.default },
+    time: { width: `${TIMES * 100}%` },
+    columns: { ...StyleSheet.absoluteFill, left: `${TIMES * 100}%` },
+    entry: {
+      position: 'absolute',
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderColor: palettes.gray1,
+      borderRadius: 4,
+    },
+    now: { position: 'absolute', height: 2, borderRadius: 1, backgroundColor: palettes.red3 },
+    loading: { ...StyleSheet.absoluteFill, bottom: 60, alignItems: 'center', justifyContent: 'center' },
+  } satisfies Record<string, TextStyle>
+}
