@@ -1,0 +1,27 @@
+// What other features and the app's frame may use of bookings.
+export {
+  checkIfSlotAssigned,
+  getBookingStatusColorByStatusID,
+  getBookingTimeslotsFn,
+  hasAllBookingsCreated,
+  hasGivenFeedbackToCustomer,
+  hasGivenFeedbackToSupplier,
+  hasGivenFeedbackToTalent,
+  hasNoBatches,
+  isActiveDepartmentBooking,
+  isBookingActive,
+  isBookingCancellable,
+  isBookingCompleted,
+  isBookingDepartmentAdmin,
+  isBookingEditable,
+  isFeedbackToCustomerAllowed,
+  isFeedbackToSupplierAllowed,
+  isFeedbackToTalentAllowed,
+  isGroupBooking,
+  isGroupBookingActive,
+  isGroupBookingChild,
+  isGroupBookingRoot,
+  isNonGroupRootBooking,
+  type ShownBooking,
+} from './rules'
+export { useBooking } from './hooks/useBooking'

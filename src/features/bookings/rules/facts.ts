@@ -1,0 +1,43 @@
+// Dates, times and labels of a booking, as its sheets and rows write them.
+import { difference, format } from '@/api/helpers/time'
+import type { GivenBooking } from './record'
+import { isGroupBooking } from './states'
+
+const asDate = (time: string | undefined) => format(time, 'MMM DD,YYYY')
+const asTime = (time: string | undefined) => format(time, 'HH:mm')
+
+/** A group's dates span all its bookings, unless one of them is looked at by itself. */
+const isShownAsGroup = (booking: GivenBooking, isSubBooking: boolean) => isGroupBooking(booking) && !isSubBooking
+
+/** "Mar 05,2024" */
+export const getBookingStartDate = (booking: GivenBooking, isSubBooking = false) =>
+  asDate(isShownAsGroup(booking, isSubBooking) ? booking?.first_start_date : booking?.start_date)
+
+export const getBookingEndDate = (booking: GivenBooking, isSubBooking = false) =>
+  asDate(isShownAsGroup(booking, isSubBooking) ? booking?.last_end_date : booking?.end_date)
+
+/** "08:00" */
+export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)
+export const getBookingEndTime = (booking: GivenBooking) => asTime(booking?.end_date)
+
+/** "9 hrs" for one long timeslot, begun hours counted; hours as a number on the marketplace; else null. */
+export function getBookingWorkingTime(booking: GivenBooking) {
+  if (booking?.is_single_timeslot) {
+    const hours = Math.ceil(difference(booking.start_date, booking.end_date, 'minutes') / 60)
+    return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
+  }
+  if (!booking?.accepts_proposals) return null
+  const minutes = (booking.timeslots ?? []).reduce((sum, timeslot) => sum + (timeslot.timeslot_in_minutes || 0), 0)
+  return Math.round((minutes / 60) * 100) / 100
+}
+
+/** The key of the label that tells what kind of booking it is. Rows of details have a finer one of their own. */
+export function bookingTypeKey(booking: GivenBooking) {
+  const { accepts_proposals, is_urgent, is_repeat_timeslot, booking_group } = booking ?? {}
+  if (accepts_proposals) {
+    if (is_urgent) return 'brv_label_marketplace_urgent'
+    return is_repeat_timeslot ? 'brv_label_booking_marketplace_repeat' : 'brv_label_booking_marketplace'
+  }
+  if (booking_group?.id || is_repeat_timeslot) return 'brv_label_booking_normal_group'
+  return is_urgent ? 'brv_label_booking_normal_urgent' : 'brv_label_booking_normal'
+}

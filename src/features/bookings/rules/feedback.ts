@@ -1,0 +1,63 @@
+// What the two sides of a completed booking have said of each other, and what is still to be said.
+import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
+import type { Feedback } from '@/api/ratings'
+import { firstAssignment, type GivenBooking } from './record'
+import { isBookingCompleted } from './states'
+
+const given =
+  (from: number, to: number) =>
+  (booking: GivenBooking): Feedback | undefined =>
+    booking?.feedbacks?.find(
+      ({ review_from_type, review_to_type }) => review_from_type === from && review_to_type === to,
+    )
+
+export const hasGivenFeedbackToCustomer = given(TALENT, CUSTOMER)
+export const hasGivenFeedbackToTalent = given(CUSTOMER, TALENT)
+export const hasGivenFeedbackToSupplier = given(CUSTOMER, SUPPLIER)
+
+export const isFeedbackToCustomerAllowed = (booking: GivenBooking) =>
+  isBookingCompleted(booking) && !hasGivenFeedbackToCustomer(booking)
+
+export const isFeedbackToTalentAllowed = (booking: GivenBooking) =>
+  isBookingCompleted(booking) && !hasGivenFeedbackToTalent(booking)
+
+export const isFeedbackToSupplierAllowed = (booking: GivenBooking) =>
+  isBookingCompleted(booking) && Boolean(firstAssignment(booking)?.department) && !hasGivenFeedbackToSupplier(booking)
+
+/** Whether a user in that role is still to be asked: talents and customers once, for each other. */
+export function isFeedbackDue(booking: GivenBooking, role: number) {
+  if (role === TALENT) return isFeedbackToCustomerAllowed(booking)
+  if (role === CUSTOMER) return isFeedbackToTalentAllowed(booking)
+  return [isFeedbackToCustomerAllowed, isFeedbackToTalentAllowed, isFeedbackToSupplierAllowed].some((isAllowed) =>
+    isAllowed(booking),
+  )
+}
+
+/** Whom a user in that role rates. Suppliers name nobody. */
+export const feedbackReceiver = (role: number) => ({ [CUSTOMER]: TALENT, [TALENT]: CUSTOMER })[role]
+
+const CRITICAL = [
+  'Was late',
+  'Was unprepared',
+  'Lack of competence',
+  'Lack of communication',
+  'Did not take any initiative',
+  'Rude to people',
+  'Poor attitude',
+]
+const FRIENDLY = [
+  'Perfectly prepared',
+  'A high level of service',
+  'Sense of initiative',
+  'Solution-oriented',
+  'Professional',
+]
+
+const isFriendly = (stars: number) => stars > 2
+
+/** Ready-made phrases for so many stars; in English, whatever the user's language. */
+export const phrasesFor = (stars: number) => (isFriendly(stars) ? FRIENDLY : CRITICAL)
+
+/** "Was late" doesn't go with five stars. */
+export const isPhraseFitting = (phrase: string, stars: number) =>
+  !(isFriendly(stars) ? CRITICAL : FRIENDLY).includes(phrase)

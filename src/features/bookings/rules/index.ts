@@ -1,0 +1,46 @@
+// What can be told of a booking without asking anybody.
+export { firstAssignment, isSameId, type GivenBooking, type ShownBooking } from './record'
+export {
+  getBookingStatus,
+  getBookingStatusColorByStatusID,
+  hasAllBookingsCreated,
+  hasNoBatches,
+  isActiveDepartmentBooking,
+  isBookingActive,
+  isBookingCancellable,
+  isBookingCompleted,
+  isBookingDepartmentAdmin,
+  isBookingEditable,
+  isGroupBooking,
+  isGroupBookingActive,
+  isGroupBookingChild,
+  isGroupBookingRoot,
+  isNonGroupRootBooking,
+} from './states'
+export {
+  feedbackReceiver,
+  hasGivenFeedbackToCustomer,
+  hasGivenFeedbackToSupplier,
+  hasGivenFeedbackToTalent,
+  isFeedbackDue,
+  isFeedbackToCustomerAllowed,
+  isFeedbackToSupplierAllowed,
+  isFeedbackToTalentAllowed,
+  isPhraseFitting,
+  phrasesFor,
+} from './feedback'
+export {
+  checkIfSlotAssigned,
+  getBookingTimeslotsFn,
+  toPreviewEvent,
+  type PreviewEvent,
+  type TimeslotEvent,
+} from './timeslots'
+export {
+  bookingTypeKey,
+  getBookingEndDate,
+  getBookingEndTime,
+  getBookingStartDate,
+  getBookingStartTime,
+  getBookingWorkingTime,
+} from './facts'

@@ -1,0 +1,185 @@
+import type { Booking } from '@/api/bookings'
+import * as rules from './index'
+
+/** Records in tests hold what the rule at hand reads. */
+const booking = (fields: object) => fields as Partial<Booking>
+
+const feedback = (from: number, to: number) => ({ review_from_type: from, review_to_type: to })
+const toCustomer = feedback(3, 2)
+const toTalent = feedback(2, 3)
+
+const STATES = {
+  active: rules.isBookingActive,
+  cancellable: rules.isBookingCancellable,
+  editable: rules.isBookingEditable,
+  completed: rules.isBookingCompleted,
+  groupActive: rules.isGroupBookingActive,
+}
+
+test.each<[status: unknown, states: string]>([
+  [1, 'active cancellable editable groupActive'],
+  [2, 'active cancellable groupActive'],
+  [3, 'active'],
+  [4, 'completed'],
+  [7, 'active groupActive'],
+  [9, 'active'],
+  ...[5, 6, 8, 10, 11, 12, undefined, '1'].map((status): [unknown, string] => [status, '']),
+])('status %s: %s', (status_id, expected) => {
+  const states = Object.entries(STATES).filter(([, test]) => test(booking({ status_id })))
+  expect(states.map(([name]) => name).join(' ')).toBe(expected)
+})
+
+const GROUPS = {
+  root: rules.isGroupBookingRoot,
+  child: rules.isGroupBookingChild,
+  single: rules.isNonGroupRootBooking,
+  complete: rules.hasAllBookingsCreated,
+}
+
+test.each([
+  [{}, 'single'],
+  [{ booking_group_id: 4 }, 'root'],
+  [{ booking_group_id: 4, is_group_child: true }, 'child'],
+  [{ is_group_child: true }, 'child'],
+  [{ booking_group_id: 4, all_bookings_created: true }, 'root complete'],
+  [{ booking_group_id: 4, booking_group: { all_bookings_created: true } }, 'root complete'],
+  [{ booking_group_id: 4, booking_group: { all_bookings_created: false } }, 'root'],
+])('%j in its group: %s', (fields, expected) => {
+  const places = Object.entries(GROUPS).filter(([, test]) => test(booking(fields)))
+  expect(places.map(([name]) => name).join(' ')).toBe(expected)
+})
+
+test('departments', () => {
+  const handled = booking({ department_id: 1, middleman_department_id: 2 })
+  expect(rules.isBookingDepartmentAdmin(handled, [2])).toBe(true)
+  expect(rules.isBookingDepartmentAdmin(handled, [3])).toBe(false)
+  expect(rules.isBookingDepartmentAdmin(handled)).toBe(false)
+  expect(rules.isActiveDepartmentBooking(handled, 1)).toBe(true)
+  expect(rules.isActiveDepartmentBooking({ ...handled, is_created_by_middleman: true }, 1)).toBe(false)
+  expect(rules.isActiveDepartmentBooking(undefined, undefined)).toBe(false)
+})
+
+const [CUSTOMER, TALENT, SUPPLIER] = [2, 3, 4]
+const COMPLETED = { status_id: 4 }
+
+test.each([
+  ['customer', CUSTOMER, COMPLETED, true],
+  ['customer who rated', CUSTOMER, { ...COMPLETED, feedbacks: [toTalent] }, false],
+  ['customer who was rated', CUSTOMER, { ...COMPLETED, feedbacks: [toCustomer] }, true],
+  ['customer of a supplied talent, rated', CUSTOMER, { ...COMPLETED, feedbacks: [toTalent], ...supplied() }, false],
+  ['talent', TALENT, COMPLETED, true],
+  ['talent who rated', TALENT, { ...COMPLETED, feedbacks: [toCustomer] }, false],
+  ['talent who was rated', TALENT, { ...COMPLETED, feedbacks: [toTalent] }, true],
+  ['supplier while one side is missing', SUPPLIER, { ...COMPLETED, feedbacks: [toTalent] }, true],
+  ['supplier, both sides given', SUPPLIER, { ...COMPLETED, feedbacks: [toTalent, toCustomer] }, false],
+  ['supplier who sent the talent', SUPPLIER, { ...COMPLETED, feedbacks: [toTalent, toCustomer], ...supplied() }, true],
+  ['customer of a running booking', CUSTOMER, { status_id: 3 }, false],
+])('feedback is asked of a %s: %#', (_, role, fields, expected) => {
+  expect(rules.isFeedbackDue(booking(fields), role)).toBe(expected)
+})
+
+function supplied() {
+  return { assigned_booking_talents: [{ talent_id: 8, department: { id: 5 } }] }
+}
+
+test('a phrase goes with its stars', () => {
+  expect(rules.phrasesFor(3)).toContain('Professional')
+  expect(rules.phrasesFor(2)).toContain('Rude to people')
+  expect(rules.isPhraseFitting('Professional', 2)).toBe(false)
+  expect(rules.isPhraseFitting('Rude to people', 3)).toBe(false)
+  expect(rules.isPhraseFitting('Rude to people', 1)).toBe(true)
+  expect(rules.isPhraseFitting("A board's own reason", 5)).toBe(true)
+})
+
+const slot = (id: number, from: string, to: string) => ({
+  id,
+  start_date: `2024-03-05 ${from}:00`,
+  end_date: `2024-03-05 ${to}:00`,
+})
+
+test('timeslots become calendar entries', () => {
+  const timeslots = [slot(1, '08:00', '12:00'), slot(2, '12:00', '16:00'), slot(3, '16:00', '20:00')]
+  const taken = { id: 3, talent: { name: 'Åsa Ek' }, external_department: { name: 'Norrbemanning' } }
+  const events = rules.getBookingTimeslotsFn(booking({ timeslots, assigned_timeslots: [taken] }))
+  expect(events.map(({ id }) => id)).toEqual([1, 3, 2])
+  expect(events[0]).toMatchObject({ color: '#EEEEEE', is_assigned: false, start: new Date('2024-03-05T07:00:00Z') })
+  expect(events[1]).toMatchObject({
+    color: '#A6D5BA',
+    is_filled: true,
+    filled_by: { talent: 'Åsa Ek', supplier: 'Norrbemanning' },
+  })
+  expect(rules.getBookingTimeslotsFn(undefined)).toEqual([])
+})
+
+const alone = { pools_config: { order: ['internal_pool'] }, internal_pool: { talents: [7] } }
+const assigned = { assigned_booking_talent: { talent_id: 7 } }
+
+test.each([
+  [{}, true],
+  [{ batches_settings: {} }, true],
+  [{ batches_settings: { external_pool: { suppliers: [1] } } }, true],
+  [{ batches_settings: alone, ...assigned }, true],
+  [{ batches_settings: alone }, false],
+  [{ batches_settings: { ...alone, internal_pool: { talents: [7, 8] } }, ...assigned }, false],
+  [{ batches_settings: { ...alone, pools_config: { order: ['internal_pool', 12] } }, ...assigned }, false],
+])('%j went to nobody else: %s', (fields, expected) => {
+  expect(rules.hasNoBatches(booking(fields))).toBe(expected)
+})
+
+test.each([
+  [1, '#fff5e4cc'],
+  [8, ''],
+  ['1', ''],
+])('colour of status %j', (status, color) => {
+  expect(rules.getBookingStatusColorByStatusID(status)).toBe(color)
+})
+
+const day = { start_date: '2024-03-05 08:00:00', end_date: '2024-03-05 16:30:00' }
+const single = { ...day, is_single_timeslot: true }
+
+test.each([
+  [single, '9 hrs'],
+  [{ ...single, end_date: '2024-03-05 08:45:00' }, '1 hr'],
+  [{ ...single, end_date: '2024-03-05 16:00:00' }, '8 hrs'],
+  [{ ...single, end_date: '' }, 0],
+  [{ accepts_proposals: true, timeslots: [{ timeslot_in_minutes: 240 }, { timeslot_in_minutes: 210 }] }, 7.5],
+  [{ accepts_proposals: true, timeslots: [{}] }, 0],
+  [{ accepts_proposals: true }, 0],
+  [day, null],
+  [undefined, null],
+])('working time of %j', (fields, expected) => {
+  expect(rules.getBookingWorkingTime(fields && booking(fields))).toBe(expected)
+})
+
+test('a group shows the dates of all its bookings, one of them its own', () => {
+  const group = booking({
+    ...day,
+    booking_group_id: 4,
+    first_start_date: '2024-03-01 09:00:00',
+    last_end_date: '2024-04-30 17:00:00',
+  })
+  expect([rules.getBookingStartDate(group), rules.getBookingEndDate(group)]).toEqual(['Mar 01,2024', 'Apr 30,2024'])
+  expect([rules.getBookingStartDate(group, true), rules.getBookingEndDate(group, true)]).toEqual([
+    'Mar 05,2024',
+    'Mar 05,2024',
+  ])
+  expect([rules.getBookingStartTime(group), rules.getBookingEndTime(group)]).toEqual(['08:00', '16:30'])
+  expect(rules.getBookingStartDate(undefined)).toBe('')
+})
+
+const urgent = { is_urgent: true }
+const repeating = { is_repeat_timeslot: true }
+const marketplace = { accepts_proposals: true }
+
+test.each([
+  [undefined, 'booking_normal'],
+  [urgent, 'booking_normal_urgent'],
+  [{ ...urgent, ...repeating }, 'booking_normal_group'],
+  [{ booking_group: { id: 4 } }, 'booking_normal_group'],
+  [marketplace, 'booking_marketplace'],
+  [{ ...marketplace, booking_group: { id: 4 } }, 'booking_marketplace'],
+  [{ ...marketplace, ...repeating }, 'booking_marketplace_repeat'],
+  [{ ...marketplace, ...repeating, ...urgent }, 'marketplace_urgent'],
+])('type of %j', (fields, expected) => {
+  expect(rules.bookingTypeKey(fields && booking(fields))).toBe(`brv_label_${expected}`)
+})

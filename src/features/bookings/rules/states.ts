@@ -1,0 +1,60 @@
+// What state a booking is in, where it stands in its group, and whose it is.
+import {
+  ASSIGNED,
+  BOOKING_STATUS_BY_ID,
+  BOOKING_STATUS_COLORS,
+  COMPLETED,
+  IN_PROGRESS,
+  INTERVIEWING,
+  PENDING,
+  STARTED,
+} from '@/api/constants/bookings'
+import { firstAssignment, isSameId, type GivenBooking } from './record'
+
+const hasStatus =
+  (...statuses: number[]) =>
+  (booking: GivenBooking) =>
+    booking?.status_id !== undefined && statuses.includes(booking.status_id)
+
+export const isBookingActive = hasStatus(PENDING, ASSIGNED, STARTED, IN_PROGRESS, INTERVIEWING)
+export const isBookingCancellable = hasStatus(PENDING, ASSIGNED)
+export const isBookingEditable = hasStatus(PENDING)
+export const isBookingCompleted = hasStatus(COMPLETED)
+export const isGroupBookingActive = hasStatus(PENDING, ASSIGNED, IN_PROGRESS)
+
+/** "pending", "inprogress" ...; "" when the record tells none. */
+export const getBookingStatus = (booking: GivenBooking) =>
+  booking?.status?.key ?? BOOKING_STATUS_BY_ID[booking?.status_id ?? 0] ?? ''
+
+/** The ground on which calendars show a booking; "" when its status has none. */
+export const getBookingStatusColorByStatusID = (statusId: unknown) =>
+  (typeof statusId === 'number' && BOOKING_STATUS_COLORS[statusId]) || ''
+
+export const isGroupBooking = (booking: GivenBooking) => Boolean(booking?.booking_group_id)
+export const isGroupBookingChild = (booking: GivenBooking) => Boolean(booking?.is_group_child)
+export const isGroupBookingRoot = (booking: GivenBooking) => isGroupBooking(booking) && !isGroupBookingChild(booking)
+export const isNonGroupRootBooking = (booking: GivenBooking) =>
+  Boolean(booking) && !isGroupBooking(booking) && !isGroupBookingChild(booking)
+
+/** The bookings of a large group are made one after the other. */
+export const hasAllBookingsCreated = (booking: GivenBooking) =>
+  Boolean(booking?.all_bookings_created || booking?.booking_group?.all_bookings_created)
+
+/** Of the booking's department, or of the supplier's that booked for it. */
+export const isBookingDepartmentAdmin = (booking: GivenBooking, managedDepartmentIds: readonly number[] = []) =>
+  [booking?.department_id, booking?.middleman_department_id].some((id) => id && managedDepartmentIds.includes(id))
+
+export const isActiveDepartmentBooking = (booking: GivenBooking, activeDepartmentId: number | null | undefined) =>
+  !booking?.is_created_by_middleman && isSameId(booking?.department_id, activeDepartmentId)
+
+const isEmpty = (value: object | null | undefined) => !value || Object.keys(value).length === 0
+
+/** The booking went to nobody but the talent who has it. */
+export function hasNoBatches(booking: GivenBooking) {
+  if (!booking) return false
+  const { internal_pool: internalPool, pools_config: config } = booking.batches_settings ?? {}
+  if (!internalPool || isEmpty(internalPool)) return true
+  const order = config?.order ?? []
+  const isInternalAlone = order.length === 1 && order[0] === 'internal_pool'
+  return isInternalAlone && internalPool.talents?.length === 1 && Boolean(firstAssignment(booking))
+}
