@@ -25,3 +25,6 @@ export {
   type ShownBooking,
 } from './rules'
 export { useBooking } from './hooks/useBooking'
+export { useBookingsList } from './hooks/useBookingsList'
+export { useBookingsLists } from './hooks/useBookingsLists'
+export { useRateBooking } from './hooks/useRateBooking'
