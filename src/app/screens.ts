@@ -21,13 +21,15 @@ export const ProposalsRoute = screen(async () => (await import('./stacks/Proposa
 export const Signin = screen(async () => (await import('@/account/signin/Signin')).Signin)
 export const Signup = screen(async () => (await import('@/account/signup/Signup')).Signup)
 export const More = screen(async () => (await import('@/account/more/More')).More)
-export const Onboarding = later('Brovanta')
-export const EmailVerification = later('brv_label_verify_your_account')
-export const ChangePassword = later('brv_label_change_password')
+export const Onboarding = screen(async () => (await import('@/account/onboarding/Onboarding')).Onboarding)
+export const EmailVerification = screen(
+  async () => (await import('@/account/onboarding/EmailVerification')).EmailVerification,
+)
+export const ChangePassword = screen(async () => (await import('@/account/password/ChangePassword')).ChangePassword)
 export const Password = {
-  Forgot: later('brv_label_forgot_password'),
-  ResetIntro: later('brv_label_reset_password'),
-  Reset: later('brv_label_reset_password'),
+  Forgot: screen(async () => (await import('@/account/password/Forgot')).Forgot),
+  ResetIntro: screen(async () => (await import('@/account/password/ResetIntro')).ResetIntro),
+  Reset: screen(async () => (await import('@/account/password/Reset')).Reset),
 }
 export const Settings = {
   SettingsMain: later('brv_label_settings'),

@@ -22,7 +22,7 @@ function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
   const colorOf = (role: number) => (role === chosen ? colors.palettes.blue3 : colors.text.default)
   return (
     <>
-      <View style={{ flexDirection: 'row', marginHorizontal: -4 }}>
+      <View style={{ flexDirection: 'row', marginHorizontal: -4, marginBottom: 16 }}>
         {ROLES.map(({ role, title, icon }) => (
           <ButtonIcon
             key={role}

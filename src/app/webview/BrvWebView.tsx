@@ -10,14 +10,14 @@ import { useWebShell } from './useWebShell'
 
 /** The hosted web application, full screen. */
 export function BrvWebView() {
-  const { refs, states, eventHandlers } = useWebShell()
+  const { page, states, eventHandlers } = useWebShell()
   if (!states.isConnected) return <Offline />
   return (
     <SafeAreaView style={styles.screen}>
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
         {states.isReady && (
           <WebPage
-            ref={refs.page}
+            ref={page}
             address={states.address}
             headers={states.headers}
             onMessage={eventHandlers.onMessage}

@@ -73,7 +73,7 @@ export function useWebShell() {
   }
 
   return {
-    refs: { page },
+    page,
     states: {
       isConnected,
       /** The stored token is still being read: the page waits for it. */

@@ -1,0 +1,78 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useT } from '@/i18n'
+import { Text, theme } from '@/ui'
+import { Logo } from '@/ui/controls/Logo'
+
+type LetterScreenProps = { title: string; paragraphs: string[]; children: ReactNode }
+
+/** A page that looks like the mail that led to it. */
+export function LetterScreen({ title, paragraphs, children }: LetterScreenProps) {
+  const { top, bottom } = useSafeAreaInsets()
+  return (
+    <ScrollView
+      style={styles.screen}
+      contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
+    >
+      <View style={styles.card}>
+        <Logo />
+        <Text role="heading" size="size3" weight="bold" color="blue5" align="center">
+          {title}
+        </Text>
+        {paragraphs.map((paragraph) => (
+          <Text key={paragraph} size="size6" color="default" align="center">
+            {paragraph}
+          </Text>
+        ))}
+        {children}
+      </View>
+      <Footer />
+    </ScrollView>
+  )
+}
+
+const NETWORKS = ['logo-facebook', 'logo-twitter', 'logo-linkedin'] as const
+const LINKS = ['brv_label_contact', 'brv_label_our_services', 'brv_label_unsubrcibe']
+
+function Footer() {
+  const t = useT()
+  return (
+    <View style={styles.footer}>
+      <View style={styles.row}>
+        {NETWORKS.map((name) => (
+          <Ionicons key={name} name={name} size={20} color={colors.text.default} aria-hidden />
+        ))}
+      </View>
+      <View style={styles.row}>
+        {LINKS.map((key) => (
+          <Text key={key} size="size7" color="default" style={{ textDecorationLine: 'underline' }}>
+            {t(key)}
+          </Text>
+        ))}
+      </View>
+      <Text size="size8" color="default" align="center">
+        {t('brv_label_copyright_dialog')}
+      </Text>
+    </View>
+  )
+}
+
+const { colors } = theme
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background.dark },
+  content: { flexGrow: 1, justifyContent: 'space-between', paddingHorizontal: 16, gap: 24 },
+  card: {
+    gap: 16,
+    padding: 24,
+    borderRadius: 12,
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    backgroundColor: colors.palettes.white,
+  },
+  footer: { alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', gap: 16 },
+})

@@ -1,0 +1,118 @@
+import { useRef, useState } from 'react'
+import {
+  Image,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { LineIcon, Link, Text, theme, Touchable } from '@/ui'
+import { PAGES, type WalkthroughPage } from './pages'
+
+/** Three pages about the app, swiped sideways. */
+export function Onboarding() {
+  const { width } = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const pager = useRef<ScrollView>(null)
+  const [index, setIndex] = useState(0)
+  const isLast = index === PAGES.length - 1
+
+  function forward() {
+    if (isLast) return navigate('Signin')
+    pager.current?.scrollTo({ x: (index + 1) * width })
+    setIndex(index + 1)
+  }
+
+  const settle = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setIndex(Math.round(nativeEvent.contentOffset.x / width))
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <ScrollView
+        ref={pager}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={settle}
+      >
+        {PAGES.map((page) => (
+          <Page key={page.title} width={width} {...page} />
+        ))}
+      </ScrollView>
+      <Footer index={index} isLast={isLast} onForward={forward} />
+    </View>
+  )
+}
+
+const Page = ({ infoGraph, title, subtitle, width }: WalkthroughPage & { width: number }) => (
+  <View style={[styles.page, { width }]}>
+    <Image
+      source={infoGraph}
+      resizeMode="contain"
+      style={styles.picture}
+      accessibilityIgnoresInvertColors
+      aria-hidden
+    />
+    <Text role="heading" size="size3" weight="bold" color="blue5" align="center" adjustsFontSizeToFit numberOfLines={1}>
+      {title}
+    </Text>
+    <Text size="size6" color="default" align="center">
+      {subtitle}
+    </Text>
+  </View>
+)
+
+type FooterProps = { index: number; isLast: boolean; onForward: () => void }
+
+function Footer({ index, isLast, onForward }: FooterProps) {
+  const t = useT()
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <View style={[styles.footer, { paddingBottom: bottom + 16 }]}>
+      <View style={styles.side}>
+        <Link text={t('brv_label_skip')} size="size5" onPress={() => navigate('Signin')} />
+      </View>
+      <View style={styles.dots} aria-hidden>
+        {PAGES.map(({ title }, page) => (
+          <View key={title} style={[styles.dot, { opacity: page === index ? 1 : 0.2 }]} />
+        ))}
+      </View>
+      <View style={[styles.side, styles.right]}>
+        <Touchable onPress={onForward} style={styles.forward}>
+          <Text size="size5" weight="semibold" color="white">
+            {t(isLast ? 'brv_label_done' : 'brv_label_next')}
+          </Text>
+          {!isLast && <LineIcon name="chevron-right" size={18} color={colors.palettes.white} />}
+        </Touchable>
+      </View>
+    </View>
+  )
+}
+
+const { colors } = theme
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.palettes.white },
+  page: { flex: 1, paddingHorizontal: 24, paddingBottom: 24, gap: 12 },
+  picture: { flex: 1, width: '100%' },
+  footer: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24, paddingTop: 8 },
+  side: { flex: 1, alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
+  dots: { flexDirection: 'row', gap: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.palettes.blue3 },
+  forward: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 18,
+    paddingVertical: 10,
+    borderRadius: 22,
+    backgroundColor: colors.palettes.blue3,
+  },
+})

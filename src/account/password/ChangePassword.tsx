@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native'
+import { useT } from '@/i18n'
+import { KeyboardAvoidingView, KeyboardAwareScrollView } from '@/platform/keyboard'
+import { Button, globalStyles, LineIcon, useTheme } from '@/ui'
+import { MaskedInput } from './MaskedInput'
+import { usePasswordChange } from './usePasswordChange'
+
+const FIELDS = [
+  { field: 'password', label: 'brv_label_password', autoComplete: 'current-password' },
+  { field: 'newPassword', label: 'brv_label_new_password', autoComplete: 'new-password' },
+  { field: 'confirmPassword', label: 'brv_label_new_password_confirmation', autoComplete: 'new-password' },
+] as const
+
+const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
+
+export function ChangePassword() {
+  const t = useT()
+  const { colors } = useTheme()
+  const { states, eventHandlers } = usePasswordChange()
+  const isDone = states.status === 'success'
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <KeyboardAwareScrollView contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+        {FIELDS.map(({ field, label, autoComplete }) => (
+          <MaskedInput
+            key={field}
+            label={t(label)}
+            value={states.passwords[field]}
+            isBroken={states.broken === field}
+            autoComplete={autoComplete}
+            onChangeText={(text) => eventHandlers.onChangeField(field, text)}
+          />
+        ))}
+      </KeyboardAwareScrollView>
+      <View style={globalStyles.fixedButtonWrapper}>
+        <Button
+          newDesignStytem
+          accessibilityLabel={t('brv_label_save_changes')}
+          title={isDone ? '' : sentenceCase(t('brv_label_save_changes'))}
+          icon={isDone && <LineIcon name="check" color={colors.palettes.white} />}
+          loading={states.loading}
+          onPress={eventHandlers.onSaveChangesBtnPress}
+          containerStyle={styles.wide}
+          buttonStyle={isDone && { backgroundColor: colors.palettes.green3 }}
+        />
+      </View>
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fields: { padding: 16, gap: 16 },
+  wide: { width: '100%' },
+})

@@ -1,0 +1,39 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useState } from 'react'
+import { useT } from '@/i18n'
+import { Input, Touchable, useTheme } from '@/ui'
+
+type MaskedInputProps = {
+  label: string
+  value: string
+  isBroken: boolean
+  autoComplete: 'current-password' | 'new-password'
+  onChangeText: (text: string) => void
+}
+
+/** A password field whose eye shows what is typed. */
+export function MaskedInput({ isBroken, ...rest }: MaskedInputProps) {
+  const t = useT()
+  const { colors } = useTheme()
+  const [isVisible, setIsVisible] = useState(false)
+  const eye = (
+    <Touchable
+      onPress={() => setIsVisible(!isVisible)}
+      accessibilityLabel={`${t('brv_label_show_password')}: ${rest.label}`}
+      accessibilityState={{ checked: isVisible }}
+      role="switch"
+    >
+      <Ionicons name={isVisible ? 'eye-off-outline' : 'eye-outline'} size={22} color={colors.text.default} />
+    </Touchable>
+  )
+  return (
+    <Input
+      {...rest}
+      icon={eye}
+      secureTextEntry={!isVisible}
+      autoCapitalize="none"
+      aria-invalid={isBroken}
+      textInputContainer={isBroken && { borderColor: colors.border.error }}
+    />
+  )
+}
