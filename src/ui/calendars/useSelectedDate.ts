@@ -11,7 +11,9 @@ export function useSelectedDate(date: Time, onSelect: (date: Date) => void) {
   if (given !== state.given) setState({ given, selected: given === null ? state.selected : new Date(given) })
 
   const report = useEffectEvent(onSelect)
-  useEffect(() => report(state.selected), [state.selected])
+  useEffect(() => {
+    report(state.selected)
+  }, [state.selected])
 
   const select = (selected: Date) => setState({ given, selected })
   return [state.selected, select] as const

@@ -10,6 +10,10 @@ import { DateRange } from '../calendars/DateRange'
 import { MultiDatePicker } from '../calendars/MultiDatePicker'
 import type { DayRange } from '../calendars/range'
 import { SheetDatePicker } from '../calendars/SheetDatePicker'
+import { BookingTimeslotInfo } from '../calendars/timeslots/BookingTimeslotInfo'
+import { BottomButtons } from '../calendars/timeslots/BottomButtons'
+import { Item } from '../calendars/timeslots/Item'
+import { ListView } from '../calendars/timeslots/ListView'
 import { WeekViewCalendar } from '../calendars/WeekViewCalendar'
 import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
@@ -26,6 +30,7 @@ export function KitCalendars() {
       <Sheets />
       <Months />
       <Weeks />
+      <Timeslots />
     </View>
   )
 }
@@ -146,6 +151,36 @@ function Weeks() {
       <View style={{ height: 360, borderWidth: 1, borderColor: border.default }}>
         <WeekViewCalendar events={BUSY} isLoading />
       </View>
+    </Group>
+  )
+}
+
+const SLOT = { startTime: '08:00', endTime: '16:30', is_assigned: true, filled_by: { talent: 'Anna Ek' } }
+const TALENTS = ['Anna Ek', 'Bo Lund', 'Cecilia Nord', 'David Holm', 'Eva Strand']
+
+function Timeslots() {
+  const [search, setSearch] = useState('')
+  const shown = TALENTS.filter((name) => name.toLowerCase().includes(search.toLowerCase()))
+  return (
+    <Group title="Timeslots">
+      <View style={{ padding: 16, backgroundColor: palettes.white }}>
+        <BookingTimeslotInfo timeslot={SLOT} />
+        <Item label="Note" isPressable value="please bring your own shoes, and ring twice at the back door" />
+      </View>
+      <View style={{ height: 200 }}>
+        <ListView
+          data={shown}
+          searchText={search}
+          handleSearchText={setSearch}
+          renderItem={({ item }) => <Text text={item} size="size5" color="default" style={{ padding: 8 }} />}
+        />
+      </View>
+      <BottomButtons
+        primaryButtonProps={{ title: 'Accept and swap', display: true }}
+        secondaryButtonProps={{ title: 'Reject', display: true }}
+        infoText="Your manager has to approve it"
+      />
+      <BottomButtons primaryButtonProps={{ title: 'Apply', display: true }} disabled />
     </Group>
   )
 }

@@ -1,0 +1,89 @@
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import type { ReactTestInstance } from 'react-test-renderer'
+import { format, type Time } from '@/api/helpers/time'
+import { OverlayHost } from '../overlay/OverlayHost'
+import { CalendarHeader } from './CalendarHeader'
+import { CalendarView } from './CalendarView'
+import { DatePicker } from './DatePicker'
+import { DateRange } from './DateRange'
+
+jest.useFakeTimers({ now: new Date('2024-05-15T22:30:00Z') })
+// Without a real screen the layers stay inside the app, which is hidden while they are open.
+configure({ defaultIncludeHiddenElements: true })
+
+const settle = () => act(() => jest.advanceTimersByTime(1000))
+/** Of several with one name, the first. */
+const pressFirst = (elements: ReactTestInstance[]) =>
+  elements.slice(0, 1).forEach((element) => fireEvent.press(element))
+const press = (...names: string[]) => names.forEach((name) => pressFirst(screen.getAllByLabelText(name)))
+
+test('a range is what was pressed last, in either order, and outlives its modal', () => {
+  const chosen: unknown[] = []
+  const draw = (open: boolean) => (
+    <OverlayHost>
+      <DateRange open={open} setDateRange={(range) => chosen.push(range)} minDate="2024-05-10" />
+    </OverlayHost>
+  )
+  const { rerender } = render(draw(true))
+  settle()
+  press('20 May 2024', 'Apply')
+  press('Next', '3 June 2024', 'Apply')
+  press('Previous', '12 May 2024', '9 May 2024', 'Apply')
+
+  rerender(draw(false))
+  settle()
+  rerender(draw(true))
+  settle()
+  press('20 May 2024', 'Apply')
+  expect(chosen).toEqual([
+    { startDate: null, endDate: null },
+    { startDate: '2024-05-20', endDate: '2024-06-03' },
+    { startDate: '2024-05-12', endDate: '2024-06-03' },
+    { startDate: '2024-05-12', endDate: '2024-06-03' },
+  ])
+})
+
+test('a date and a time are chosen as Stockholm has them, and only what is confirmed counts', () => {
+  const onChange = jest.fn()
+  render(
+    <OverlayHost>
+      <DatePicker onChange={onChange} minimumDate={new Date()}>
+        <Text>Start</Text>
+      </DatePicker>
+    </OverlayHost>,
+  )
+  const choose = (day: string, time: string, end: string) => {
+    fireEvent.press(screen.getByText('Start'))
+    settle()
+    press(day)
+    fireEvent.changeText(screen.getByLabelText('Time'), time)
+    fireEvent.press(screen.getByText(end))
+    settle()
+  }
+  // In Stockholm the 16th has begun.
+  choose('15 May 2024', '0:29', 'Confirm')
+  choose('17 May 2024', '8:15', 'Cancel')
+  choose('17 May 2024', '8:15', 'Confirm')
+  expect(onChange.mock.calls.map(([date]) => format(date, 'YYYY-MM-DD HH:mm'))).toEqual(['2024-05-17 08:15'])
+})
+
+test('a header reports each period that is set, even the same one, and "Today" is the day of the press', () => {
+  const weeks: string[] = []
+  const days: string[] = []
+  const draw = (date?: Time) => (
+    <>
+      <CalendarHeader date={date} onChange={({ start }) => weeks.push(format(start, 'D MMM'))} />
+      <CalendarView onChangeDate={(next) => days.push(format(next, 'D MMM'))} />
+    </>
+  )
+  const { rerender } = render(draw('2024-05-12'))
+  rerender(draw('2024-05-12'))
+  rerender(draw('2024-06-30'))
+  press('Next')
+  jest.setSystemTime(new Date('2024-05-20T08:00:00Z'))
+  screen.getAllByText('Today').forEach((today) => fireEvent.press(today))
+  pressFirst(screen.getAllByText('Today'))
+  expect(weeks).toEqual(['6 May', '24 Jun', '1 Jul', '20 May', '20 May'])
+  expect(days).toEqual(['20 May'])
+})

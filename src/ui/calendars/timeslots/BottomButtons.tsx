@@ -1,0 +1,76 @@
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { Button } from '../../controls/Button'
+import { Text } from '../../controls/Text'
+import globalStyles from '../../theme/globalStyles'
+
+type ButtonDescription = {
+  onPress?: () => unknown
+  title?: string
+  /** A button that isn't displayed leaves its place to the other one. */
+  display?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+type BottomButtonsProps = {
+  primaryButtonProps?: ButtonDescription
+  secondaryButtonProps?: ButtonDescription
+  /** A line under the buttons. */
+  infoText?: string
+  disabled?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The bar at the bottom of a screen. What its left button does can't be taken back. */
+export function BottomButtons(props: BottomButtonsProps) {
+  const { primaryButtonProps, secondaryButtonProps, infoText, disabled, style } = props
+  return (
+    <View style={[globalStyles.fixedButtonWrapper, infoText ? styles.withInfo : null, style]}>
+      <View style={styles.row}>
+        <BarButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
+        <BarButton {...primaryButtonProps} look="primary" disabled={disabled} />
+      </View>
+      {infoText ? (
+        <Text text={infoText} size="size7" weight="semibold" color="default" align="center" style={styles.info} />
+      ) : null}
+    </View>
+  )
+}
+
+const { button, secondaryButton, buttonText, colorWhite, colorDanger, bgWhite, bgGrey } = globalStyles
+
+const LOOKS = {
+  primary: { button, title: colorWhite, disabled: bgGrey, disabledTitle: { ...colorWhite, opacity: 0.8 } },
+  secondary: {
+    button: secondaryButton,
+    title: colorDanger,
+    disabled: bgWhite,
+    disabledTitle: { ...colorDanger, opacity: 0.5 },
+  },
+}
+
+type BarButtonProps = ButtonDescription & { look: keyof typeof LOOKS; disabled?: boolean }
+
+function BarButton({ look, display = false, title, onPress, containerStyle, textStyle, disabled }: BarButtonProps) {
+  if (!display) return null
+  const styleOf = LOOKS[look]
+  return (
+    <Button
+      newDesignStytem
+      title={title}
+      onPress={onPress}
+      disabled={disabled}
+      containerStyle={[globalStyles.flex1, containerStyle]}
+      buttonStyle={styleOf.button}
+      titleStyle={[buttonText, styleOf.title, textStyle]}
+      disabledStyle={styleOf.disabled}
+      disabledTitleStyle={styleOf.disabledTitle}
+    />
+  )
+}
+
+const styles = {
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, width: '100%' },
+  withInfo: { height: 'auto', paddingBottom: 20 },
+  info: { width: '100%', paddingVertical: 16 },
+} satisfies Record<string, TextStyle>
