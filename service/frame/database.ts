@@ -30,7 +30,7 @@ export class Table<Record extends People.Row> {
 
   add(fields: New<Record>): Record {
     const id = fields.id === undefined ? this.ids.next() : this.ids.taken(fields.id)
-    const record = { id, created_at: this.now(), ...fields } as unknown as Record
+    const record = { ...{ id, created_at: this.now() }, ...fields, id } as unknown as Record
     this.rows.set(id, record)
     return record
   }

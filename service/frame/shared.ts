@@ -6,6 +6,16 @@ import { randomText } from './secrets'
 
 export type Mail = { to: string; kind: string; link: string; text: string }
 
+export type ChatMessage = {
+  _id: string
+  rid: string
+  msg: string
+  ts: { $date: number }
+  u: { _id: string; username: string; name: string }
+  attachments?: { title: string; title_link: string }[]
+  file?: { name: string }
+}
+
 /** Bytes in the storage. Until they are uploaded, only a signed address is waiting for them. */
 export type StoredBytes = { type: string; bytes: Buffer | null; signature: string | null }
 
@@ -17,11 +27,13 @@ export class Shared {
   chatTokens = new Map<string, number>()
   storage = new Map<string, StoredBytes>()
   outbox: Mail[] = []
+  /** The messages of each chat room, oldest first. */
+  messages = new Map<string, ChatMessage[]>()
   live = new Database('live', this)
   sandbox = new Database('sandbox', this)
 
   /** Set by the notification socket: sends what was stored to its user. */
-  push: (notification: Notification, db: Database) => void = () => {}
+  push: (notification: Notification) => void = () => {}
   /** Set by the command line: a newcomer has no mail, so whoever runs the service sees its links. */
   showLinks: (...links: string[]) => void = () => {}
 
@@ -34,6 +46,7 @@ export class Shared {
     this.userIds = new Ids()
     this.storage.clear()
     this.outbox = []
+    this.messages.clear()
     this.live = new Database('live', this)
     this.sandbox = new Database('sandbox', this)
   }

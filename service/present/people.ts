@@ -37,8 +37,8 @@ export const company = (db: Database, record: People.Company) => ({
     .map((each) => plainDepartment(db, each)),
 })
 
-/** The tags and projects that talents choose from come with the department's own tracker settings. */
-function customerWords(db: Database, departmentId: number) {
+/** The tags and projects that talents choose from stand in the department's own tracker settings. */
+export function wordsOf(db: Database, departmentId: number) {
   const settings = db.timeSheetSettings.first(
     ({ owner_type, owner_id }) => owner_type === 'departments' && owner_id === departmentId,
   )
@@ -48,7 +48,7 @@ function customerWords(db: Database, departmentId: number) {
 export function plainDepartment(db: Database, record: People.Department) {
   const { is_supplier, service_ids, in_marketplace, supplier_ids, behalf_supplier_ids, ...plain } = record
   const picture = ownAddress(`/storage/avatars/department-${record.id}.png`)
-  return { ...plain, ...customerWords(db, record.id), icon_url: picture, avatar_url: picture }
+  return { ...plain, ...wordsOf(db, record.id), icon_url: picture, avatar_url: picture }
 }
 
 /** With company and municipality: the usual form inside of other records. */
@@ -102,7 +102,7 @@ export const filesOf = (db: Database, entityType: string, entityId: number) =>
     .map((record) => file(db, record))
 
 /** A talent's services and answers hold in every one of the talent's pools. */
-function servicesByDepartment(db: Database, user: People.User) {
+export function talentServices(db: Database, user: People.User) {
   const perDepartment = <Item extends object>(items: Item[]) =>
     user.talent_department_ids.flatMap((department_id) => items.map((item) => ({ ...item, department_id })))
   const answers = user.services.flatMap(({ service_id, answer_ids }) =>
@@ -151,7 +151,7 @@ export function user(db: Database, record: People.User) {
       ...preference,
       notification_template: db.notificationTemplates.find(preference.notification_template_id) ?? null,
     })),
-    ...servicesByDepartment(db, record),
+    ...talentServices(db, record),
     confirmation_fill_setting: settingOf(db, 'users', record.id),
     industries: [],
     agency_talents: [],

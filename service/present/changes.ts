@@ -1,0 +1,47 @@
+// Requests to exchange or hand over a shift.
+import type { Database } from '../frame/database'
+import { CHANGE, type BookingChangeRequest } from '../records/time'
+import { person, personOf, talentServices } from './people'
+import { shiftOf, status } from './shifts'
+
+function colleague(db: Database, requestId: number, row: BookingChangeRequest['users'][number]) {
+  const user = db.users.find(row.adopter_user_id)
+  return {
+    ...row,
+    request_id: requestId,
+    adopter_user: user
+      ? {
+          ...person(user),
+          services: user.services.map(({ service_id }) => db.services.get(service_id)),
+          ...talentServices(db, user),
+        }
+      : null,
+    swappable_booking: shiftOf(db, row.swappable_booking_id),
+  }
+}
+
+/** As it stands inside of its booking. */
+export function changeRequestInside(db: Database, { users, ...record }: BookingChangeRequest) {
+  const { key } = status(CHANGE, record.status_id)
+  return {
+    ...record,
+    status: { id: record.status_id, key: STATUS_KEYS[key] ?? key },
+    is_potential_booking_change_request: false,
+    requester_user: personOf(db, record.requester_user_id),
+    assigned_user: personOf(db, record.assigned_user_id),
+    approver_user: personOf(db, record.approver_user_id),
+    booking_change_request_users: users.map((row) => colleague(db, record.id, row)),
+  }
+}
+
+export const changeRequest = (db: Database, record: BookingChangeRequest) => ({
+  ...changeRequestInside(db, record),
+  booking: shiftOf(db, record.booking_id),
+})
+
+/** Where the key differs from our own word. */
+const STATUS_KEYS: { [word: string]: string } = {
+  customerReview: 'customer_review',
+  awaitingShift: 'pending to receive swappable shift',
+  cancelled: 'cancel',
+}

@@ -1,0 +1,40 @@
+// Puts talents on bookings and takes them off. Who may do so, and who is told, is up to the endpoints.
+import type { Database } from '../frame/database'
+import type { Booking, Timeslot } from '../records/bookings'
+
+type How = {
+  byId: number
+  /** The supplier that sends the talent. */
+  supplierId?: number | null
+  /** Else every open slot. */
+  slots?: Timeslot[]
+}
+
+export function assignTalent(
+  db: Database,
+  booking: Booking,
+  talentId: number,
+  { byId, supplierId = null, slots }: How,
+) {
+  const taken = slots ?? booking.timeslots.filter(({ talent_id }) => !talent_id)
+  for (const slot of taken) {
+    Object.assign(slot, { talent_id: talentId, external_department_id: supplierId, assigned_at: db.now })
+    booking.assignments.push(
+      db.part({ talent_id: talentId, timeslot_id: slot.id, external_department_id: supplierId, created_by_id: byId }),
+    )
+  }
+  // In the marketplace each slot has a supplier of its own.
+  if (supplierId && !booking.accepts_proposals) booking.external_department_id = supplierId
+  booking.updated_at = db.now
+}
+
+/** Frees the slots of this talent, or of everybody. */
+export function releaseTalent(db: Database, booking: Booking, talentId?: number) {
+  const isTheirs = (holder: number | null) => talentId === undefined || holder === talentId
+  for (const slot of booking.timeslots.filter((each) => isTheirs(each.talent_id))) {
+    Object.assign(slot, { talent_id: null, external_department_id: null, assigned_at: null })
+  }
+  booking.assignments = booking.assignments.filter((each) => !isTheirs(each.talent_id))
+  if (!booking.assignments.length) booking.external_department_id = null
+  booking.updated_at = db.now
+}

@@ -1,0 +1,94 @@
+// News for users: stored, and sent on the notification socket.
+import type { Database } from '../frame/database'
+import type { Booking } from '../records/bookings'
+import type { Notification, User } from '../records/people'
+import type { BookingChangeRequest, HolidayRequest } from '../records/time'
+import { avatarOf } from '../present/people'
+import { holidayRequest } from '../present/time'
+import { REVIEW } from '../records/time'
+import { dayOf } from '../frame/time'
+
+export type News = {
+  type: string
+  /** Who acted, and for which department. */
+  by: User
+  byDepartmentId: number
+  /** Who learns of it, in which role, and to which of their departments it belongs. */
+  to: User[]
+  role: number
+  departmentId: number
+  isActionable?: boolean
+  /** Put together with `aboutBooking`, `aboutLeave` or `aboutChange`. */
+  data: Record<string, unknown>
+}
+
+export function notify(db: Database, news: News, stored: Partial<Notification> = {}) {
+  const common = {
+    message: `brv_notif_${news.type.replaceAll('-', '_')}`,
+    avatar_url: avatarOf(news.by),
+    department_name: db.departments.find(news.byDepartmentId)?.name ?? '',
+    created_by: { name: news.by.name },
+  }
+  for (const { id } of news.to) {
+    const notification = db.notifications.add({
+      user_id: id,
+      role: news.role,
+      type: news.type,
+      department_id: news.departmentId,
+      read_at: null,
+      actioned_at: null,
+      is_actionable: news.isActionable ?? false,
+      data: { ...common, ...news.data },
+      ...stored,
+    })
+    db.shared.push(notification)
+  }
+}
+
+export function aboutBooking(db: Database, booking: Booking) {
+  const talent = db.users.find(booking.assignments[0]?.talent_id)
+  return {
+    booking_id: booking.id,
+    booking_group_id: booking.booking_group_id,
+    group_booking_id: booking.booking_group_id,
+    service_id: booking.service_id,
+    service_name: db.services.find(booking.service_id)?.name ?? '',
+    start_date: booking.start_date,
+    booking_end_date: booking.end_date,
+    talent_name: talent?.name ?? '',
+    customer_department_name: db.departments.find(booking.department_id)?.name ?? '',
+  }
+}
+
+/** After a review also the days decided, and those still to decide. */
+export function aboutLeave(db: Database, request: HolidayRequest) {
+  const { requester, holiday_type, ...dates } = holidayRequest(db, request)
+  const daysOf = (status: number) =>
+    request.days.filter((day) => day.status === status).map(({ start_date }) => dayOf(start_date))
+  return {
+    holiday_request_id: request.id,
+    talent_name: requester?.name ?? '',
+    leave_type: holiday_type?.name ?? '',
+    request_from_date: dates.request_from_date,
+    request_to_date: dates.request_to_date,
+    approved_from_date: dates.approved_from_date,
+    approved_to_date: dates.approved_to_date,
+    rejected_from_date: dates.rejected_from_date,
+    rejected_to_date: dates.rejected_to_date,
+    approved_dates: daysOf(REVIEW.approved),
+    rejected_dates: daysOf(REVIEW.rejected),
+    pending_review: daysOf(REVIEW.pending),
+  }
+}
+
+/** `colleagueId`: the other party, where it is not settled yet who that will be. */
+export function aboutChange(db: Database, request: BookingChangeRequest, colleagueId = request.assigned_user_id) {
+  const requester = db.users.find(request.requester_user_id)?.name ?? ''
+  return {
+    ...aboutBooking(db, db.bookings.get(request.booking_id)),
+    booking_change_request_id: request.id,
+    talent_name: requester,
+    talent1_name: requester,
+    talent2_name: db.users.find(colleagueId)?.name ?? '',
+  }
+}

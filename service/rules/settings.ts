@@ -1,0 +1,61 @@
+// Which tracker settings and which shift policy hold for a talent in a department.
+import type { Database } from '../frame/database'
+import type { SettingsOwner, ShiftSetting, TimeSheetSetting } from '../records/time'
+
+type Owner = [type: SettingsOwner['owner_type'], id: number, levelId?: number]
+
+const isOf = (setting: SettingsOwner, [type, id, levelId]: Owner) =>
+  setting.owner_type === type && setting.owner_id === id && (levelId === undefined || setting.level_id === levelId)
+
+/** The one record that this target has of its own. */
+export const ownSetting = <Setting extends SettingsOwner>(settings: Setting[], ...owner: Owner): Setting | undefined =>
+  settings.find((setting) => isOf(setting, owner))
+
+/** The department's own record; while a level says "inherit", that of the level above it. */
+function levelSetting<Setting extends SettingsOwner>(
+  db: Database,
+  settings: Setting[],
+  departmentId: number,
+  rule: 'shift_setting' | 'time_sheet_settings',
+) {
+  const department = db.departments.get(departmentId)
+  const company = db.companies.get(department.company_id)
+  if (department[rule] === 'none') return ownSetting(settings, 'departments', departmentId)
+  if (company[rule] === 'none') return ownSetting(settings, 'companies', company.id)
+  return ownSetting(settings, 'municipalities', company.municipality_id)
+}
+
+function inForce<Setting extends SettingsOwner>(
+  db: Database,
+  switchedOn: Setting[],
+  rule: 'shift_setting' | 'time_sheet_settings',
+  talentId: number,
+  departmentId: number,
+): Setting | undefined {
+  const groups = db.talentGroups.where(({ member_ids }) => member_ids.includes(talentId))
+  const service = db.users.find(talentId)?.services[0]
+  return (
+    ownSetting(switchedOn, 'users', talentId, departmentId) ??
+    switchedOn.find((setting) => groups.some((group) => isOf(setting, ['talent-groups', group.id]))) ??
+    (service && ownSetting(switchedOn, 'services', service.service_id, departmentId)) ??
+    levelSetting(db, switchedOn, departmentId, rule)
+  )
+}
+
+export const trackerFor = (db: Database, talentId: number, departmentId: number): TimeSheetSetting | undefined =>
+  inForce(
+    db,
+    db.timeSheetSettings.where(({ functionality_active }) => functionality_active),
+    'time_sheet_settings',
+    talentId,
+    departmentId,
+  )
+
+export const shiftPolicyFor = (db: Database, talentId: number, departmentId: number): ShiftSetting | undefined =>
+  inForce(
+    db,
+    db.shiftSettings.where(({ activate_settings }) => activate_settings),
+    'shift_setting',
+    talentId,
+    departmentId,
+  )

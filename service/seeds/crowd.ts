@@ -1,0 +1,43 @@
+// Many more talents and bookings, to see how the app and the service fare with them.
+import type { Database } from '../frame/database'
+import { addDays, at } from '../frame/time'
+import { newUser } from '../resources/account'
+import { assignTalent } from '../rules/assignments'
+import { newBooking } from '../rules/new-booking'
+
+export type Crowd = { bookings?: number; talents?: number }
+
+/** Numbers far above those of all other records. */
+const FIRST = 10_001
+
+/** All in department 1: a few bookings a day from today on, every second one with one of the new talents. */
+export function seedCrowd(db: Database, { bookings = 0, talents = 0 }: Crowd) {
+  const { password } = db.users.get(101)
+  for (let index = 0; index < talents; index += 1) {
+    const name = `Talent ${String(index + 1).padStart(4, '0')}`
+    const email = `crowd${index + 1}@brovanta.test`
+    db.users.add({
+      ...newUser(db, { name, email, password, roles: [3] }),
+      id: FIRST + index,
+      talent_department_ids: [1],
+      services: [{ service_id: 1, answer_ids: [111] }],
+      rating: 3,
+    })
+  }
+  for (let index = 0; index < bookings; index += 1) {
+    const day = addDays(db.today, Math.floor(index / 20))
+    const booking = db.bookings.add({
+      ...newBooking(db, {
+        service_id: 1,
+        department_id: 1,
+        customer_id: 101,
+        start_date: at(day, '08:00'),
+        end_date: at(day, '16:00'),
+      }),
+      id: FIRST + index,
+    })
+    if (!talents || index % 2) continue
+    booking.status_id = 2
+    assignTalent(db, booking, FIRST + ((index / 2) % talents), { byId: 101 })
+  }
+}
