@@ -61,3 +61,17 @@ export const phrasesFor = (stars: number) => (isFriendly(stars) ? FRIENDLY : CRI
 /** "Was late" doesn't go with five stars. */
 export const isPhraseFitting = (phrase: string, stars: number) =>
   !(isFriendly(stars) ? CRITICAL : FRIENDLY).includes(phrase)
+
+type Viewer = { isSupplier: boolean; isTalent: boolean; isBookingAuthor: boolean }
+
+/** Keys of the button that asks for feedback and of the heading above it. Some name the author: `department_name`. */
+export function feedbackLabels({ isSupplier, isTalent, isBookingAuthor }: Viewer) {
+  if (isSupplier) {
+    return isBookingAuthor
+      ? { button: 'brv_label_give_feedback', heading: 'brv_label_feedback' }
+      : { button: 'brv_label_give_feedback_name', heading: 'brv_label_feedback_by_name' }
+  }
+  return isTalent
+    ? { button: 'brv_label_give_feedback_customer', heading: 'brv_label_feedback_by_customer' }
+    : { button: 'brv_label_give_feedback_to_talent', heading: 'brv_label_feedback_by_talent' }
+}

@@ -17,7 +17,9 @@ export {
   isGroupBookingRoot,
   isNonGroupRootBooking,
 } from './states'
+export { bookingActions, type BookingActions } from './actions'
 export {
+  feedbackLabels,
   feedbackReceiver,
   hasGivenFeedbackToCustomer,
   hasGivenFeedbackToSupplier,

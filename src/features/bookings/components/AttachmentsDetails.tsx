@@ -1,0 +1,13 @@
+import type { StoredFile } from '@/api/files'
+import { useT } from '@/i18n'
+import { DownloadableAttachment } from '@/ui/files/DownloadableAttachment'
+import { Block } from './Block'
+
+export function AttachmentsDetails({ attachments }: { attachments?: StoredFile[] }) {
+  const t = useT()
+  return (
+    <Block heading={t('brv_label_attachments')}>
+      <DownloadableAttachment items={attachments} noAttachmentMessage={t('brv_label_no_attachments')} />
+    </Block>
+  )
+}

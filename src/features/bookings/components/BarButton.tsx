@@ -1,0 +1,16 @@
+import { Button, globalStyles } from '@/ui'
+import type { ButtonProps } from '@/ui/controls/Button'
+
+type BarButtonProps = Pick<ButtonProps, 'title' | 'onPress' | 'disabled' | 'loading'> & { isFilled?: boolean }
+
+/** One of the wide buttons below the booking sheet; they share its width. */
+export const BarButton = ({ isFilled = false, ...rest }: BarButtonProps) => (
+  <Button
+    {...rest}
+    newDesignStytem
+    type={isFilled ? 'solid' : 'outline'}
+    containerStyle={globalStyles.flex1}
+    buttonStyle={[isFilled ? globalStyles.button : globalStyles.secondaryButton, globalStyles.paddingHorizontal8]}
+    titleStyle={isFilled && globalStyles.colorWhite}
+  />
+)

@@ -1,0 +1,65 @@
+import { View } from 'react-native'
+import { useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { ask } from '@/platform/messages'
+import { globalStyles } from '@/ui'
+import { isGroupBooking } from '../rules'
+import { BarButton } from './BarButton'
+
+/** Each may answer a promise: its button takes no further press until that is settled. */
+export type ReplyHandlers = {
+  onIgnore?: (booking: Booking) => unknown
+  onAccept?: (booking: Booking) => unknown
+  /** A supplier's; it chooses a talent next. */
+  onAssignButtonPress?: (booking: Booking) => unknown
+}
+
+const IGNORE = {
+  one: 'brv_label_ignore',
+  all: 'brv_label_ignore_all',
+  title: 'brv_label_ignore_all_bookings_title',
+  message: 'brv_label_ignore_all_bookings_msg',
+}
+const ACCEPT = {
+  one: 'brv_label_accept',
+  all: 'brv_label_accept_all',
+  title: 'brv_label_accept_all_group_booking_title',
+  message: 'brv_label_accept_all_group_booking_msg',
+}
+
+/** Answers a request for a booking; for one of a group it answers them all, and asks before it does. */
+export function BookingReplyBar({
+  booking,
+  onIgnore,
+  onAccept,
+  onAssignButtonPress,
+}: ReplyHandlers & { booking: Booking }) {
+  const t = useT()
+  const { isSupplier } = useUserSettingsContext()
+  const isGroup = isGroupBooking(booking)
+
+  const reply = async ({ all, title, message }: typeof IGNORE, send: ReplyHandlers['onIgnore']) => {
+    const buttons = [
+      { text: t('brv_label_cancel'), value: 'cancel', style: 'cancel' as const },
+      { text: t(all), value: 'all' },
+    ]
+    const answer = isGroup ? await ask({ title: t(title), message: t(message), buttons }) : 'all'
+    if (answer === 'all') await send?.(booking)
+  }
+
+  return (
+    <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+      <BarButton title={t(isGroup ? IGNORE.all : IGNORE.one)} onPress={() => reply(IGNORE, onIgnore)} />
+      {isSupplier ? (
+        <BarButton
+          isFilled
+          title={t(isGroup ? 'brv_label_assign_all' : 'brv_label_assign')}
+          onPress={() => onAssignButtonPress?.(booking)}
+        />
+      ) : (
+        <BarButton isFilled title={t(isGroup ? ACCEPT.all : ACCEPT.one)} onPress={() => reply(ACCEPT, onAccept)} />
+      )}
+    </View>
+  )
+}

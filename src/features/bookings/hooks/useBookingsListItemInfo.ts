@@ -1,0 +1,123 @@
+import { useRef, useState } from 'react'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { navigate } from '@/platform/navigation'
+import type { SheetReference } from '@/ui'
+import { bookingActions, feedbackLabels, type ShownBooking } from '../rules'
+import type { BookingsListItemInfoProps } from '../sheets/BookingsListItemInfo'
+import { useBooking } from './useBooking'
+
+/** A booking with the place from which it was opened. */
+export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking => ({
+  ...booking,
+  is_group_child: isSubBooking,
+  isSubBooking,
+})
+
+/** Asks the server each time the sheet opens. Until the answer is there, it shows what the opener knows. */
+function useShownBooking({ itemId, booking, preview, isSubBooking, onClose }: BookingsListItemInfoProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  const { data, fetchStatus, refetch } = queries.bookings.useFetchBookingItem(
+    { id: itemId },
+    { enabled: isOpen && !booking && Boolean(itemId), staleTime: 0 },
+  )
+  const record = booking ?? data?.booking
+  const known = preview && preview.id === itemId ? preview : undefined
+  return {
+    booking: record && withPlace(record, isSubBooking),
+    known: known && withPlace(known, isSubBooking),
+    isLoading: !booking && fetchStatus === 'fetching',
+    isSettled: Boolean(record) && isOpen && fetchStatus === 'idle',
+    reload: () => void (booking || refetch()),
+    onOpen: () => setIsOpen(true),
+    onClose() {
+      setIsOpen(false)
+      onClose?.()
+    },
+  }
+}
+
+export function useBookingsListItemInfo(props: BookingsListItemInfoProps) {
+  const { itemId, reference, onDeleteSuccess } = props
+  const t = useT()
+  const user = useUserSettingsContext()
+  const ownSheet = useRef<SheetReference>(null)
+  const sheet = reference ?? ownSheet
+  const shown = useShownBooking(props)
+  const { booking } = shown
+  const { memos, events } = useBooking(booking)
+  const cancelBooking = mutations.bookings.useCancelBookingReq()
+  const cancelGroup = mutations.bookings.useCancelGroupBookingReq()
+
+  const isOwner = events.isBookingOwner(booking)
+  const actions = bookingActions(booking, {
+    role: user.getActiveRole,
+    isOwner,
+    isAuthor: memos.isBookingAuthor,
+    isDepartmentAdmin: events.isBookingDepartmentAdmin(booking),
+  })
+  const labels = feedbackLabels({
+    isSupplier: user.isSupplier,
+    isTalent: user.isTalent || Boolean(props.isTalent),
+    isBookingAuthor: memos.isBookingAuthor,
+  })
+  const author = { department_name: memos.getBookingAuthorName }
+
+  const close = () => sheet.current?.close()
+
+  const openForm = (actionType: 'edit' | 'duplicate') => {
+    close()
+    navigate('BookingsForm', { actionType, bookingId: itemId, isEdit: actionType === 'edit' })
+  }
+
+  const openMatchingResources = () => {
+    close()
+    if (itemId) navigate('BookingsMatchingTalents', { bookingId: itemId })
+  }
+
+  const openProposals = () => {
+    close()
+    if (!booking) return
+    navigate('ProposalsRoute', { screen: 'BookingProposals', params: { bookingID: booking.id, booking } })
+  }
+
+  const askAndCancel = async (request: typeof cancelBooking, bookingId: number | null | undefined) => {
+    const isConfirmed = await helpers.confirmationModal({
+      title: t('brv_label_cancel_booking'),
+      desc: t('brv_booking_cancellation_confirmation'),
+      confirm_button: { text: t('brv_label_cancel'), style: 'destructive' },
+      decline_button: { text: t('brv_label_keep_it'), style: 'cancel' },
+    })
+    if (isConfirmed && bookingId) request.mutate({ bookingId }, { onSuccess: handleCancelled })
+  }
+
+  const handleCancelled = () => {
+    onDeleteSuccess?.()
+    close()
+    showToast({ type: 'success', text1: t('brv_label_booking_cancelled_msg') })
+  }
+
+  return {
+    states: { ...shown, isCancelling: cancelBooking.isPending || cancelGroup.isPending },
+    memos: {
+      ...memos,
+      isOwner,
+      isTalentRole: user.isTalent,
+      actions,
+      feedbackTitle: t(labels.button, author),
+      feedbackHeading: t(labels.heading, author),
+    },
+    eventHandlers: {
+      openForm,
+      openMatchingResources,
+      openProposals,
+      cancelBooking: () => askAndCancel(cancelBooking, booking?.id),
+      cancelGroup: () => askAndCancel(cancelGroup, memos.getBookingGroupID),
+    },
+    refs: { sheet },
+  }
+}
+
+export type BookingSheet = ReturnType<typeof useBookingsListItemInfo>

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator } from 'react-native'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { globalStyles, SheetModal, useTheme, WarningBox, type SheetReference } from '@/ui'
+import { Block } from '../components/Block'
+import { BookingActionBar } from '../components/BookingActionBar'
+import { BookingFeedback } from '../components/BookingFeedback'
+import { BookingHeader } from '../components/BookingHeader'
+import { BookingReplyBar, type ReplyHandlers } from '../components/BookingReplyBar'
+import { BookingSections, KnownSections, type SectionsConfig } from '../components/BookingSections'
+import { MarketplaceBottomButtons } from '../components/MarketplaceBottomButtons'
+import { useBookingsListItemInfo, withPlace, type BookingSheet } from '../hooks/useBookingsListItemInfo'
+
+export type BookingsListItemInfoProps = ReplyHandlers & {
+  /** Opens and closes the sheet. */
+  reference?: { current: SheetReference | null }
+  /** The booking to load whenever the sheet opens. */
+  itemId?: number
+  /** What the opener knows of that booking: shown until the rest is there. */
+  preview?: Booking | null
+  /** A whole record, shown without asking the server. */
+  booking?: Booking
+  /** The booking was opened from inside its group. */
+  isSubBooking?: boolean
+  /** Offers what one may do with a booking, instead of the reply to a request. */
+  statusButtons?: boolean
+  showTalentDetails?: boolean
+  /** Shows talent and status above the booking, instead of the customer. */
+  showStatusHeader?: boolean
+  /** The viewer rates the customer, whatever the active role. */
+  isTalent?: boolean
+  /** Why a reply was refused. */
+  error?: { title?: string; reasons: string[] } | null
+  /** `false` shows the details alone, in place. */
+  renderSheet?: boolean
+  config?: SectionsConfig
+  /** Shown after the details. */
+  children?: ReactNode
+  onClose?: () => void
+  /** The booking or its group was cancelled. */
+  onDeleteSuccess?: () => void
+  onGiveRating?: (booking: Booking) => void
+}
+
+/** One booking in full, with what its viewer may do with it. */
+export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
+  const { renderSheet = true, booking, isSubBooking } = props
+  if (renderSheet) return <Sheet {...props} />
+  return booking ? <BookingSections {...props} booking={withPlace(booking, isSubBooking)} /> : null
+}
+
+function Sheet(props: BookingsListItemInfoProps) {
+  const t = useT()
+  const sheet = useBookingsListItemInfo(props)
+  const { booking, known, isLoading, isSettled, onOpen, onClose } = sheet.states
+  return (
+    <SheetModal
+      reference={sheet.refs.sheet}
+      headerTitle={t('brv_label_booking_details')}
+      showSheetHeader={false}
+      scrollable
+      showsVerticalScrollIndicator={false}
+      isLoadingChildren={isLoading && !booking && !known}
+      childrenContainerStyle={globalStyles.paddingTop0}
+      childrenContentContainerStyle={globalStyles.width100}
+      showBottomButton={isSettled}
+      renderBottomButton={<BottomBar {...props} sheet={sheet} />}
+      onOpen={onOpen}
+      onClose={onClose}
+    >
+      <Body {...props} sheet={sheet} />
+    </SheetModal>
+  )
+}
+
+type PartProps = BookingsListItemInfoProps & { sheet: BookingSheet }
+
+function Body({ sheet, ...props }: PartProps) {
+  const { colors } = useTheme()
+  const { booking, known, isLoading, reload } = sheet.states
+  const { getBookingStatus, feedbackHeading } = sheet.memos
+  const { error, showStatusHeader = false } = props
+  const header = <BookingHeader booking={booking ?? known} showStatusHeader={showStatusHeader} />
+
+  if (!booking) {
+    return (
+      <>
+        {header}
+        {known ? <KnownSections booking={known} /> : null}
+        {isLoading ? <ActivityIndicator color={colors.palettes.blue3} style={globalStyles.margin24} /> : null}
+      </>
+    )
+  }
+  return (
+    <>
+      {header}
+      {error ? <WarningBox {...error} /> : null}
+      {getBookingStatus === 'completed' ? (
+        <Block heading={feedbackHeading}>
+          <BookingFeedback booking={booking} />
+        </Block>
+      ) : null}
+      <BookingSections {...props} booking={booking} onCancelTimeslot={reload} />
+    </>
+  )
+}
+
+function BottomBar({ sheet, statusButtons = false, onGiveRating, ...reply }: PartProps) {
+  const { booking, isCancelling } = sheet.states
+  const { isMarketplaceBooking, isOwner, isTalentRole, actions } = sheet.memos
+  const { openForm, cancelBooking } = sheet.eventHandlers
+  if (!booking || (isMarketplaceBooking && isTalentRole)) return null
+  if (isMarketplaceBooking && isOwner) {
+    return (
+      <MarketplaceBottomButtons
+        reference={sheet.refs.sheet}
+        creator
+        status={booking.status_id}
+        bookingID={booking.id}
+        booking={booking}
+        showEditButton={actions.edit}
+        showCancelButton={actions.cancel && !isCancelling}
+        onEditBtnPress={openForm}
+        onDuplicateBtnPress={openForm}
+        onCancelBtnPress={cancelBooking}
+      />
+    )
+  }
+  if (!statusButtons) return <BookingReplyBar {...reply} booking={booking} />
+  return <BookingActionBar sheet={sheet} booking={booking} onGiveRating={onGiveRating} />
+}
