@@ -104,12 +104,17 @@ export class Call<Path extends string = string> {
   manages = (departmentId: number | null | undefined) =>
     managedDepartments(this.db, this.caller).some((department) => department.id === departmentId)
 
+  /** Refuses whoever has no right to what they ask for. */
+  require(isAllowed: boolean) {
+    if (!isAllowed) throw refusals.forbidden()
+  }
+
   requireManager(...departmentIds: (number | null | undefined)[]) {
-    if (!departmentIds.some(this.manages)) throw refusals.forbidden()
+    this.require(departmentIds.some(this.manages))
   }
 
   requireSelf(userId: number) {
-    if (userId !== this.caller.id) throw refusals.forbidden()
+    this.require(userId === this.caller.id)
   }
 
   /** The person themselves, or who manages a department of theirs. */
@@ -135,6 +140,6 @@ export class Call<Path extends string = string> {
   /** A single record is open to whoever finds it in a list, and to colleagues of its department. */
   requireReader(ownerId: number | null | undefined, ...departmentIds: (number | null | undefined)[]) {
     const isColleague = departmentIds.some((id) => belongsTo(this.caller, id))
-    if (!isColleague && !this.lists(ownerId, ...departmentIds)) throw refusals.forbidden()
+    this.require(isColleague || this.lists(ownerId, ...departmentIds))
   }
 }

@@ -1,5 +1,5 @@
 // What both sides have in common, and both sides themselves.
-import type { Notification } from '../records/people'
+import type { Notification, User } from '../records/people'
 import { Ids, Database } from './database'
 import { Clock } from './time'
 import { randomText } from './secrets'
@@ -29,11 +29,15 @@ export class Shared {
   outbox: Mail[] = []
   /** The messages of each chat room, oldest first. */
   messages = new Map<string, ChatMessage[]>()
+  /** The users with an open chat socket. */
+  chatting = new Set<number>()
   live = new Database('live', this)
   sandbox = new Database('sandbox', this)
 
   /** Set by the notification socket: sends what was stored to its user. */
   push: (notification: Notification) => void = () => {}
+  /** Set by the chat socket: sends a new message to everybody in its room. */
+  pushMessage: (message: ChatMessage) => void = () => {}
   /** Set by the command line: a newcomer has no mail, so whoever runs the service sees its links. */
   showLinks: (...links: string[]) => void = () => {}
 
@@ -68,6 +72,11 @@ export class Shared {
     const token = randomText()
     tokens.set(token, userId)
     return token
+  }
+
+  userOf(tokens: Map<string, number>, token: unknown): User | undefined {
+    const userId = tokens.get(String(token))
+    return this.sides.map((db) => db.users.find(userId)).find(Boolean)
   }
 
   /** Keeps bytes and answers their key. */

@@ -76,6 +76,11 @@ export class Clock {
     this.lead = toMoment(stamp) - Date.now()
   }
 
+  /** Back to the real time. */
+  reset() {
+    this.lead = 0
+  }
+
   get moment() {
     return Date.now() + this.lead
   }

@@ -1,10 +1,18 @@
 // The file storage: uploads by signed address, downloads by path, and a picture for whoever has none.
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import { colourOf, png } from '../documents'
 import type { Shared } from '../frame/shared'
 
 /** Types in which a script could run with the rights of the app that is served here. */
 const ACTIVE_TYPES = /html|svg|xml$/
+
+/** A download that can't act as a page of ours. */
+export const sendStored = (context: Context, type: string, bytes: Buffer) =>
+  context.body(new Uint8Array(bytes), 200, {
+    'content-type': type,
+    'x-content-type-options': 'nosniff',
+    ...(ACTIVE_TYPES.test(type) && { 'content-security-policy': 'sandbox' }),
+  })
 
 export function storagePages(shared: Shared) {
   const app = new Hono()
@@ -24,11 +32,7 @@ export function storagePages(shared: Shared) {
   app.get('/files/:key', (context) => {
     const stored = shared.storage.get(context.req.param('key'))
     if (!stored?.bytes) return context.json({ status: 'fail', message: 'Not found.' }, 404)
-    return context.body(new Uint8Array(stored.bytes), 200, {
-      'content-type': stored.type,
-      'x-content-type-options': 'nosniff',
-      ...(ACTIVE_TYPES.test(stored.type) && { 'content-security-policy': 'sandbox' }),
-    })
+    return sendStored(context, stored.type, stored.bytes)
   })
 
   app.get('/avatars/:name', (context) =>

@@ -185,3 +185,6 @@ export const talent = (db: Database, record: People.User) => ({
 })
 
 export const locationManager = (_: Database, record: People.LocationManager) => record
+
+export const presentNotification = ({ user_id: _user, role: _role, ...notification }: People.Notification) =>
+  notification

@@ -8,6 +8,8 @@
 // - Records are stored with ids (`records/`), and put together by their presenter as they leave (`present/`).
 import { gather } from '../frame/endpoints'
 import { account, openAccount } from './account'
+import { chat } from './chat'
+import { confirmation } from './confirmation'
 import { files } from './files'
 import { locationManagers } from './location-managers'
 import { notifications } from './notifications'
@@ -16,4 +18,12 @@ import { organisation } from './organisation'
 /** Served without a token. */
 export const openEndpoints = openAccount
 
-export const signedInEndpoints = gather([account, files, locationManagers, notifications, organisation])
+export const signedInEndpoints = gather([
+  account,
+  chat,
+  confirmation,
+  files,
+  locationManagers,
+  notifications,
+  organisation,
+])

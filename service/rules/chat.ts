@@ -29,3 +29,19 @@ export const mayEnter = (shared: Shared, user: User, roomId: string) =>
     const isOfSupplier = user.roles.includes(ROLES.supplier) && user.department_ids.includes(room.member_id)
     return room.created_by_id === user.id || (room.is_supplier ? isOfSupplier : room.member_id === user.id)
   })
+
+/** Stores a message and sends it to everybody in the room; one that is known already is stored once. */
+export function addMessage(
+  shared: Shared,
+  sender: User,
+  sent: { _id: string; rid: string; msg: string; file?: { key: string; name: string } },
+): ChatMessage {
+  const messages = shared.messages.get(sent.rid) ?? []
+  const known = messages.find(({ _id }) => _id === sent._id)
+  if (known) return known
+  const message = messageFrom(sender, { ...sent, when: shared.clock.moment })
+  shared.messages.set(sent.rid, [...messages, message])
+  // The sender hears first that it worked.
+  queueMicrotask(() => shared.pushMessage(message))
+  return message
+}
