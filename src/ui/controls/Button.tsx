@@ -15,6 +15,8 @@ import { Touchable, type TouchableProps } from './Touchable'
 
 export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'> & {
   title?: string
+  /** A longer title is cut. */
+  titleLines?: number
   type?: 'solid' | 'outline' | 'clear'
   /** The newer look: as wide as its content, with a thin border when outlined. */
   newDesignStytem?: boolean
@@ -35,6 +37,7 @@ export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'
 
 export function Button({
   title,
+  titleLines = 1,
   type = 'solid',
   newDesignStytem = false,
   size = 'normal',
@@ -75,7 +78,7 @@ export function Button({
               size={size === 'small' ? 'size6' : 'size5'}
               weight="semibold"
               align="center"
-              numberOfLines={1}
+              numberOfLines={titleLines}
               style={titleLook}
             >
               {title}
@@ -115,7 +118,7 @@ function styles({ colors }: Theme, { type, newDesignStytem, size, hasOwnGround }
       backgroundColor: isFilled ? colors.palettes.blue3 : 'transparent',
       ...frame,
     },
-    content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+    content: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
     hidden: { opacity: 0 },
     title: { flexShrink: 1, color: isTitleWhite ? colors.palettes.white : colors.text.default },
     disabledButton: isFilled ? { backgroundColor: colors.background.darkGray } : { opacity: 0.5 },

@@ -1,5 +1,7 @@
+import { View } from 'react-native'
 import type { StoredFile } from '@/api/files'
 import { useT } from '@/i18n'
+import { globalStyles } from '@/ui'
 import { DownloadableAttachment } from '@/ui/files/DownloadableAttachment'
 import { Block } from './Block'
 
@@ -7,7 +9,9 @@ export function AttachmentsDetails({ attachments }: { attachments?: StoredFile[]
   const t = useT()
   return (
     <Block heading={t('brv_label_attachments')}>
-      <DownloadableAttachment items={attachments} noAttachmentMessage={t('brv_label_no_attachments')} />
+      <View style={globalStyles.marginTop8}>
+        <DownloadableAttachment items={attachments} noAttachmentMessage={t('brv_label_no_attachments')} />
+      </View>
     </Block>
   )
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { ConfirmationFill } from '@/api/confirmationFills'
+import { useT } from '@/i18n'
 import type { ShownBooking } from '../rules'
 import { AddressDetails } from './AddressDetails'
 import { AttachmentsDetails } from './AttachmentsDetails'
@@ -63,10 +64,13 @@ export function BookingSections(props: BookingSectionsProps) {
 }
 
 /** What a list knows for certain of one of its bookings. */
-export const KnownSections = ({ booking }: { booking: ShownBooking }) => (
-  <Block>
-    <RenderBookingDetails.BookingID booking={booking} />
-    <RenderBookingDetails.BookingDates booking={booking} isSubBooking={booking.isSubBooking} />
-    <RenderBookingDetails.BookingTime booking={booking} />
-  </Block>
-)
+export function KnownSections({ booking }: { booking: ShownBooking }) {
+  const t = useT()
+  return (
+    <Block heading={t('brv_label_booking_details')}>
+      <RenderBookingDetails.BookingID booking={booking} />
+      <RenderBookingDetails.BookingDates booking={booking} isSubBooking={booking.isSubBooking} />
+      <RenderBookingDetails.BookingTime booking={booking} />
+    </Block>
+  )
+}
