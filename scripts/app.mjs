@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { fail, root, run, runQuietly } from './tools.mjs'
+import { chromium, root, run, runQuietly, start } from './tools.mjs'
 
 const SOURCES = [
   'src',
@@ -48,7 +48,7 @@ export async function localApp() {
 
   const draft = `${app}.${process.pid}`
   const { code, output } = await runQuietly('expo', exportTo(draft, ['web']), { env: { CI: '1' } })
-  if (code) fail(`${output}\nThe app could not be exported.`)
+  if (code) throw new Error(`The app could not be exported.\n${output}`)
   if (existsSync(app)) rmSync(draft, { recursive: true })
   else renameSync(draft, app)
 
@@ -58,4 +58,10 @@ export async function localApp() {
     .filter(isOld)
     .forEach((path) => rmSync(path, { recursive: true }))
   return app
+}
+
+/** Starts a program of `e2e/` with Chromium and the app as it is now. */
+export async function startInBrowser(program, args, options) {
+  const [browser, app] = await Promise.all([chromium(), localApp()])
+  return start('node', ['--import', 'tsx', program, ...args], { ...options, env: { CHROMIUM: browser, APP: app } })
 }

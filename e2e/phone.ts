@@ -1,0 +1,102 @@
+// A phone-sized browser with the app and a service of its own: what journeys, pictures and measurements start from.
+import { mkdirSync } from 'node:fs'
+import { AxeBuilder } from '@axe-core/playwright'
+import { chromium, type Browser, type BrowserContextOptions } from 'playwright-core'
+import type { ServiceOptions } from '../service/service'
+import { startService, type Service } from './service'
+
+const PHONE: BrowserContextOptions = {
+  viewport: { width: 390, height: 844 },
+  hasTouch: true,
+  isMobile: true,
+  locale: 'en-GB',
+  timezoneId: 'Europe/Stockholm',
+  permissions: ['clipboard-read', 'clipboard-write'],
+}
+
+export const PICTURES = '.cache/pictures'
+
+/** The rules that count for an app on a phone: none about the regions of a web page. */
+const ACCESSIBLE = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa']
+/** On phones a button may be selected. The colours are the brand's. */
+const LEFT_OUT = ['aria-allowed-attr', 'color-contrast']
+
+/** The browser itself reports each refused request; refusals are a part of journeys. */
+const OF_THE_BROWSER = /^Failed to load resource/
+
+export const launch = () =>
+  chromium.launch({ executablePath: process.env.CHROMIUM, chromiumSandbox: process.getuid?.() !== 0 })
+
+export type Phone = Awaited<ReturnType<typeof openPhone>>
+
+type Options = { service?: ServiceOptions; device?: BrowserContextOptions }
+
+export async function openPhone(browser: Browser, options: Options = {}) {
+  const service = await startService(options.service)
+  const context = await browser.newContext({ ...PHONE, baseURL: service.address, ...options.device })
+  context.setDefaultTimeout(10_000)
+  const page = await context.newPage()
+
+  const errors: string[] = []
+  const expected: RegExp[] = []
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message))
+  page.on('console', (message) => {
+    if (message.type() === 'error' && !OF_THE_BROWSER.test(message.text())) errors.push(message.text())
+  })
+
+  /** Opens the app. */
+  const open = (path = '/') => page.goto(path)
+
+  return {
+    service,
+    context,
+    page,
+    open,
+
+    /** Opens the app as somebody who signed in earlier. */
+    async signIn(email: string, path?: string) {
+      await context.setStorageState({ cookies: [], origins: [await sessionOf(service, email)] })
+      await open(path)
+    },
+
+    /** Waits until the text is in sight; where it stands several times, one of them. */
+    sees: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),
+
+    /** Keeps a picture under that name, and fails when the screen holds something that a screen reader can't tell. */
+    async look(name: string) {
+      mkdirSync(PICTURES, { recursive: true })
+      await page.screenshot({ path: `${PICTURES}/${name}.png` })
+      const { violations } = await new AxeBuilder({ page }).withTags(ACCESSIBLE).disableRules(LEFT_OUT).analyze()
+      const faults = violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
+      if (faults.length) throw new Error(`Not accessible:\n${faults.join('\n')}`)
+    },
+
+    offline: (isOffline: boolean) => context.setOffline(isOffline),
+
+    /** Errors of the page and in its console fail a journey, except those announced here. */
+    expectError: (pattern: RegExp) => expected.push(pattern),
+    unexpectedErrors: () => errors.filter((error) => !expected.some((pattern) => pattern.test(error))),
+
+    async close() {
+      await context.close()
+      await service.close()
+    },
+  }
+}
+
+const TALENT = 3
+
+/** What the app keeps of a signed-in user. */
+async function sessionOf(service: Service, email: string) {
+  const user = await service.signIn(email)
+  const [role] = user.roles
+  const [department] = role === TALENT ? user.talent_departments : user.departments
+  const kept = {
+    'BROVANTA.accessToken': user.token,
+    'BROVANTA.user': JSON.stringify(user),
+    '@BROVANTA:user_type': String(role),
+    '@BROVANTA:department_id': department?.id ?? 1,
+  }
+  const localStorage = Object.entries(kept).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
+  return { origin: service.address, localStorage }
+}
