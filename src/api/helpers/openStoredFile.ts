@@ -1,0 +1,13 @@
+import { openFile, saveFile } from '@/platform/files'
+import { showToast } from '@/platform/messages'
+import { messageOf } from '../gateway'
+import { send } from '../tests'
+
+/** Brings a file from the server's store, where `path` leads, onto the device and shows it. */
+export async function openStoredFile(path: string, file: { name: string; folder?: string }) {
+  const answer = await send<{ url?: string }>({ url: `file?path=${encodeURIComponent(path)}` })
+  if (!answer.data?.url) throw answer
+  const saved = await saveFile({ url: answer.data.url, ...file })
+  // The file is there, so this is no failure of its download: the user learns it apart.
+  openFile(saved).catch((error) => showToast({ type: 'error', text1: file.name, text2: messageOf(error) }))
+}
