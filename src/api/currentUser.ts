@@ -1,14 +1,13 @@
 // Who is signed in, with which settings. Both live in the cache and are stored, so that a restart finds them again.
 import { useQuery } from '@tanstack/react-query'
 import { AsyncStorage, stored } from '@/platform/storage'
+import type { Company } from './companies'
 import { MODE_TYPES } from './constants/modes'
+import type { Department, DepartmentName } from './departments'
+import type { Municipality } from './municipalities'
 import { queryClient } from './queryClient'
 import type { ServiceQuestion } from './serviceQuestions'
 import type { Service } from './services'
-
-export type Municipality = { id: number; name: string }
-export type Company = { id: number; name: string; municipality_id?: number; municipality?: Municipality }
-export type Department = { id: number; name: string; company_id?: number; company?: Company }
 
 export type NotificationEmail = { id: number; email: string; notification_type: 'push' | 'email' }
 
@@ -40,7 +39,7 @@ export type User = {
   /** Role ids; the first is the active role. */
   roles: number[]
   departments?: Department[]
-  talent_departments?: Department[]
+  talent_departments?: DepartmentName[]
   managed_municipalities?: Municipality[]
   managed_companies?: Company[]
   managed_departments?: Department[]

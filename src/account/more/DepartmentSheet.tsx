@@ -1,13 +1,13 @@
 import type { RefObject } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import type { Department } from '@/api/currentUser'
+import type { DepartmentName } from '@/api/departments'
 import { useT } from '@/i18n'
 import { SheetModal, Text, theme, type SheetReference } from '@/ui'
 import { Touchable } from '@/ui/controls/Touchable'
 
 type DepartmentSheetProps = {
   reference: RefObject<SheetReference | null>
-  departments: Department[]
+  departments: DepartmentName[]
   active: number | null
   onChoose: (id: number) => void
 }
@@ -33,7 +33,7 @@ export function DepartmentSheet({ reference, departments, active, onChoose }: De
   )
 }
 
-type DepartmentRowProps = { department: Department; isActive: boolean; onPress: () => void }
+type DepartmentRowProps = { department: DepartmentName; isActive: boolean; onPress: () => void }
 
 function DepartmentRow({ department, isActive, onPress }: DepartmentRowProps) {
   const t = useT()

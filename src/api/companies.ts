@@ -1,0 +1,57 @@
+import type { Department } from './departments'
+import { generateQueries, type ListQueryOptions } from './factory'
+import type { Municipality, ParentSettings } from './municipalities'
+
+export type Address = {
+  address: string
+  address_2: string
+  post_code: string
+  town_name: string
+  /** Further directions. */
+  additional_info: string
+}
+
+export type Company = Address &
+  ParentSettings & {
+    id: number
+    name: string
+    municipality_id: number
+    municipality?: Municipality
+    departments?: Department[]
+  }
+
+const companies = generateQueries('companies')
+const myCompanies = generateQueries('my-companies')
+const recipientCompanies = generateQueries('recipient-pool-companies')
+
+/** All of them, by name. */
+export const useFetchCompanies = () =>
+  companies.useInfinite<Company>({ listKey: 'companies', queryParams: { showAll: true, sortBy: 'name' } })
+
+type MyCompanies = { municipality_id?: number | number[] }
+
+/** What the user manages, with everything below it; asked for anew each time. */
+export const useFetchMyCompanies = ({ municipality_id }: MyCompanies = {}, options?: ListQueryOptions<Company>) =>
+  myCompanies.useInfinite<Company>(
+    {
+      listKey: 'companies',
+      extraKey: [municipality_id],
+      queryParams: {
+        showAll: true,
+        filter: { municipality_id },
+        inclusions: ['municipality'],
+        includeUserType: false,
+      },
+    },
+    { staleTime: 0, gcTime: 0, ...options },
+  )
+
+/** The companies, with their departments, whose talents a booking can be sent to. */
+export const useFetchRecipientPool = (options?: ListQueryOptions<Company>) =>
+  recipientCompanies.useInfinite<Company>(
+    {
+      listKey: 'companies',
+      queryParams: { showAll: true, sortBy: '-created_at', inclusions: ['departments'] },
+    },
+    options,
+  )

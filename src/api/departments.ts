@@ -1,0 +1,153 @@
+// The departments of customers and of suppliers, and which of these may book for which of those.
+import { useMutation } from '@tanstack/react-query'
+import type { Address, Company } from './companies'
+import { generateQueries, type ListQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import type { ParentSettings } from './municipalities'
+import type { QueryParams } from './params'
+import type { Service } from './services'
+import { read, refusedBy, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+type ConfirmationField = 'booker_name' | 'staff_name' | 'reference_name' | 'phone' | 'additional_field'
+
+/** What the booking form's last step asks for. */
+export type ConfirmationFillSetting = Record<`${ConfirmationField}_${'enabled' | 'required'}`, boolean> &
+  Record<`${ConfirmationField}_placeholder`, string> & {
+    id: number
+    address_1_field_required: boolean
+    /** Suppliers may book for the department. */
+    allow_booking_on_behalf: boolean
+    inherit: boolean
+    default_notification_type: 'email' | 'push' | 'both'
+    default_email: string[]
+    entity_id: number
+    entity_type: string
+  }
+
+export type Department = Address &
+  ParentSettings & {
+    id: number
+    name: string
+    company_id: number
+    company?: Company
+    confirmation_fill_setting?: ConfirmationFillSetting | null
+    /** What time sheets offer to choose from. */
+    customer_tags?: string[]
+    customer_projects?: string[]
+    /** Pictures of suppliers: the icon, where there is one. */
+    icon_url?: string
+    avatar_url?: string
+    /** What a supplier offers. */
+    services?: Service[]
+  }
+
+/** A department as lists of names carry it. */
+export type DepartmentName = Pick<Department, 'id' | 'name' | 'company_id'>
+
+/** Lets a supplier book for a customer's department. */
+export type BehalfSupplier = {
+  id: number
+  supplier_department_id: number
+  supplier_department?: Department
+  department_id: number
+  department?: Department
+}
+
+const BEHALF_SUPPLIERS = 'department-behalf-suppliers'
+const WITH_COMPANY = ['company', 'company.municipality']
+const AS_SUPPLIER = ['services', 'company']
+
+const departments = generateQueries('departments')
+const myDepartments = generateQueries('my-departments')
+const suppliers = generateQueries('supplier-departments')
+const marketplaceSuppliers = generateQueries('marketplace-suppliers')
+const behalfSuppliers = generateQueries(BEHALF_SUPPLIERS)
+
+type DepartmentList = ListQueryOptions<Department>
+
+/** All customer departments, by name. */
+export const useFetchDepartments = () =>
+  departments.useInfinite<Department>({ listKey: 'departments', queryParams: { showAll: true, sortBy: 'name' } })
+
+type OneDepartment = { department_id?: number | null; includes?: string[] }
+
+export const useFetchDepartmentById = ({ department_id, includes }: OneDepartment) =>
+  departments.useItem<Department>(
+    { id: department_id, dataKey: 'department', extraKey: [includes], queryParams: { inclusions: includes } },
+    { enabled: Boolean(department_id) },
+  )
+
+type MyDepartments = { company_id?: number | number[]; municipality_id?: number | number[] }
+
+/** What the user manages, with everything below it; asked for anew each time. */
+export const useFetchMyDepartments = (filter: MyDepartments = {}, options?: DepartmentList) =>
+  myDepartments.useInfinite<Department>(
+    {
+      listKey: 'departments',
+      extraKey: [filter],
+      queryParams: { showAll: true, filter, inclusions: WITH_COMPANY, includeUserType: false },
+    },
+    { staleTime: 0, gcTime: 0, ...options },
+  )
+
+type Filtered = { filter?: QueryParams; includes?: string[]; search?: string; showAll?: boolean }
+
+const newestFirst = ({ filter, includes, search, showAll }: Filtered) => ({
+  extraKey: [search, filter, includes, showAll],
+  queryParams: { search, sortBy: '-created_at', showAll, inclusions: includes, filter },
+})
+
+export const useFetchSupplierDepartments = (filtered: Filtered, options?: DepartmentList) =>
+  suppliers.useInfinite<Department>({ listKey: 'supplier_departments', ...newestFirst(filtered) }, options)
+
+/** All of them, unless `showAll` is false. */
+export const useFetchBehalfDepartments = (filtered: Filtered, options?: ListQueryOptions<BehalfSupplier>) =>
+  behalfSuppliers.useInfinite<BehalfSupplier>(
+    { listKey: 'department_behalf_suppliers', ...newestFirst({ showAll: true, ...filtered }) },
+    options,
+  )
+
+type ForService = { service_id?: number | null; search?: string }
+
+/** The suppliers that the active department works with. */
+export function useFetchSupplierAgencies({ service_id, search }: ForService, options?: DepartmentList) {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return useFetchSupplierDepartments({ search, includes: AS_SUPPLIER, filter: { service_id, department_id } }, options)
+}
+
+/** The suppliers that anybody can book. */
+export const useFetchMarketplaceSuppliers = ({ service_id, search }: ForService, options?: DepartmentList) =>
+  marketplaceSuppliers.useInfinite<Department>(
+    {
+      listKey: 'departments',
+      extraKey: [service_id, search],
+      queryParams: { search, sortBy: '-id', showAll: true, inclusions: AS_SUPPLIER, filter: { service_id } },
+    },
+    options,
+  )
+
+/** Reads a department, with its company, at the moment of the call. */
+export const useGetDepartmentById = () =>
+  useMutation({ mutationFn: (id: number) => read<{ department?: Department }>(`departments/${id}?include=company`) })
+
+type BehalfChoice = { department_id: number; supplier_department_ids: number[] }
+
+/** Replaces the suppliers that may book for the department. */
+export const useAddBehalfDepartments = () =>
+  useMutation({
+    mutationFn: (payload: BehalfChoice) =>
+      send(
+        { url: `departments/${payload.department_id}/behalf-suppliers/bulk`, method: 'post', payload },
+        refusedBy.status,
+      ),
+    onSuccess: () => invalidate(BEHALF_SUPPLIERS),
+  })
+
+/** Drops the choice: then every supplier may book for the department. */
+export const useRemoveAllBehalfDepartments = () =>
+  useMutation({
+    mutationFn: ({ department_id }: Pick<BehalfChoice, 'department_id'>) =>
+      send({ url: `departments/${department_id}/behalf-suppliers/delete-all`, method: 'delete' }, refusedBy.status),
+    onSuccess: () => invalidate(BEHALF_SUPPLIERS),
+  })

@@ -1,0 +1,19 @@
+// The organisation's top: municipalities own companies, companies own departments.
+import { generateQueries } from './factory'
+
+/** Whether a level follows the settings of the one above it. */
+export type ParentSettings = {
+  shift_setting: 'inherit' | 'none'
+  time_sheet_settings: 'inherit' | 'none'
+}
+
+export type Municipality = ParentSettings & { id: number; name: string }
+
+const municipalities = generateQueries('municipalities')
+
+/** All of them, by name. */
+export const useFetchMunicipalities = () =>
+  municipalities.useInfinite<Municipality>({
+    listKey: 'municipalities',
+    queryParams: { showAll: true, sortBy: 'name' },
+  })
