@@ -69,7 +69,7 @@ export async function getUserProfile(): Promise<ApiResponse<WithUser> | null> {
   }
 }
 
-const FALLBACK_DEPARTMENT = 1
+export const FALLBACK_DEPARTMENT = 1
 
 /**
  * Takes over the user as the server of the new mode knows them, and drops what the other server told. An answer counts

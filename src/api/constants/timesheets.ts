@@ -1,4 +1,4 @@
-/** A timesheet's `approval_status_id`, and a leave request's `request_status`. */
+/** A timesheet's `approval_status_id`. */
 export const TIMESHEET_STATUS = { PENDING: 1, APPROVED: 2, DECLINED: 3 } as const
 
 /** A timesheet's `mode_id`. Mode 3 records a number of hours instead of times. */

@@ -1,0 +1,84 @@
+// The signed-in talent's shift: checked in, on a break, checked out.
+import { useMutation } from '@tanstack/react-query'
+import { showToast } from '@/platform/messages'
+import { generateQueries } from './factory'
+import { messageOf } from './gateway'
+import { invalidate } from './helpers/cache'
+import { refusedBy, send } from './tests'
+import type { Timesheet } from './timesheets'
+import { useUserSettingsContext } from './userSettings'
+
+export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
+
+const DETAILS = 'check-in-details'
+const details = generateQueries(DETAILS)
+
+/**
+ * The open time sheet in the active department, an empty record when there is none. Only `false` makes it ask the
+ * server: the time tracker does so for talents, everybody else sees what it has found.
+ */
+export function useGetCheckInDetails(isDisabled = true) {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return details.useItem<Partial<Timesheet>>(
+    {
+      fetchWithQuery: true,
+      dataKey: 'time_sheets',
+      extraKey: [department_id],
+      queryParams: { filter: { department_id } },
+    },
+    { enabled: !isDisabled && Boolean(department_id) },
+  )
+}
+
+/** Tells the user how it went and reads again what the step has changed. */
+const outcomeOf = (step: string) => ({
+  onSuccess() {
+    showToast({ type: 'success', text1: `${step} successful!` })
+    return invalidate(DETAILS, 'time-sheets', 'time-sheets-booking-ids', 'working-talents')
+  },
+  onError: (error: unknown) => showToast({ type: 'error', text1: `${step} error ${messageOf(error)}` }),
+})
+
+export type CheckIn = { booking_id: number | null; check_in_type: 'work'; talent_id: number; description?: string }
+
+export function useCheckIn() {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return useMutation({
+    mutationFn: (checkIn: CheckIn) =>
+      send<{ time_sheet: Timesheet }>(
+        { url: 'check-in', method: 'post', payload: { ...checkIn, department_id } },
+        refusedBy.statusAndErrors,
+      ),
+    ...outcomeOf('Check-in'),
+  })
+}
+
+/** A step of the shift, run with the id of its time sheet. */
+const useStep = (path: string, step: string) =>
+  useMutation({
+    mutationFn: (id: number) => send({ url: `${path}/${id}`, method: 'post' }, refusedBy.statusAndErrors),
+    ...outcomeOf(step),
+  })
+
+export const useCheckOut = () => useStep('check-out', 'Check-out')
+export const useStartBreak = () => useStep('start-break', 'Break start')
+export const useEndBreak = () => useStep('end-break', 'Break end')
+
+export type CheckOut = {
+  time_sheet_id: number
+  booking_id: number
+  check_in_time: string
+  /** "HH:mm" */
+  check_out_time: string
+  hours: null
+}
+
+/** By how many minutes the shift would be longer or shorter than booked if it ended now; it goes on. */
+export const useValidateCheckout = () =>
+  useMutation({
+    mutationFn: (payload: CheckOut) =>
+      send<{ time_sheet?: Pick<Timesheet, 'over_time' | 'short_time'> }>(
+        { url: `validate-check-out/${payload.time_sheet_id}`, method: 'put', payload },
+        refusedBy.statusAndErrors,
+      ),
+  })

@@ -1,0 +1,130 @@
+// The rules by which talents record their time: of a department, company or municipality, or of some of its talents.
+import { useMutation, useQuery } from '@tanstack/react-query'
+import type { Configuration } from '@/app/routes'
+import { useFetchDepartmentById } from './departments'
+import { invalidate } from './helpers/cache'
+import type { ParentSettings } from './municipalities'
+import { read, refusedBy, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
+
+export type TimesheetSetting = {
+  id: number
+  department_id: number
+  functionality_active: boolean
+  can_check_in_from_app: boolean
+  can_check_in_from_kiosk: boolean
+  can_register_break: boolean
+  /** Start and end are entered by hand. */
+  can_register_manual_entry: boolean
+  /** Only a number of hours is entered; wins over the entry by hand. */
+  can_register_working_hours: boolean
+  qr_scanning_required: boolean
+  can_checkout_automatically: boolean
+  automatic_checkout_minutes: number
+  should_send_check_in_reminder: boolean
+  should_send_check_in_reminder_minutes: number
+  should_send_check_out_reminder: boolean
+  should_send_check_out_reminder_minutes: number
+  send_check_in_reminder_to_customer: boolean
+  send_check_in_reminder_to_talent: boolean
+  send_check_in_reminder_to_supplier: boolean
+  geofencing_enabled: boolean
+  geofencing_distance_threshold: number
+  should_add_description: boolean
+  should_add_projects: boolean
+  should_add_tags: boolean
+  projects: string[]
+  tags: string[]
+  reminder_notification_enabled: boolean
+  reminder_notification_frequency_enabled: boolean
+  reminder_notification_frequency: 'weekly' | 'monthly'
+  reminder_notification_send_on: 'first' | 'last' | 'on'
+  reminder_notification_via: ('push' | 'email')[]
+  reminder_notification_days: Weekday[]
+  reminder_notification_time: string
+  /** The department's choices, in the settings that a talent reads. */
+  customer_tags?: string[]
+  customer_projects?: string[]
+}
+
+/** Whose settings they are: `rootConfig` itself, or a talent, group or service in it. */
+export type SettingsTarget = {
+  id?: number | null
+  type?: 'departments' | 'talent-groups' | 'users' | 'services' | null
+  rootConfig: Configuration
+}
+
+const SETTINGS = 'talent-time-sheet-setting'
+
+function pathOf({ id, type, rootConfig }: SettingsTarget) {
+  const level = type ?? rootConfig.selected
+  if (level === 'talent-groups') return `${level}/${id}/${SETTINGS}`
+  if (level === 'users' || level === 'services') return `${level}/${id}/${rootConfig.id}/${SETTINGS}`
+  return `${level}/${rootConfig.id}/${SETTINGS}`
+}
+
+/** An empty record where there are no settings. */
+const useSettings = (url: string, enabled = true) =>
+  useQuery({
+    queryKey: [SETTINGS, url],
+    async queryFn(): Promise<Partial<TimesheetSetting>> {
+      const { data } = await read<{ time_sheet_setting?: TimesheetSetting | [] }>(url)
+      const setting = data?.time_sheet_setting ?? []
+      return Array.isArray(setting) ? {} : setting
+    },
+    enabled,
+  })
+
+export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) => useSettings(pathOf(target))
+
+const DEPARTMENT_CHOICES = 'department.customer_tags,department.customer_projects'
+
+/** What applies to a talent in the active department; read once both ids are known. */
+export function useTalentTimeTrackerSettings({
+  talent_id,
+  department_id,
+}: {
+  talent_id?: number
+  department_id?: number | null
+}) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const url = `users/${talent_id}/${getActiveDeptID}/${SETTINGS}?include=${DEPARTMENT_CHOICES}`
+  return useSettings(url, Boolean(talent_id && department_id))
+}
+
+/** The active department unless another is named. It says whether it follows its parent's settings. */
+export function useGetDepartmentById(id?: number | null) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useFetchDepartmentById({ department_id: id ?? getActiveDeptID })
+}
+
+/** The lists that tell targets with settings from those without follow too. */
+const invalidateSettings = () =>
+  invalidate(SETTINGS, 'internal-pool', 'internal-pool-services-setting', 'talent-groups')
+
+export const usePostTimesheetSettingReq = () =>
+  useMutation({
+    mutationFn: ({ payload, ...target }: SettingsTarget & { payload: Partial<TimesheetSetting> }) =>
+      send({ url: pathOf(target), method: 'post', payload }, refusedBy.status),
+    onSuccess: invalidateSettings,
+  })
+
+export const useDeleteTimesheetSettings = () =>
+  useMutation({
+    mutationFn: (id: number) => send({ url: `${SETTINGS}/${id}`, method: 'delete' }),
+    onSuccess: invalidateSettings,
+  })
+
+type Inheritance = { payload: Partial<ParentSettings>; rootConfig?: Partial<Configuration> }
+
+/** Makes a level follow its parent's settings, or not; without one, the active department. */
+export function useEnableParentSettings() {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useMutation({
+    mutationFn: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
+      send({ url: `${selected}/${id ?? getActiveDeptID}`, method: 'put', payload }, refusedBy.statusAndErrors),
+    onSuccess: () => invalidate('departments', 'companies', 'municipalities', SETTINGS),
+  })
+}

@@ -1,0 +1,125 @@
+// The time that talents have worked, and its review by their department.
+import { useMutation } from '@tanstack/react-query'
+import type { Booking } from './bookings'
+import type { TIMESHEET_STATUS, TRACKER_MODES } from './constants/timesheets'
+import type { User } from './currentUser'
+import { generateQueries, type ListOptions, type ListQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import { openStoredFile } from './helpers/openStoredFile'
+import { FALLBACK_DEPARTMENT } from './session'
+import { change, send } from './tests'
+
+export { usePostTimesheetSettingReq } from './timesheetSettings'
+
+type OneOf<Table> = Table[keyof Table]
+
+/** `to` is missing while the break runs. */
+export type TimesheetBreak = { id: number; from: string; to: string | null }
+
+export type Timesheet = {
+  id: number
+  /** "YYYY-MM-DD" */
+  date: string
+  check_in_time: string | null
+  /** Missing while the talent is checked in. */
+  check_out_time: string | null
+  /** Recorded in place of times in mode 3. */
+  hours: number | null
+  mode_id: OneOf<typeof TRACKER_MODES>
+  /** Minutes beyond the booked time, and minutes that lack. */
+  over_time: number
+  short_time: number
+  logged_minutes: number
+  description: string
+  projects: string[]
+  tags: string[]
+  /** With times of day. */
+  time_sheet_breaks: TimesheetBreak[]
+  booking_id: number | null
+  booking?: Booking | null
+  approval_status_id: OneOf<typeof TIMESHEET_STATUS>
+  is_manual: boolean
+  check_in_type: 'work'
+  talent_id: number
+  talent?: Pick<User, 'id' | 'name' | 'avatar_url'>
+  department_id: number
+}
+
+const PATH = 'time-sheets'
+const BOOKING_IDS = 'time-sheets-booking-ids'
+const timesheets = generateQueries(PATH)
+const bookingIds = generateQueries(BOOKING_IDS)
+
+export const useFetchTalentTimesheets = (
+  { queryParams }: Pick<ListOptions, 'queryParams'>,
+  options?: ListQueryOptions<Timesheet>,
+) => timesheets.useInfinite<Timesheet>({ listKey: 'time_sheets', variables: queryParams, queryParams }, options)
+
+/** The bookings for which a talent has a time sheet already. */
+export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number | null }) =>
+  bookingIds.useInfinite<number>(
+    { extraKey: [talent_id], queryParams: { showAll: true, extraParams: { talent_id } } },
+    { enabled: Boolean(talent_id) },
+  )
+
+const invalidateTimesheets = () => invalidate(PATH, BOOKING_IDS, 'working-talents')
+
+/** What is recorded by hand: times, or hours, as the tracker's mode has it. */
+export type ManualEntry = Pick<Timesheet, 'date' | 'talent_id' | 'department_id' | 'booking_id'> &
+  Partial<Omit<Timesheet, 'time_sheet_breaks'>> & {
+    /** "YYYY-MM-DD HH:mm" */
+    time_sheet_breaks?: { from: string; to: string }[]
+  }
+
+type ManualChange = { payload: ManualEntry } & ({ action?: 'add'; id?: null } | { action: 'edit'; id: number })
+
+export const useManualTimeEntry = () =>
+  useMutation({
+    mutationFn: ({ action, id, payload }: ManualChange) =>
+      action === 'edit' ? change('put', `${PATH}/${id}`, payload) : change('post', PATH, payload),
+    onSuccess: invalidateTimesheets,
+  })
+
+type Review = { action?: 'approve' | 'reject'; department_id: number | null; time_sheets: number[] }
+
+export const useReviewTimesheet = () =>
+  useMutation({
+    mutationFn: ({ action = 'approve', department_id, ...sheets }: Review) =>
+      change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
+    onSuccess: invalidateTimesheets,
+  })
+
+export const useRemoveTimesheet = () =>
+  useMutation({
+    mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
+    onSuccess: invalidateTimesheets,
+  })
+
+export type TimesheetExport = {
+  /** "YYYY-MM-DD HH:mm" */
+  from: string
+  to: string
+  /** Exports time sheets that nobody has approved yet, too. */
+  force_export?: true
+  /** Talents; without them, everyone. */
+  included_ids?: number[]
+  department_id?: number | null
+  only_department_ids?: number[]
+}
+
+type ExportConfig = { onBehalfTalent?: boolean; isTalent?: boolean }
+
+function exportPath({ onBehalfTalent, isTalent }: ExportConfig) {
+  if (onBehalfTalent) return 'time-sheets/export'
+  return isTalent ? 'my-time-sheets/export' : 'departments-time-sheets/export'
+}
+
+/** Makes a spreadsheet, saves it on the device and shows it. A refusal for unapproved sheets has `data.reasons`. */
+export async function exportTimesheets({ payload, config = {} }: { payload: TimesheetExport; config?: ExportConfig }) {
+  const answer = await send({ url: exportPath(config), method: 'post', payload })
+  if (typeof answer.data !== 'string') throw answer
+  await openStoredFile(answer.data, { name: 'timesheets.xlsx', folder: `Brovanta/${Date.now()}` })
+  return answer
+}
+
+export const useExportTimesheetPdf = () => useMutation({ mutationFn: exportTimesheets })
