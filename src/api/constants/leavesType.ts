@@ -47,3 +47,6 @@ export const SWATCHES_LINEAR = [
   '#B1AFF7',
   '#BFD0A9',
 ] as const
+
+/** Of a leave request, and of each of its days. */
+export const LEAVE_STATUS = { PENDING: 1, APPROVED: 2, REJECTED: 3, CANCELLED: 4 } as const

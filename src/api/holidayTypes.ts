@@ -1,0 +1,79 @@
+// The kinds of leave that a department knows.
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { useDepartmentList } from './departmentList'
+import type { ItemQueryOptions, ListQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import { change, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export type HolidayType = {
+  id: number
+  name: string
+  /** Where there is one, the type is called by the text "brv_label_" + key. */
+  verbiage_key: string | null
+  /** "mdi-..." */
+  icon_name: string
+  /** What a talent may take unless a working rule says otherwise. */
+  default_quota: number
+  unlimited: boolean
+  can_edit: boolean
+  department_id: number
+}
+
+const PATH = 'holiday-types'
+
+type TypesFilter = { talent_id?: number | null }
+
+/** The types of the active department, or those of them that a talent can ask for. */
+export const useFetchHolidayTypes = ({ talent_id }: TypesFilter = {}, options?: ListQueryOptions<HolidayType>) =>
+  useDepartmentList<HolidayType>(
+    { path: PATH, listKey: 'holiday_types', queryParams: { showAll: true, extraParams: { talent_id } } },
+    {},
+    options,
+  )
+
+export const useGetHolidayTypes = useFetchHolidayTypes
+
+type ForService = { departmentId?: number | null; serviceId?: number | null }
+
+/**
+ * The types of any department, asked for anew each time. Here a refusal is a failure and no empty list: who edits the
+ * types saves the whole list. Waits for a service unless the caller's `enabled` says otherwise.
+ */
+export function useFetchHolidayTypesByDID(
+  { departmentId, serviceId }: ForService = {},
+  options?: ItemQueryOptions<HolidayType[]>,
+) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const department = departmentId ?? getActiveDeptID
+  return useQuery<HolidayType[] | null, unknown>({
+    enabled: Boolean(serviceId),
+    staleTime: 0,
+    gcTime: 0,
+    ...options,
+    queryKey: [PATH, department],
+    async queryFn() {
+      const { data } = await send<{ holiday_types: HolidayType[] }>({ url: `departments/${department}/holiday-type` })
+      return data.holiday_types
+    },
+  })
+}
+
+/** A type without an id is new. */
+export type HolidayTypeForm = Partial<Omit<HolidayType, 'id' | 'name'>> & { id: number | null; name: string }
+
+const invalidateTypes = () => invalidate(PATH, 'holiday-allocations', 'working-rule')
+
+type AllTypes = { agency_id?: number | null; holiday_types: HolidayTypeForm[] }
+
+/** Replaces all types: one that is missing is deleted. */
+export const useUpdateHolidayTypes = () =>
+  useMutation({ mutationFn: (payload: AllTypes) => change('post', PATH, payload), onSuccess: invalidateTypes })
+
+/** The same for any department; answers the types with their ids. */
+export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: number | null }) =>
+  useMutation({
+    mutationFn: (payload: Pick<AllTypes, 'holiday_types'>) =>
+      change<{ holiday_types: HolidayType[] }>('post', `departments/${department_id}/holiday-type`, payload),
+    onSuccess: invalidateTypes,
+  })

@@ -1,0 +1,222 @@
+// Requests for leave, their review, and how much leave is left.
+import { useMutation } from '@tanstack/react-query'
+import { LEAVE_STATUS } from './constants/leavesType'
+import type { User } from './currentUser'
+import { useDepartmentList } from './departmentList'
+import type { Department } from './departments'
+import { generateQueries, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import type { HolidayType } from './holidayTypes'
+import type { QueryParams } from './params'
+import { change } from './tests'
+
+export {
+  useFetchHolidayTypes,
+  useFetchHolidayTypesByDID,
+  useGetHolidayTypes,
+  useUpdateHolidayTypes,
+  useUpdateHolidayTypesByDID,
+} from './holidayTypes'
+
+export type LeaveStatus = (typeof LEAVE_STATUS)[keyof typeof LEAVE_STATUS]
+
+/** How much leave of one type a talent may take and has taken. */
+export type HolidayAllocation = {
+  holiday_type: HolidayType
+  color: string
+  quota: number
+  consumed: number
+  unlimited: boolean
+}
+
+type SpanOf<Name extends string> = Record<`${Name}_from_date` | `${Name}_to_date`, string>
+
+export type HolidayRequest = SpanOf<'request'> & {
+  [Date in keyof (SpanOf<'approved'> & SpanOf<'rejected'>)]: string | null
+} & {
+  id: number
+  /** A review that treats the days differently splits a request into children, which name it here. */
+  parent_id: number | null
+  children?: HolidayRequest[]
+  holiday_type_id: number
+  holiday_type?: HolidayType
+  holiday_allocation?: HolidayAllocation
+  requester_id: number
+  requester?: User
+  department_id: number
+  department?: Department
+  request_status: LeaveStatus
+  status_id: LeaveStatus
+  status: { id: LeaveStatus; key: string }
+  /** One for each day; `start_date` carries the request's time of day. */
+  date_statuses?: { id: number; start_date: string; status: LeaveStatus; reason: string }[]
+  reason: string
+  hours: number
+  projects?: string[]
+  tags?: string[]
+}
+
+const REQUESTS = 'holiday-requests'
+const MY_REQUESTS = 'my-holiday-requests'
+const MY_ACTIVE_REQUESTS = 'my-active-holiday-requests'
+const MY_HISTORIC_REQUESTS = 'my-historic-holiday-requests'
+const ALLOCATIONS = 'holiday-allocations'
+const requests = generateQueries(REQUESTS)
+
+type RequestList = ListQueryOptions<HolidayRequest>
+
+const ownRequests = (path: string) => ({
+  path,
+  listKey: 'holiday_requests',
+  queryParams: { sortBy: '-created_at', inclusions: ['holiday_type'], includeUserType: false },
+})
+
+/** The user's own requests that are pending or not yet over. */
+export const useFetchHolidayRequests = (options?: RequestList) =>
+  useDepartmentList<HolidayRequest>(ownRequests(MY_ACTIVE_REQUESTS), {}, options)
+
+export const useFetchHistoricHolidayRequests = (options?: RequestList) =>
+  useDepartmentList<HolidayRequest>(ownRequests(MY_HISTORIC_REQUESTS), {}, options)
+
+type RequestsFilter = {
+  /** The user's own requests, or the department's. */
+  endpoint?: typeof MY_REQUESTS | typeof REQUESTS
+  talent_id?: number | null
+  filter?: QueryParams
+}
+
+/** All requests that the filter lets through. */
+export const useGetHolidayRequests = (
+  { endpoint = MY_REQUESTS, talent_id, filter }: RequestsFilter = {},
+  options?: RequestList,
+) =>
+  useDepartmentList<HolidayRequest>(
+    {
+      path: endpoint,
+      listKey: 'holiday_requests',
+      queryParams: {
+        sortBy: '-created_at',
+        showAll: true,
+        inclusions: ['requester', 'holiday_allocation', 'holiday_type'],
+      },
+    },
+    { filter: { requester_id: talent_id, ...filter } },
+    options,
+  )
+
+type Filtered = Pick<RequestsFilter, 'filter'>
+
+const NOT_CANCELLED = [LEAVE_STATUS.PENDING, LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED]
+
+/** The user's own requests, without the cancelled ones unless the filter asks for them. */
+export const useFetchMyHolidayRequests = ({ filter }: Filtered = {}, options?: RequestList) =>
+  useGetHolidayRequests({ filter: { request_status: NOT_CANCELLED, ...filter } }, options)
+
+/** The department's leave: what is approved, unless the filter asks for more. */
+export const useFetchHolidays = ({ filter }: Filtered = {}, options?: RequestList) =>
+  useGetHolidayRequests({ endpoint: REQUESTS, filter: { request_status: LEAVE_STATUS.APPROVED, ...filter } }, options)
+
+/** One request; the id of a child gives its parent. */
+export const useFetchHolidayRequestsByID = (
+  { id }: { id?: number | null },
+  options?: ItemQueryOptions<HolidayRequest>,
+) =>
+  requests.useItem<HolidayRequest>(
+    {
+      id,
+      dataKey: 'holiday_request',
+      queryParams: { inclusions: ['holiday_type', 'holiday_allocation', 'requester'] },
+    },
+    { enabled: Boolean(id), ...options },
+  )
+
+/** What a talent may take and has taken, type by type. */
+export const useFetchHolidayAllocation = (
+  { talent_id }: { talent_id?: number | null },
+  options?: ListQueryOptions<HolidayAllocation>,
+) =>
+  useDepartmentList<HolidayAllocation>(
+    {
+      path: ALLOCATIONS,
+      listKey: 'working_rule_leaves',
+      queryParams: { showAll: true, inclusions: ['department', 'holiday_type'], extraParams: { talent_id } },
+    },
+    {},
+    { enabled: Boolean(talent_id), ...options },
+  )
+
+const invalidateLeave = () =>
+  invalidate(
+    REQUESTS,
+    MY_REQUESTS,
+    MY_ACTIVE_REQUESTS,
+    MY_HISTORIC_REQUESTS,
+    ALLOCATIONS,
+    'talent-users',
+    'working-talents',
+  )
+
+export type LeaveForm = SpanOf<'request'> & {
+  holiday_type_id: number
+  /** The talent who will be away. */
+  requester_id: number
+  department_id: number | null
+  talent_id?: number | null
+  agency_id?: number | null
+}
+
+export const useApplyLeaveRequest = () =>
+  useMutation({
+    mutationFn: (payload: LeaveForm) => change<{ holiday_request: HolidayRequest }>('post', REQUESTS, payload),
+    onSuccess: invalidateLeave,
+  })
+
+export const useSubmitHolidayRequest = useApplyLeaveRequest
+
+/** A review of all days of a request, of the days that it names, or of those days of a split request. */
+type Review = {
+  id: number
+  approval_type: 'range' | 'custom' | 'child'
+  reviewer_id?: number
+  /** Every day of the request, "YYYY-MM-DD". */
+  all_dates?: string[]
+  reason?: string
+}
+
+/** The days that a review acts on, the ids of their `date_statuses`, and their span where it is the whole request. */
+type Days<Name extends string, Span extends string = Name> = Partial<
+  Record<`${Name}_dates`, string[]> & Record<`${Name}_ids`, number[] | null> & SpanOf<Span>
+>
+
+export type Approval = Review &
+  Days<'approval', 'approved'> & { request_status?: LeaveStatus; approver_id?: number; reject_other?: boolean }
+export type Rejection = Review & Days<'rejected', 'reject'> & { approve_other?: boolean }
+export type ForcedCancellation = Review & Days<'cancelled'>
+
+const useVerdict = <Body extends { id: number }>(verdict: string) =>
+  useMutation({
+    mutationFn: (payload: Body) => change('put', `${REQUESTS}/${payload.id}/${verdict}`, payload),
+    onSuccess: invalidateLeave,
+  })
+
+export const useApproveLeaves = () => useVerdict<Approval>('approve')
+export const useRejectLeaves = () => useVerdict<Rejection>('reject')
+/** Cancels leave that was asked for or granted, on behalf of the department. */
+export const useForceCancelLeaves = () => useVerdict<ForcedCancellation>('force-cancel')
+/** Takes back a request of one's own. */
+export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel')
+
+const SICK_LEAVE_BOOKINGS = 'sick-leave-booking-handlings'
+
+/** Stops the search for a replacement of a talent on sick leave. */
+export const useCancelSickLeaveBookingHandlingRequests = () =>
+  useMutation({
+    mutationFn: (payload: { id: number }) => change('delete', `${SICK_LEAVE_BOOKINGS}/${payload.id}/cancel`, payload),
+  })
+
+/** Asks for a replacement at once. */
+export const useExecuteSickLeaveBookingHandlingRequests = () =>
+  useMutation({
+    mutationFn: (payload: { id: number }) => change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload),
+    onSuccess: () => invalidate('bookings'),
+  })

@@ -1,0 +1,68 @@
+// Who may report sick, and who is told when a talent is away often.
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { useItem } from './factory'
+import { invalidate } from './helpers/cache'
+import { change, send } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+/** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
+export type SickLeaveSetting = { allowed_to_apply_sick_leave?: { talents?: number[]; talent_groups?: number[] } }
+
+/** Of the active department. */
+export function useGetSickLeaveSettings() {
+  const { getActiveDeptID: department, isTalent } = useUserSettingsContext()
+  const path = isTalent ? 'sick-leave-setting' : `departments/${department}/sick-leave-setting`
+  return useItem<SickLeaveSetting>(
+    path,
+    {
+      dataKey: 'sick_leave_setting',
+      extraKey: [department],
+      fetchWithQuery: isTalent,
+      queryParams: { filter: { department_id: department }, includeUserType: false },
+    },
+    { enabled: Boolean(department) },
+  )
+}
+
+/** Tells the recipients when a talent takes more than `limit_number` days of leave within `duration`. */
+export type TriggerSetting = {
+  /** A text until the server has given it one. */
+  id: number | string
+  enabled: 0 | 1
+  /** The talent. */
+  triggerable_id: number
+  limit_number: number
+  limit_unit: string
+  duration: string
+  recipients: string[]
+  notifications_via: ('push' | 'email')[]
+  notification_to: unknown[]
+  holiday_type_id: number
+  type: number
+}
+
+const TRIGGERS = 'trigger-settings'
+
+/** A refusal is a failure and no empty list: who edits the settings saves all of them. */
+export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
+  useQuery<TriggerSetting[]>({
+    queryKey: [TRIGGERS, id],
+    async queryFn() {
+      const { data } = await send<{ trigger_settings: TriggerSetting[] }>({ url: `talents/${id}/${TRIGGERS}` })
+      return data.trigger_settings
+    },
+  })
+
+/** Replaces all settings of a talent. */
+export const useCreateLeaveSetting = () =>
+  useMutation({
+    mutationFn: ({ id, payload }: { id: number; payload: TriggerSetting[] }) =>
+      send({ url: `talents/${id}/${TRIGGERS}`, method: 'post', payload }),
+    onSuccess: () => invalidate(TRIGGERS),
+  })
+
+export const useDeleteLeaveSetting = () =>
+  useMutation({
+    mutationFn: ({ id }: { id: number }) => change('delete', `${TRIGGERS}/${id}`),
+    onSuccess: () => invalidate(TRIGGERS),
+  })

@@ -1,0 +1,43 @@
+// When a talent can't work, apart from leave.
+import { useMutation } from '@tanstack/react-query'
+import { generateQueries } from './factory'
+import { invalidate } from './helpers/cache'
+import { change } from './tests'
+
+export type UnavailableTime = {
+  id: number
+  talent_id: number
+  department_id: number | null
+  description: string
+  /** What the time is blocked for. */
+  unavailable_for: string
+  unavailable_from_date: string
+  unavailable_to_date: string
+}
+
+const PATH = 'unavailable-times'
+const times = generateQueries(PATH)
+
+type TimesFilter = { talent_id?: number | null; /** 1: those that are over. */ historic: 0 | 1 }
+
+export const useFetchUnavailableTimes = ({ filter }: { filter: TimesFilter }) =>
+  times.useInfinite<UnavailableTime>({
+    listKey: 'unavailable_times',
+    extraKey: [filter],
+    queryParams: { sortBy: '-created_at', filter },
+  })
+
+type TimeForm = Omit<UnavailableTime, 'id'>
+const onSuccess = () => invalidate(PATH)
+
+export const useCreateUnavailableTime = () =>
+  useMutation({ mutationFn: ({ payload }: { payload: TimeForm }) => change('post', PATH, payload), onSuccess })
+
+export const useUpdateUnavailableTime = () =>
+  useMutation({
+    mutationFn: ({ id, payload }: { id: number; payload: TimeForm }) => change('put', `${PATH}/${id}`, payload),
+    onSuccess,
+  })
+
+export const useDeleteUnavailableTime = () =>
+  useMutation({ mutationFn: (id: number) => change('delete', `${PATH}/${id}`), onSuccess })

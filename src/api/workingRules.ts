@@ -1,0 +1,48 @@
+// How much leave of each type a department grants to the talents of one service.
+import { useMutation, useQuery } from '@tanstack/react-query'
+import type { ItemQueryOptions } from './factory'
+import { invalidate } from './helpers/cache'
+import { change, read } from './tests'
+import { useUserSettingsContext } from './userSettings'
+
+export type WorkingRuleLeave = {
+  id: number
+  holiday_type_id: number
+  quota: number
+  unlimited: boolean
+  name?: string
+}
+
+export type WorkingRule = { working_rule_leaves: WorkingRuleLeave[] }
+
+const PATH = 'working-rule'
+
+type ForService = { serviceId?: number | null; departmentId?: number | null }
+
+/** Asked for anew each time, once a service is given; null when refused. */
+export function useFetchWorkingRules({ serviceId, departmentId }: ForService, options?: ItemQueryOptions<WorkingRule>) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const department = departmentId ?? getActiveDeptID
+  return useQuery<WorkingRule | null, unknown>({
+    enabled: Boolean(serviceId),
+    staleTime: 0,
+    gcTime: 0,
+    ...options,
+    queryKey: [PATH, serviceId, department],
+    async queryFn() {
+      const url = `departments/${department}/${serviceId}/${PATH}?include[]=workingRuleLeaves`
+      const { status, data } = await read<{ working_rule: WorkingRule }>(url)
+      return status === 'success' ? data.working_rule : null
+    },
+  })
+}
+
+type RuleForm = { service_id: number; data: (Omit<WorkingRuleLeave, 'id' | 'name'> & { id: number | null })[] }
+
+/** Replaces the rule of a service. */
+export const useUpdateWorkingRules = ({ department_id }: { department_id: number | null }) =>
+  useMutation({
+    mutationFn: ({ service_id, data }: RuleForm) =>
+      change('post', `departments/${department_id}/${service_id}/${PATH}`, { working_rule_leaves: data }),
+    onSuccess: () => invalidate(PATH, 'holiday-allocations'),
+  })
