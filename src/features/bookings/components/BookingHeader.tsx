@@ -7,14 +7,16 @@ import { firstAssignment, type GivenBooking } from '../rules'
 type BookingHeaderProps = {
   booking: GivenBooking
   /** Talent, service and status; otherwise who needs the service. */
-  showStatusHeader: boolean
+  showStatusHeader?: boolean
 }
 
-export function BookingHeader({ booking, showStatusHeader }: BookingHeaderProps) {
+export function BookingHeader({ booking, showStatusHeader = false }: BookingHeaderProps) {
   const t = useT()
   const service = booking?.service ? t(booking.service.name) : ''
   const person = showStatusHeader ? firstAssignment(booking)?.talent : booking?.customer
-  const title = showStatusHeader ? service : `${booking?.department?.name ?? ''} ${t('brv_label_needs')} ${service}`
+  const title = showStatusHeader
+    ? service
+    : `${booking?.department?.name ?? ''} ${t('brv_label_needs')} ${service}`.trim()
   return (
     <View style={styles.row}>
       <Avatar avatarUrl={person?.avatar_url} shape="square" size={32} />

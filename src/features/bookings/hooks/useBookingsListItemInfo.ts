@@ -28,7 +28,8 @@ function useShownBooking({ itemId, booking, preview, isSubBooking, onClose }: Bo
   return {
     booking: record && withPlace(record, isSubBooking),
     known: known && withPlace(known, isSubBooking),
-    isLoading: !booking && fetchStatus === 'fetching',
+    /** The answer was a refusal or none at all. */
+    isMissing: isOpen && !record && fetchStatus !== 'fetching',
     isSettled: Boolean(record) && isOpen && fetchStatus === 'idle',
     reload: () => void (booking || refetch()),
     onOpen: () => setIsOpen(true),

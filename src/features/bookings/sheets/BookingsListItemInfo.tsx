@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator } from 'react-native'
+import { ActivityIndicator, View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { globalStyles, SheetModal, useTheme, WarningBox, type SheetReference } from '@/ui'
+import { globalStyles, ListEmptyComponent, SheetModal, useTheme, WarningBox, type SheetReference } from '@/ui'
 import { Block } from '../components/Block'
 import { BookingActionBar } from '../components/BookingActionBar'
 import { BookingFeedback } from '../components/BookingFeedback'
@@ -53,7 +53,7 @@ export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
 function Sheet(props: BookingsListItemInfoProps) {
   const t = useT()
   const sheet = useBookingsListItemInfo(props)
-  const { booking, known, isLoading, isSettled, onOpen, onClose } = sheet.states
+  const { booking, known, isMissing, isSettled, onOpen, onClose } = sheet.states
   return (
     <SheetModal
       reference={sheet.refs.sheet}
@@ -61,7 +61,7 @@ function Sheet(props: BookingsListItemInfoProps) {
       showSheetHeader={false}
       scrollable
       showsVerticalScrollIndicator={false}
-      isLoadingChildren={isLoading && !booking && !known}
+      isLoadingChildren={!booking && !known && !isMissing}
       childrenContainerStyle={globalStyles.paddingTop0}
       childrenContentContainerStyle={globalStyles.width100}
       showBottomButton={isSettled}
@@ -77,24 +77,13 @@ function Sheet(props: BookingsListItemInfoProps) {
 type PartProps = BookingsListItemInfoProps & { sheet: BookingSheet }
 
 function Body({ sheet, ...props }: PartProps) {
-  const { colors } = useTheme()
-  const { booking, known, isLoading, reload } = sheet.states
+  const { booking, reload } = sheet.states
   const { getBookingStatus, feedbackHeading } = sheet.memos
-  const { error, showStatusHeader = false } = props
-  const header = <BookingHeader booking={booking ?? known} showStatusHeader={showStatusHeader} />
-
-  if (!booking) {
-    return (
-      <>
-        {header}
-        {known ? <KnownSections booking={known} /> : null}
-        {isLoading ? <ActivityIndicator color={colors.palettes.blue3} style={globalStyles.margin24} /> : null}
-      </>
-    )
-  }
+  const { error, showStatusHeader } = props
+  if (!booking) return <Preview sheet={sheet} showStatusHeader={showStatusHeader} />
   return (
     <>
-      {header}
+      <BookingHeader booking={booking} showStatusHeader={showStatusHeader} />
       {error ? <WarningBox {...error} /> : null}
       {getBookingStatus === 'completed' ? (
         <Block heading={feedbackHeading}>
@@ -102,6 +91,20 @@ function Body({ sheet, ...props }: PartProps) {
         </Block>
       ) : null}
       <BookingSections {...props} booking={booking} onCancelTimeslot={reload} />
+    </>
+  )
+}
+
+function Preview({ sheet, showStatusHeader }: PartProps) {
+  const { colors } = useTheme()
+  const { known, isMissing } = sheet.states
+  return (
+    <>
+      {known ? <BookingHeader booking={known} showStatusHeader={showStatusHeader} /> : null}
+      {known ? <KnownSections booking={known} /> : null}
+      <View style={globalStyles.margin24}>
+        {isMissing ? <ListEmptyComponent /> : <ActivityIndicator color={colors.palettes.blue3} />}
+      </View>
     </>
   )
 }
