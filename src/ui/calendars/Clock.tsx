@@ -32,7 +32,7 @@ export function Clock({ day, time, limits, onChange }: ClockProps) {
   ]
   return parts.map((part) => (
     <View key={part.label}>
-      <Text text={part.label} size="size7" weight="semibold" color="light2" style={styles.heading} />
+      <Text text={part.label} size="size7" weight="semibold" color="gray5" style={styles.heading} />
       <Choices columns={6} {...part} />
     </View>
   ))

@@ -11,6 +11,8 @@ export type DatePickerHandle = { open: () => void; close: () => void }
 export type DatePickerProps = PickerOptions & {
   /** What the field shows. */
   children?: ReactNode
+  /** Spoken in place of what the field shows: "End, 2027-01-01 04:30". */
+  accessibilityLabel?: string
   onChange?: (date: Date) => void
   /** Where the picker opens; now, without one. */
   date?: Time
@@ -34,6 +36,7 @@ export type DatePickerProps = PickerOptions & {
 /** A field of the caller's look that asks for a date, a time or both. */
 export function DatePicker({
   children,
+  accessibilityLabel,
   onChange,
   mode = 'datetime',
   datePickerType = 'modal',
@@ -58,7 +61,7 @@ export function DatePicker({
 
   return (
     <View style={[styles.container, containerStyle]}>
-      <Touchable disabled={disabled} onPress={onPress ?? open} style={style}>
+      <Touchable accessibilityLabel={accessibilityLabel} disabled={disabled} onPress={onPress ?? open} style={style}>
         {children}
       </Touchable>
       <PickerDialog

@@ -1,5 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native'
-import { View } from 'react-native'
+import { View, type TextStyle, type ViewStyle } from 'react-native'
 import { useToday } from '@/api/helpers/useTime'
 import { add, dayOf, format, type Time } from '@/api/helpers/time'
 import { Text } from '../controls/Text'
@@ -36,10 +35,16 @@ export function DayPicker(props: DayPickerProps) {
   // The Tab key stops once in the month; from there, the arrow keys lead on.
   const stops = daysOfMonth(month).filter(isOpen)
   const stop = stops.find((day) => markedDates[day]) ?? (stops.includes(today) ? today : stops[0])
+  const leave = (step: -1 | 1) => {
+    const next = add(month, step, 'months')
+    const hasDays = daysOfMonth(next).some(isOpen)
+    if (hasDays) onMonthChange(next)
+    return hasDays
+  }
   return (
     <View>
-      <WeekdayNames weekStartsOn={props.weekStartsOn} size="size7" weight="semibold" color="light2" rowStyle={NAMES} />
-      <View {...gridKeys((step) => onMonthChange(add(month, step, 'months')))}>
+      <WeekdayNames weekStartsOn={props.weekStartsOn} size="size7" weight="semibold" color="gray5" rowStyle={NAMES} />
+      <View {...gridKeys(leave)}>
         <MonthGrid
           month={month}
           weekStartsOn={props.weekStartsOn}

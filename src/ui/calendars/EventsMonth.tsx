@@ -61,7 +61,7 @@ export function EventsMonth<Event extends MonthEvent>(props: EventsMonthProps<Ev
             .get(day)
             ?.slice(0, eventsPerDay)
             .map((event, index) => (
-              <Fragment key={event.id ?? index}>{renderEvent(event)}</Fragment>
+              <Fragment key={index}>{renderEvent(event)}</Fragment>
             ))}
         </>
       )}

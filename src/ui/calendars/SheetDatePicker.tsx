@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useWindowDimensions, View, type ViewStyle } from 'react-native'
-import { add, dayOf, format, now, type Time } from '@/api/helpers/time'
+import { add, dayOf, format, isValid, now, type Time } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { LineIcon } from '../controls/LineIcon'
@@ -31,7 +31,7 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
   const { gray5, blue3, white } = useTheme().colors.palettes
   const today = useToday()
   const [chosen, setChosen] = useState<Time>(() => currentDate ?? now())
-  const [month, setMonth] = useState(chosen)
+  const [month, setMonth] = useState(() => (isValid(chosen) ? chosen : now()))
 
   const choose = (day: string) => {
     setChosen(day)

@@ -74,7 +74,7 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
         <SlidingPage page={days[0] ?? ''} style={themed.columns}>
           {layOutDays(entries, days).flatMap((ofDay, day) =>
             ofDay.map(({ entry, from, to, column, columns }) => (
-              <Entry
+              <EntryCell
                 key={[day, column, from, entry.id].join()}
                 entry={entry}
                 renderEntry={renderEntry}
@@ -117,7 +117,7 @@ function useHours(hoursInView: number, firstHour: number) {
   return { ref, onLayout, width: size.width, hourHeight }
 }
 
-function Entry<Entry extends TimedEntry>(props: EntryProps<Entry> & { entry: Entry; position: EntryPosition }) {
+function EntryCell<Entry extends TimedEntry>(props: EntryProps<Entry> & { entry: Entry; position: EntryPosition }) {
   const { entry, position, renderEntry, onEntryPress } = props
   const themed = useThemedStyles(styles)
   const look = [themed.entry, position, { backgroundColor: entry.color }]

@@ -1,6 +1,5 @@
 import { useImperativeHandle, useState, type ComponentType, type Ref } from 'react'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
-import { View } from 'react-native'
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { format, now, toDate, type Time } from '@/api/helpers/time'
 import { Text } from '../controls/Text'
 import { CalendarHeader } from './CalendarHeader'

@@ -27,9 +27,9 @@ const isArrow = (key: string): key is keyof typeof KEYS => key in KEYS
 
 /**
  * For buttons in rows: the arrow keys lead from one to the next. `onLeave` shows what lies before (-1) or after (1)
- * them, where the focus then goes on.
+ * them, where the focus then goes on, and answers whether there is any.
  */
-export const gridKeys = (onLeave?: (step: -1 | 1) => void) =>
+export const gridKeys = (onLeave?: (step: -1 | 1) => boolean) =>
   ({
     onKeyDown: (event: KeyboardEvent) => {
       const grid = event.currentTarget as HTMLElement
@@ -39,8 +39,7 @@ export const gridKeys = (onLeave?: (step: -1 | 1) => void) =>
       event.preventDefault()
       const { step, find } = KEYS[event.key]
       const next = find(buttonsOf(), from, step)
-      if (next || !onLeave) return next?.focus()
-      onLeave(step)
+      if (next || !onLeave?.(step)) return next?.focus()
       // By then, the others are there.
       setTimeout(() =>
         buttonsOf()

@@ -17,7 +17,7 @@ import { ListView } from '../calendars/timeslots/ListView'
 import { WeekViewCalendar } from '../calendars/WeekViewCalendar'
 import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
-import { FloatingTextInput } from '../inputs/FloatingTextInput'
+import { Input } from '../inputs/Input'
 import type { SheetReference } from '../sheets/SheetModal'
 import { theme } from '../theme/theme'
 
@@ -61,8 +61,8 @@ function Pickers() {
       <Field label="Date of birth" pattern="YYYY-MM-DD" mode="date" date="1986-02-28" maximumDate={now()} />
       <Field label="Check-in" pattern="HH:mm" mode="time" date="08:00" />
       <Field label="Start" pattern="DD-MM-YYYY [at] H:mm" minimumDate={now()} error="Please choose a start" />
-      <DatePicker date={end} onChange={setEnd}>
-        <FloatingTextInput label="End" value={format(end, 'YYYY-MM-DD HH:mm')} editable={false} />
+      <DatePicker accessibilityLabel={`End ${format(end, 'YYYY-MM-DD HH:mm')}`} date={end} onChange={setEnd}>
+        <Input label="End" showTextInput={false} text1={format(end, 'YYYY-MM-DD HH:mm')} />
       </DatePicker>
       <DateMenu
         startDate={from}
