@@ -8,7 +8,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
 const { open, dismiss } = jest.mocked(DateTimePickerAndroid)
 
 Platform.OS = 'android'
-const { askForDate } = require('./datePicker') as { askForDate: AskForDate }
+const { askForDate } = jest.requireActual<{ askForDate: AskForDate }>('./datePicker')
 
 const [START, DAY, TIME] = [17, 20, 21].map((day) => new Date(`2024-05-${day}T08:00:00Z`)) as [Date, Date, Date]
 
