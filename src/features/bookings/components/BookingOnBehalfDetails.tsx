@@ -1,4 +1,6 @@
-import type { Company, Department, Municipality } from '@/api/currentUser'
+import type { Company } from '@/api/companies'
+import type { Department } from '@/api/departments'
+import type { Municipality } from '@/api/municipalities'
 
 type BookingOnBehalfDetailsProps = {
   municipality?: Municipality
