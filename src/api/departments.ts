@@ -6,7 +6,7 @@ import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
 import type { QueryParams } from './params'
 import type { Service } from './services'
-import { read, refusedBy, send } from './tests'
+import { change, read } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 type ConfirmationField = 'booker_name' | 'staff_name' | 'reference_name' | 'phone' | 'additional_field'
@@ -137,10 +137,7 @@ type BehalfChoice = { department_id: number; supplier_department_ids: number[] }
 export const useAddBehalfDepartments = () =>
   useMutation({
     mutationFn: (payload: BehalfChoice) =>
-      send(
-        { url: `departments/${payload.department_id}/behalf-suppliers/bulk`, method: 'post', payload },
-        refusedBy.status,
-      ),
+      change('post', `departments/${payload.department_id}/behalf-suppliers/bulk`, payload),
     onSuccess: () => invalidate(BEHALF_SUPPLIERS),
   })
 
@@ -148,6 +145,6 @@ export const useAddBehalfDepartments = () =>
 export const useRemoveAllBehalfDepartments = () =>
   useMutation({
     mutationFn: ({ department_id }: Pick<BehalfChoice, 'department_id'>) =>
-      send({ url: `departments/${department_id}/behalf-suppliers/delete-all`, method: 'delete' }, refusedBy.status),
+      change('delete', `departments/${department_id}/behalf-suppliers/delete-all`),
     onSuccess: () => invalidate(BEHALF_SUPPLIERS),
   })

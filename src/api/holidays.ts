@@ -1,5 +1,6 @@
 // Requests for leave, their review, and how much leave is left.
 import { useMutation } from '@tanstack/react-query'
+import { useBookingChange } from './bookingChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { User } from './currentUser'
 import { useDepartmentList } from './departmentList'
@@ -29,11 +30,7 @@ export type HolidayAllocation = {
   unlimited: boolean
 }
 
-type SpanOf<Name extends string> = Record<`${Name}_from_date` | `${Name}_to_date`, string>
-
-export type HolidayRequest = SpanOf<'request'> & {
-  [Date in keyof (SpanOf<'approved'> & SpanOf<'rejected'>)]: string | null
-} & {
+export type HolidayRequest = {
   id: number
   /** A review that treats the days differently splits a request into children, which name it here. */
   parent_id: number | null
@@ -45,6 +42,12 @@ export type HolidayRequest = SpanOf<'request'> & {
   requester?: User
   department_id: number
   department?: Department
+  request_from_date: string
+  request_to_date: string
+  approved_from_date: string | null
+  approved_to_date: string | null
+  rejected_from_date: string | null
+  rejected_to_date: string | null
   request_status: LeaveStatus
   status_id: LeaveStatus
   status: { id: LeaveStatus; key: string }
@@ -156,8 +159,10 @@ const invalidateLeave = () =>
     'working-talents',
   )
 
-export type LeaveForm = SpanOf<'request'> & {
+export type LeaveForm = {
   holiday_type_id: number
+  request_from_date: string
+  request_to_date: string
   /** The talent who will be away. */
   requester_id: number
   department_id: number | null
@@ -173,9 +178,9 @@ export const useApplyLeaveRequest = () =>
 
 export const useSubmitHolidayRequest = useApplyLeaveRequest
 
-/** A review of all days of a request, of the days that it names, or of those days of a split request. */
 type Review = {
   id: number
+  /** All days, those named, or those of a request that an earlier review has split. */
   approval_type: 'range' | 'custom' | 'child'
   reviewer_id?: number
   /** Every day of the request, "YYYY-MM-DD". */
@@ -183,15 +188,32 @@ type Review = {
   reason?: string
 }
 
-/** The days that a review acts on, the ids of their `date_statuses`, and their span where it is the whole request. */
-type Days<Name extends string, Span extends string = Name> = Partial<
-  Record<`${Name}_dates`, string[]> & Record<`${Name}_ids`, number[] | null> & SpanOf<Span>
->
+/** The days, the ids of their `date_statuses`, and the span where it is the whole request. So too in the others. */
+export type Approval = Review & {
+  approval_dates?: string[]
+  approval_ids?: number[] | null
+  approved_from_date?: string
+  approved_to_date?: string
+  approver_id?: number
+  request_status?: LeaveStatus
+  /** Whether the other days are rejected; else they stay as they are. */
+  reject_other?: boolean
+}
 
-export type Approval = Review &
-  Days<'approval', 'approved'> & { request_status?: LeaveStatus; approver_id?: number; reject_other?: boolean }
-export type Rejection = Review & Days<'rejected', 'reject'> & { approve_other?: boolean }
-export type ForcedCancellation = Review & Days<'cancelled'>
+export type Rejection = Review & {
+  rejected_dates?: string[]
+  rejected_ids?: number[] | null
+  reject_from_date?: string
+  reject_to_date?: string
+  approve_other?: boolean
+}
+
+export type ForcedCancellation = Review & {
+  cancelled_dates?: string[]
+  cancelled_ids?: number[]
+  cancelled_from_date?: string
+  cancelled_to_date?: string
+}
 
 const useVerdict = <Body extends { id: number }>(verdict: string) =>
   useMutation({
@@ -208,15 +230,12 @@ export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel')
 
 const SICK_LEAVE_BOOKINGS = 'sick-leave-booking-handlings'
 
-/** Stops the search for a replacement of a talent on sick leave. */
+/** Stops the search for somebody who takes over from a talent on sick leave. */
 export const useCancelSickLeaveBookingHandlingRequests = () =>
-  useMutation({
-    mutationFn: (payload: { id: number }) => change('delete', `${SICK_LEAVE_BOOKINGS}/${payload.id}/cancel`, payload),
-  })
+  useBookingChange((payload: { id: number }) =>
+    change('delete', `${SICK_LEAVE_BOOKINGS}/${payload.id}/cancel`, payload),
+  )
 
-/** Asks for a replacement at once. */
+/** Sends that booking to others at once. */
 export const useExecuteSickLeaveBookingHandlingRequests = () =>
-  useMutation({
-    mutationFn: (payload: { id: number }) => change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload),
-    onSuccess: () => invalidate('bookings'),
-  })
+  useBookingChange((payload: { id: number }) => change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload))

@@ -4,7 +4,7 @@ import type { Configuration } from '@/app/routes'
 import { useFetchDepartmentById } from './departments'
 import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
-import { read, refusedBy, send } from './tests'
+import { change, read, refusedBy, send } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
@@ -81,14 +81,10 @@ export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) => useSetti
 
 const DEPARTMENT_CHOICES = 'department.customer_tags,department.customer_projects'
 
+type OfTalent = { talent_id?: number | null; department_id?: number | null }
+
 /** What applies to a talent in the active department; read once both ids are known. */
-export function useTalentTimeTrackerSettings({
-  talent_id,
-  department_id,
-}: {
-  talent_id?: number
-  department_id?: number | null
-}) {
+export function useTalentTimeTrackerSettings({ talent_id, department_id }: OfTalent) {
   const { getActiveDeptID } = useUserSettingsContext()
   const url = `users/${talent_id}/${getActiveDeptID}/${SETTINGS}?include=${DEPARTMENT_CHOICES}`
   return useSettings(url, Boolean(talent_id && department_id))
@@ -107,7 +103,7 @@ const invalidateSettings = () =>
 export const usePostTimesheetSettingReq = () =>
   useMutation({
     mutationFn: ({ payload, ...target }: SettingsTarget & { payload: Partial<TimesheetSetting> }) =>
-      send({ url: pathOf(target), method: 'post', payload }, refusedBy.status),
+      change('post', pathOf(target), payload),
     onSuccess: invalidateSettings,
   })
 
