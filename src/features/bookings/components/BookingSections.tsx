@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { ConfirmationFill } from '@/api/confirmationFills'
 import { useT } from '@/i18n'
-import type { ShownBooking } from '../rules'
+import { firstAssignment, type ShownBooking } from '../rules'
 import { AddressDetails } from './AddressDetails'
 import { AttachmentsDetails } from './AttachmentsDetails'
 import { Block } from './Block'
@@ -44,7 +44,7 @@ export function BookingSections(props: BookingSectionsProps) {
       ) : (
         <ServiceDetails booking={booking} />
       )}
-      {showTalentDetails && booking.assigned_booking_talent ? <TalentDetails booking={booking} /> : null}
+      {showTalentDetails && firstAssignment(booking) ? <TalentDetails booking={booking} /> : null}
       <AddressDetails address={booking.address} />
       {hasAnswers(confirmation_fill) ? <ConfirmationDetails confirmationFills={confirmation_fill} /> : null}
       {batches_settings?.pools_config?.order.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}

@@ -31,7 +31,7 @@ export function Item(props: ItemProps) {
   const content = (
     <>
       <Text {...LOOK} color="light" text={label} style={styles.label} />
-      <View style={styles.value}>{renderValue ?? <Value {...props} />}</View>
+      <View style={styles.value}>{renderValue || <Value {...props} />}</View>
     </>
   )
   if (!isPressable) return <View style={styles.row}>{content}</View>

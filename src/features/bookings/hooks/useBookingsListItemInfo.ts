@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
-import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import type { SheetReference } from '@/ui'
 import { bookingActions, feedbackLabels, type ShownBooking } from '../rules'
 import type { BookingsListItemInfoProps } from '../sheets/BookingsListItemInfo'
 import { useBooking } from './useBooking'
+import { useBookingCancelling } from './useBookingCancelling'
 
 /** A booking with the place from which it was opened. */
 export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking => ({
@@ -41,7 +41,7 @@ function useShownBooking({ itemId, booking, preview, isSubBooking, onClose }: Bo
 }
 
 export function useBookingsListItemInfo(props: BookingsListItemInfoProps) {
-  const { itemId, reference, onDeleteSuccess } = props
+  const { reference, onDeleteSuccess } = props
   const t = useT()
   const user = useUserSettingsContext()
   const ownSheet = useRef<SheetReference>(null)
@@ -49,8 +49,6 @@ export function useBookingsListItemInfo(props: BookingsListItemInfoProps) {
   const shown = useShownBooking(props)
   const { booking } = shown
   const { memos, events } = useBooking(booking)
-  const cancelBooking = mutations.bookings.useCancelBookingReq()
-  const cancelGroup = mutations.bookings.useCancelGroupBookingReq()
 
   const isOwner = events.isBookingOwner(booking)
   const actions = bookingActions(booking, {
@@ -70,12 +68,12 @@ export function useBookingsListItemInfo(props: BookingsListItemInfoProps) {
 
   const openForm = (actionType: 'edit' | 'duplicate') => {
     close()
-    navigate('BookingsForm', { actionType, bookingId: itemId, isEdit: actionType === 'edit' })
+    navigate('BookingsForm', { actionType, bookingId: booking?.id, isEdit: actionType === 'edit' })
   }
 
   const openMatchingResources = () => {
     close()
-    if (itemId) navigate('BookingsMatchingTalents', { bookingId: itemId })
+    if (booking) navigate('BookingsMatchingTalents', { bookingId: booking.id })
   }
 
   const openProposals = () => {
@@ -84,24 +82,13 @@ export function useBookingsListItemInfo(props: BookingsListItemInfoProps) {
     navigate('ProposalsRoute', { screen: 'BookingProposals', params: { bookingID: booking.id, booking } })
   }
 
-  const askAndCancel = async (request: typeof cancelBooking, bookingId: number | null | undefined) => {
-    const isConfirmed = await helpers.confirmationModal({
-      title: t('brv_label_cancel_booking'),
-      desc: t('brv_booking_cancellation_confirmation'),
-      confirm_button: { text: t('brv_label_cancel'), style: 'destructive' },
-      decline_button: { text: t('brv_label_keep_it'), style: 'cancel' },
-    })
-    if (isConfirmed && bookingId) request.mutate({ bookingId }, { onSuccess: handleCancelled })
-  }
-
-  const handleCancelled = () => {
+  const { isCancelling, cancelBooking, cancelGroup } = useBookingCancelling(booking, () => {
     onDeleteSuccess?.()
     close()
-    showToast({ type: 'success', text1: t('brv_label_booking_cancelled_msg') })
-  }
+  })
 
   return {
-    states: { ...shown, isCancelling: cancelBooking.isPending || cancelGroup.isPending },
+    states: { ...shown, isCancelling },
     memos: {
       ...memos,
       isOwner,
@@ -110,13 +97,7 @@ export function useBookingsListItemInfo(props: BookingsListItemInfoProps) {
       feedbackTitle: t(labels.button, author),
       feedbackHeading: t(labels.heading, author),
     },
-    eventHandlers: {
-      openForm,
-      openMatchingResources,
-      openProposals,
-      cancelBooking: () => askAndCancel(cancelBooking, booking?.id),
-      cancelGroup: () => askAndCancel(cancelGroup, memos.getBookingGroupID),
-    },
+    eventHandlers: { openForm, openMatchingResources, openProposals, cancelBooking, cancelGroup },
     refs: { sheet },
   }
 }

@@ -13,7 +13,7 @@ import {
 } from './states'
 
 /** How the signed-in user stands to the booking. */
-export type BookingViewer = {
+type BookingViewer = {
   /** The active role's id. */
   role: number
   isOwner: boolean
@@ -49,5 +49,3 @@ export function bookingActions(booking: GivenBooking, viewer: BookingViewer) {
     cancelGroup: isRoot && hasAllBookingsCreated(booking) && mayCancel,
   }
 }
-
-export type BookingActions = ReturnType<typeof bookingActions>

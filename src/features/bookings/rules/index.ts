@@ -17,7 +17,7 @@ export {
   isGroupBookingRoot,
   isNonGroupRootBooking,
 } from './states'
-export { bookingActions, type BookingActions } from './actions'
+export { bookingActions } from './actions'
 export {
   feedbackLabels,
   feedbackReceiver,
