@@ -44,9 +44,17 @@ export class Table<Record extends People.Row> {
     return record
   }
 
+  /** `for (const booking of db.bookings)` */
+  [Symbol.iterator] = () => this.rows.values()
+
   all = () => [...this.rows.values()]
   where = (test: (record: Record) => boolean) => this.all().filter(test)
-  first = (test: (record: Record) => boolean) => this.all().find(test)
+
+  first(test: (record: Record) => boolean): Record | undefined {
+    for (const record of this) if (test(record)) return record
+    return undefined
+  }
+
   /** The records with these ids, in that order; unknown ones are left out. */
   pick = (ids: number[]) => ids.flatMap((id) => this.rows.get(id) ?? [])
   remove = (id: number) => this.rows.delete(id)

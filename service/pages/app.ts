@@ -64,6 +64,8 @@ export function serveApp(folder: string, { shell }: { shell: boolean }) {
     const path = decodeURIComponent(context.req.path)
     const file = path === '/' ? null : await find(folder, path)
     if (file) return send(context, file)
+    // Browsers ask for it by themselves, and would report an error for each page.
+    if (path === '/favicon.ico') return context.body(null, 204)
     const page = extname(path) ? null : await find(folder, 'index.html')
     if (!page) return context.text('There is no such page. `npm start` opens the app.', 404)
     const html = String(page.bytes)

@@ -30,32 +30,44 @@ const none = (): Conflicts => ({ timeslots: [], unavailableTimes: [], holidayReq
 const lastDay = (request: HolidayRequest) => approvedDays(request).at(-1)?.start_date ?? request.request_to_date
 const wholeDay = (stamp: Stamp): Span => ({ start_date: `${dayOf(stamp)} 00:00:00`, end_date: `${dayOf(stamp)} 24` })
 
-/**
- * Looks once through everything that touches the spans; the answer then tells of any talent what is in the way.
- * `except` names bookings that don't count, such as the one that is being changed.
- */
-export function conflictsDuring(db: Database, spans: Span[], except: number[] = []) {
+function findConflicts(db: Database, spans: Span[], except: number[]) {
   const byTalent = new Map<number, Conflicts>()
   const of = (talentId: number) => {
     const known = byTalent.get(talentId) ?? none()
     byTalent.set(talentId, known)
     return known
   }
-  const touches = (span: Span) => spans.some((each) => overlaps(each, span))
+  // Nearly everything lies outside of the whole stretch of time: that is quickly seen.
+  const first = spans.reduce((start, span) => (span.start_date < start ? span.start_date : start), '9999')
+  const last = spans.reduce((end, span) => (span.end_date > end ? span.end_date : end), '')
+  const touches = (span: Span) =>
+    span.start_date < last && first < span.end_date && spans.some((each) => overlaps(each, span))
 
-  for (const booking of db.bookings.all()) {
-    if (OVER.includes(booking.status_id) || except.includes(booking.id) || !touches(booking)) continue
+  for (const booking of db.bookings) {
+    if (!touches(booking) || OVER.includes(booking.status_id) || except.includes(booking.id)) continue
     for (const slot of booking.timeslots) if (slot.talent_id && touches(slot)) of(slot.talent_id).timeslots.push(slot)
   }
-  for (const time of db.unavailableTimes.all()) {
+  for (const time of db.unavailableTimes) {
     const span = { start_date: time.unavailable_from_date, end_date: time.unavailable_to_date }
     if (touches(span)) of(time.talent_id).unavailableTimes.push(time)
   }
-  for (const request of db.holidayRequests.all()) {
+  for (const request of db.holidayRequests) {
     const isAway = approvedDays(request).some((day) => touches(wholeDay(day.start_date)))
     if (isAway) of(request.requester_id).holidayRequests.push(request)
   }
-  return (talentId: number): Conflicts => byTalent.get(talentId) ?? none()
+  return byTalent
+}
+
+/**
+ * Looks through everything that touches the spans, once, when the first talent is asked for; tells of any talent what
+ * is in the way. `except` names bookings that don't count, such as the one that is being changed.
+ */
+export function conflictsDuring(db: Database, spans: Span[], except: number[] = []) {
+  let found: Map<number, Conflicts> | undefined
+  return (talentId: number): Conflicts => {
+    found ??= findConflicts(db, spans, except)
+    return found.get(talentId) ?? none()
+  }
 }
 
 const short = (stamp: Stamp) => stamp.slice(0, 16)

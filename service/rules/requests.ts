@@ -1,6 +1,6 @@
 // Requests to talents and suppliers: who is asked, and who still may answer.
 import type { Database } from '../frame/database'
-import { BOOKING, type Booking } from '../records/bookings'
+import { BOOKING, type Booking, type ExternalBatch, type InternalBatch } from '../records/bookings'
 import { openDraft } from './drafts'
 
 const takesAnswers = ({ status_id }: Booking) => status_id === BOOKING.pending || status_id === BOOKING.inprogress
@@ -24,12 +24,12 @@ export const askedSuppliers = (booking: Booking): number[] =>
 /** Sends the batches whose time has come. A marketplace booking reaches its talents as a draft to fill in. */
 export function sendDueBatches(db: Database) {
   const { now } = db
-  for (const booking of db.bookings.all()) {
+  const isDue = (batch: InternalBatch | ExternalBatch) => !batch.sent_at && batch.will_send_at <= now
+  for (const booking of db.bookings) {
     if (!takesAnswers(booking)) continue
-    const isDue = (batch: { sent_at: string | null; will_send_at: string }) =>
-      !batch.sent_at && batch.will_send_at <= now
-    booking.external_batches.filter(isDue).forEach((batch) => (batch.sent_at = batch.will_send_at))
-    for (const batch of booking.internal_batches.filter(isDue)) {
+    for (const batch of booking.external_batches) if (isDue(batch)) batch.sent_at = batch.will_send_at
+    for (const batch of booking.internal_batches) {
+      if (!isDue(batch)) continue
       batch.sent_at = batch.will_send_at
       if (booking.accepts_proposals) batch.entries.forEach(({ talent_id }) => openDraft(db, booking, talent_id))
     }
