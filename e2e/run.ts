@@ -17,7 +17,7 @@ async function collect(words: string) {
     journeys.length = 0
     await import(join(FOLDER, file))
     const place = file.replace(/\.ts$/, '')
-    found.push(...journeys.map(({ name, travel }) => ({ name: `${place}: ${name}`, travel })))
+    found.push(...journeys.map((found) => ({ ...found, name: `${place}: ${found.name}` })))
   }
   return found.filter(({ name }) => name.includes(words))
 }
@@ -47,7 +47,7 @@ async function describe(error: unknown, phone: Phone, name: string) {
 /** Answers whether the journey reached its end. */
 async function run(browser: Browser, journey: Journey) {
   const started = Date.now()
-  const phone = await openPhone(browser)
+  const phone = await openPhone(browser, { service: journey.service })
   await phone.context.tracing.start({ screenshots: true, snapshots: true })
   try {
     await travelWith(phone, journey)

@@ -1,8 +1,19 @@
-import type { LinkingOptions } from '@react-navigation/native'
+import { getPathFromState, type LinkingOptions } from '@react-navigation/native'
 import { Platform } from 'react-native'
 
+type Linking = LinkingOptions<ReactNavigation.RootParamList>
+
+const screens = { ResetPasswordIntro: 'reset-password', ...(__DEV__ && { Kit: 'kit/:section?' }) }
+
+/** Only a page that has a link shows it: the browser's address says nothing of the others, nor of their parameters. */
+const pathOf: Linking['getPathFromState'] = (state, config) => {
+  const top = state.routes[state.index ?? state.routes.length - 1]
+  return top && top.name in screens ? getPathFromState(state, config) : '/'
+}
+
 /** The links that open a page of the app. In the browser they work on the app's own address too. */
-export const linking: LinkingOptions<ReactNavigation.RootParamList> = {
+export const linking: Linking = {
   prefixes: Platform.OS === 'web' ? ['brv://app', location.origin] : ['brv://app'],
-  config: { screens: { ResetPasswordIntro: 'reset-password', ...(__DEV__ && { Kit: 'kit/:section?' }) } },
+  config: { screens },
+  getPathFromState: pathOf,
 }

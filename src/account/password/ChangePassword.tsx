@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useT } from '@/i18n'
+import { sentenceCase, useT } from '@/i18n'
 import { KeyboardAvoidingView, KeyboardAwareScrollView } from '@/platform/keyboard'
 import { Button, globalStyles, LineIcon, useTheme } from '@/ui'
 import { MaskedInput } from './MaskedInput'
@@ -10,8 +10,6 @@ const FIELDS = [
   { field: 'newPassword', label: 'brv_label_new_password', autoComplete: 'new-password' },
   { field: 'confirmPassword', label: 'brv_label_new_password_confirmation', autoComplete: 'new-password' },
 ] as const
-
-const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
 
 export function ChangePassword() {
   const t = useT()

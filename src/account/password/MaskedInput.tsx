@@ -20,7 +20,7 @@ export function MaskedInput({ isBroken, ...rest }: MaskedInputProps) {
     <Touchable
       onPress={() => setIsVisible(!isVisible)}
       accessibilityLabel={`${t('brv_label_show_password')}: ${rest.label}`}
-      accessibilityState={{ checked: isVisible }}
+      aria-checked={isVisible}
       role="switch"
     >
       <Ionicons name={isVisible ? 'eye-off-outline' : 'eye-outline'} size={22} color={colors.text.default} />

@@ -1,0 +1,57 @@
+import { journey } from '../journey'
+
+journey('a forgotten password is reset by the mailed link, once', async (phone) => {
+  const { page, service } = phone
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+  const email = 'customer@brovanta.test'
+
+  await phone.open()
+  await page.getByRole('link', { name: 'Forgot password?' }).click()
+  await page.getByLabel('Email address').last().fill(email)
+  await press('Send instructions')
+  await phone.sees('Request Successful!')
+
+  const [mail] = await service.outbox()
+  const link = mail?.link.replace('brv://app', '') ?? ''
+  const choose = async (password: string) => {
+    await phone.open(link)
+    await press('Reset password')
+    await page.getByLabel('Password', { exact: true }).fill(password)
+    await page.getByLabel('Confirm password').fill(password)
+    await press('Submit')
+  }
+  await choose('brand-new')
+  await phone.sees('Reset Password Successful!')
+
+  const signIn = async (password: string) => {
+    await page.getByLabel('Email address').last().fill(email)
+    await page.getByLabel('Password', { exact: true }).last().fill(password)
+    await press('Login')
+  }
+  await signIn('brovanta')
+  await phone.sees('Wrong e-mail or password.')
+  await signIn('brand-new')
+  await page.getByRole('tab', { name: 'More' }).waitFor()
+
+  await choose('another-one')
+  await phone.sees('The token was invalid.')
+})
+
+journey('a signed-in user changes the password', async (phone) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await page.getByRole('tab', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Change password' }).click()
+  const fill = async (current: string, next: string) => {
+    await page.getByLabel('Password', { exact: true }).fill(current)
+    await page.getByLabel('New password', { exact: true }).fill(next)
+    await page.getByLabel('Confirm new password', { exact: true }).fill(next)
+    await page.getByRole('button', { name: 'Save changes' }).click()
+  }
+  await fill('brovanta', 'short')
+  await phone.look('change-password')
+  await fill('not-this-one', 'long-enough')
+  await phone.sees('The current password is wrong.')
+  await fill('brovanta', 'long-enough')
+  await phone.sees('Clara Holm')
+})

@@ -1,0 +1,59 @@
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const SHELL = { shell: true }
+
+const page = (phone: Phone) => phone.page.frameLocator('iframe[title="Brovanta"]')
+
+type Push = { registration: { userId: string; emails: string; enabled: boolean }; open: (data: object) => void }
+declare const brovantaPush: Push
+
+const stored = ({ page }: Phone, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
+const registration = ({ page }: Phone) => page.evaluate(() => brovantaPush.registration)
+
+function expect(isTrue: unknown, text: string) {
+  if (!isTrue) throw new Error(text)
+}
+
+journey(
+  'the hosted application signs the app in, hears of pushes and signs it out',
+  async (phone) => {
+    await phone.open()
+    await page(phone).getByLabel('E-mail').fill('everyone@brovanta.test')
+    await page(phone).getByLabel('Password').fill('brovanta')
+    await page(phone).getByRole('button', { name: 'Log in' }).click()
+    await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
+    await phone.page.waitForFunction(() => brovantaPush.registration.enabled)
+    expect((await registration(phone)).userId === '107', 'The device is bound to the user')
+
+    // After a restart the page gets the stored token, so nobody signs in twice.
+    await phone.open()
+    await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
+
+    await page(phone).getByRole('button', { name: 'Supplier' }).click()
+    await phone.page.waitForFunction(() => localStorage.getItem('@BROVANTA:activeRole') === '"supplier"')
+    await phone.page.evaluate(() => brovantaPush.open({ type: 'booking-created-supplier' }))
+    await page(phone).getByText('/web/supplier/requests').waitFor()
+
+    await phone.open()
+    await page(phone).getByRole('button', { name: 'Log out' }).click()
+    await phone.page.waitForFunction(() => !brovantaPush.registration.enabled)
+    await phone.page.waitForFunction(() => localStorage.getItem('BROVANTA.token') === null)
+    expect((await stored(phone, '@BROVANTA:activeRole')) === null, 'Nothing of the session is left')
+  },
+  SHELL,
+)
+
+journey(
+  'offline, the shell says so and offers to reload',
+  async (phone) => {
+    await phone.open()
+    await page(phone).getByLabel('E-mail').waitFor()
+    await phone.offline(true)
+    await phone.sees(/^No internet connection/)
+    await phone.page.getByRole('button', { name: 'Reload' }).waitFor()
+    await phone.offline(false)
+    await page(phone).getByLabel('E-mail').waitFor()
+  },
+  SHELL,
+)
