@@ -2,6 +2,7 @@ import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@reac
 import { useNavigationState, useRoute } from '@react-navigation/native'
 import { useEffect, type ReactElement } from 'react'
 import { onOpenNotification } from '@/api/helpers/openNotification'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useUserSettingsContext } from '@/api/userSettings'
 import { useRouteName, useT } from '@/i18n'
 import { push } from '@/platform/push'
@@ -31,7 +32,7 @@ const COMMON: BottomTabNavigationOptions = {
   headerTitleAlign: 'left',
   headerTitleStyle: { fontFamily: nunito.semibold, color: colors.palettes.blue5 },
   headerStyle: { backgroundColor: colors.palettes.white },
-  tabBarLabelStyle: { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14 },
+  tabBarLabelStyle: { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14, marginHorizontal: -5 },
   tabBarBadgeStyle: {
     fontSize: typography.size.size8,
     backgroundColor: colors.palettes.red3,
@@ -39,6 +40,9 @@ const COMMON: BottomTabNavigationOptions = {
     borderColor: colors.palettes.white,
   },
 }
+
+/** The app's font is taller than the one that the bar is made for. */
+const BAR_HEIGHT = 56
 
 const withBorder = { borderBottomWidth: 1, borderBottomColor: colors.border.default }
 
@@ -72,12 +76,16 @@ const rebuilt = ({ children }: { children: ReactElement }) => <WhileSelected>{ch
 export function MainRoutes() {
   const { getActiveRole: role } = useUserSettingsContext()
   const routeName = useRouteName()
+  const { bottom } = useSafeAreaInsets()
   const options = useTabOptions(badgeOf(0))
 
   useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
 
   return (
-    <Tab.Navigator screenOptions={COMMON} screenLayout={loadingScreen}>
+    <Tab.Navigator
+      screenOptions={{ ...COMMON, tabBarStyle: { height: BAR_HEIGHT + bottom } }}
+      screenLayout={loadingScreen}
+    >
       {tabsFor(role).map((tab) => (
         <Tab.Screen
           key={tab}

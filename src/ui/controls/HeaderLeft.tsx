@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import type { RouteName, TranslatedRoute } from '@/app/routes'
 import { routeName, useT } from '@/i18n'
 import { goBack, navigate } from '@/platform/navigation'
@@ -27,4 +28,5 @@ export function leadBack(route: BackRoute) {
 
 const isTranslated = (route: string): route is TranslatedRoute => route.startsWith('brv_label_')
 
-const styles = { button: { marginLeft: -15 } }
+// Phones' headers keep a distance of their own; the browser's has none.
+const styles = { button: { marginLeft: Platform.OS === 'web' ? 4 : -15 } }
