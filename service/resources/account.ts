@@ -1,6 +1,6 @@
 // Signing in, the own profile, and forgotten passwords.
 import { answer, refuse } from '../frame/answers'
-import { changes, listOf, need, number, oneOf, record, text, whole } from '../frame/body'
+import { changes, flag, listOf, need, number, oneOf, record, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
@@ -149,6 +149,14 @@ type SentServices = (typeof TALENT_SERVICES)['empty']
 export const servicesFrom = (sent: SentServices) =>
   sent.map(({ id, questions }) => ({ service_id: id, answer_ids: questions.flatMap(({ answer_ids }) => answer_ids) }))
 
+const PREFERENCES = {
+  user_id: number,
+  templates: listOf(
+    record({ notification_template_id: number, send_push: flag, send_email: flag, send_sms: flag, send_fax: flag }),
+  ),
+  notification_emails: listOf(record({ email: text, notification_type: oneOf('email', 'push') })),
+}
+
 const PROFILE = {
   name: text,
   email: text,
@@ -187,6 +195,13 @@ export const account = endpoints({
   'PUT users/:id/locale': (call) => {
     call.requireSelf(call.params.id)
     call.caller.locale = whole(call.body, { locale: oneOf('en', 'se') }).locale
+  },
+
+  'POST user-notification-preferences': (call) => {
+    const { user_id, templates, notification_emails } = whole(call.body, PREFERENCES)
+    call.requireSelf(user_id)
+    call.caller.notification_preferences = templates.map((template) => call.db.part(template))
+    call.caller.notification_emails = notification_emails.map((email) => call.db.part(email))
   },
 
   'GET email/resend': ({ db, caller, origin }) => {
