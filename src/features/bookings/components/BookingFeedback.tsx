@@ -1,4 +1,14 @@
+import { useT } from '@/i18n'
+import { globalStyles, Rating, Text } from '@/ui'
 import type { GivenBooking } from '../rules'
 
-/** Still to come. */
-export const BookingFeedback = (_: { booking: GivenBooking }) => null
+/** Feedback isn't shown yet: the stars are empty, and a line says so. */
+export function BookingFeedback(_: { booking: GivenBooking }) {
+  const t = useT()
+  return (
+    <>
+      <Rating readonly imageSize={35} style={[globalStyles.alignSelfStart, globalStyles.marginTop8]} />
+      <Text size="size6" color="default" text={t('brv_label_dummy_feedback_msg')} style={globalStyles.marginTop8} />
+    </>
+  )
+}

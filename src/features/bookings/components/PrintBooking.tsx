@@ -1,11 +1,12 @@
 import type { StyleProp, ViewStyle } from 'react-native'
-import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { bookingPage, type PrintedBooking } from '../printing/bookingPage'
+import { Print } from './Print'
 
-type PrintBookingProps = {
-  /** `status` is the status key: "completed". */
-  content: { status: string; id: number; service?: { name: string }; booking: Booking }
-  buttonStyle?: StyleProp<ViewStyle>
+type PrintBookingProps = { content: PrintedBooking; buttonStyle?: StyleProp<ViewStyle> }
+
+/** Prints a booking on one page. */
+export function PrintBooking({ content, buttonStyle }: PrintBookingProps) {
+  const t = useT()
+  return <Print html={bookingPage(content, t)} style={buttonStyle} />
 }
-
-/** Still to come. */
-export const PrintBooking = (_: PrintBookingProps) => null

@@ -1,6 +1,30 @@
+import { useT } from '@/i18n'
 import type { GivenBooking } from '../rules'
+import { Block } from './Block'
+import { Item } from './Item'
+import { ServiceAnswers } from './ServiceAnswers'
 
-type ServiceDetailsProps = { booking: GivenBooking; showHeading?: boolean; renderContainer?: boolean }
+type ServiceDetailsProps = {
+  booking: GivenBooking
+  showHeading?: boolean
+  /** `false` gives the rows alone, for a card of the caller's. */
+  renderContainer?: boolean
+}
 
-/** Still to come. */
-export const ServiceDetails = (_: ServiceDetailsProps) => null
+export function ServiceDetails({ booking, showHeading = true, renderContainer = true }: ServiceDetailsProps) {
+  const t = useT()
+  const heading = showHeading ? t('brv_label_service_details') : undefined
+  const rows = (
+    <>
+      <Item label={t('brv_label_service')} value={booking?.service?.name} />
+      <ServiceAnswers booking={booking} />
+    </>
+  )
+  if (renderContainer) return <Block heading={heading}>{rows}</Block>
+  return (
+    <>
+      {heading ? <Item type="heading" label={heading} /> : null}
+      {rows}
+    </>
+  )
+}

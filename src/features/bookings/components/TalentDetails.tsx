@@ -1,4 +1,60 @@
-import type { GivenBooking } from '../rules'
+import { Fragment } from 'react'
+import { View } from 'react-native'
+import type { Person } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { globalStyles, Rating } from '@/ui'
+import { groupByTalent, type GivenBooking } from '../rules'
+import { Block } from './Block'
+import { Item } from './Item'
+import { RenderAssignedTalentTimeslots } from './RenderBookingDetails'
+import { ServiceAnswers } from './ServiceAnswers'
 
-/** Still to come. */
-export const TalentDetails = (_: { booking: GivenBooking }) => null
+type RatedTalent = Person & { overall_feedback_rating?: number | null; talent_rating?: number | null }
+
+type Assignments = ReturnType<typeof groupByTalent>[number]
+
+/** Who has the booking. */
+export function TalentDetails({ booking }: { booking: GivenBooking }) {
+  const t = useT()
+  const talents = groupByTalent(booking?.assigned_booking_talents)
+  return (
+    <Block heading={t(talents.length > 1 ? 'brv_label_talents_detail' : 'brv_label_talent_details')}>
+      {talents.map((talent, index) => (
+        <Fragment key={talent.id}>
+          {index > 0 ? <View style={[globalStyles.itemSeperator, globalStyles.marginTop12]} /> : null}
+          <Talent booking={booking} {...talent} />
+        </Fragment>
+      ))}
+      <ServiceAnswers booking={booking} />
+    </Block>
+  )
+}
+
+function Talent({ booking, id, talent, assigned_timeslots }: Assignments & { booking: GivenBooking }) {
+  const t = useT()
+  const rated: RatedTalent | undefined = talent
+  const ownPart: GivenBooking = {
+    ...booking,
+    assigned_booking_talent: assigned_timeslots[0],
+    timeslots: booking?.timeslots?.filter(({ talent_id }) => talent_id === id),
+  }
+  return (
+    <>
+      <Item label={t('brv_label_assigned_talent')} value={talent?.name} />
+      {booking?.accepts_proposals ? (
+        <RenderAssignedTalentTimeslots booking={ownPart} count={assigned_timeslots.length} />
+      ) : null}
+      <Item
+        label={t('brv_label_rating')}
+        renderValue={
+          <Rating
+            readonly
+            imageSize={16}
+            startingValue={rated?.overall_feedback_rating ?? rated?.talent_rating ?? 0}
+            style={globalStyles.alignSelfStart}
+          />
+        }
+      />
+    </>
+  )
+}

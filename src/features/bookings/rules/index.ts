@@ -46,3 +46,21 @@ export {
   getBookingStartTime,
   getBookingWorkingTime,
 } from './facts'
+export { getBookingBreaks, getBookingType, getPoolName, groupByTalent, startCase } from './details'
+export {
+  AMOUNT,
+  AMOUNT_PER_HOUR,
+  budgetCurrencies,
+  getBudgetFigures,
+  getBudgetInKr,
+  getTotalWorkingHoursWithBreaks,
+} from './budget'
+export {
+  getShiftColor,
+  getShifts,
+  getStatusOfShifts,
+  toShifts,
+  withAssignee,
+  type BookingWithShifts,
+  type Shift,
+} from './preview'

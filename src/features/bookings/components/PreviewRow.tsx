@@ -1,0 +1,40 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
+import { useT } from '@/i18n'
+import { globalStyles, Link, type SheetReference } from '@/ui'
+import { SimpleBookingsPreview, type SimpleBookingsPreviewProps } from '../sheets/SimpleBookingsPreview'
+import { Item } from './Item'
+import { ValueText } from './ValueText'
+
+type PreviewRowProps = Omit<SimpleBookingsPreviewProps, 'reference' | 'enableEditing'> & {
+  /** Texts by their keys. */
+  label: string
+  link?: string | false
+  value: string | number
+  /** Replaces what the link does; the row itself still opens the preview. */
+  onPressLink?: () => void
+}
+
+/** A fact behind which the shifts lie on a calendar. */
+export function PreviewRow({ label, link, value, onPressLink, ...preview }: PreviewRowProps) {
+  const t = useT()
+  const sheet = useRef<SheetReference>(null)
+  const open = () => sheet.current?.open()
+  return (
+    <>
+      <Item
+        label={t(label)}
+        isPressable
+        onPress={open}
+        hasOwnControl={Boolean(link)}
+        renderValue={
+          <View style={[globalStyles.row, globalStyles.flexWrap, { columnGap: 8 }]}>
+            <ValueText>{value}</ValueText>
+            {link ? <Link color="blue3" weight="semibold" text={t(link)} onPress={onPressLink ?? open} /> : null}
+          </View>
+        }
+      />
+      <SimpleBookingsPreview {...preview} reference={sheet} enableEditing={false} />
+    </>
+  )
+}

@@ -1,0 +1,57 @@
+// What the rows of a booking's details say.
+import type { BatchesSettings } from '@/api/bookingRequests'
+import type { AssignedTalent } from '@/api/bookings'
+import { t } from '@/i18n'
+import type { GivenBooking } from './record'
+
+function typeKey(booking: GivenBooking) {
+  const { accepts_proposals, is_urgent, is_repeat_timeslot, booking_group } = booking ?? {}
+  const isRepeating = is_repeat_timeslot && !is_urgent
+  if (accepts_proposals) {
+    if (isRepeating) return 'brv_label_booking_marketplace_repeat'
+    return is_urgent ? 'brv_label_marketplace_urgent' : 'brv_label_marketplace_booking'
+  }
+  if (booking_group?.id) return 'brv_label_booking_normal_group'
+  if (isRepeating) return 'brv_label_booking_normal_repeat'
+  return is_urgent ? 'brv_label_booking_normal_urgent' : 'brv_label_booking_normal'
+}
+
+/** "Normal (group)", "Marketplace (repeat)" ... Components pass the `t` of `useT`. */
+export const getBookingType = (booking: GivenBooking, translate = t) => translate(typeKey(booking))
+
+/** In hours: "0.75". Null without breaks. */
+export function getBookingBreaks(booking: GivenBooking) {
+  const breaks = booking?.booking_breaks
+  return breaks?.length ? (breaks.reduce((sum, { minutes }) => sum + minutes, 0) / 60).toFixed(2) : null
+}
+
+/** A talent has an assignment for each timeslot. Here each stands once, in the order of their first ones. */
+export function groupByTalent(assignments: readonly AssignedTalent[] = []) {
+  const ids = new Set(assignments.map(({ talent_id }) => talent_id))
+  return [...ids].map((id) => {
+    const assigned_timeslots = assignments.filter(({ talent_id }) => talent_id === id)
+    return { id, talent: assigned_timeslots[0]?.talent, assigned_timeslots }
+  })
+}
+
+type PoolId = string | number
+
+/** Custom pools have names of their own, those of other departments a number. */
+export function getPoolName(pool: PoolId, customPools: BatchesSettings['custom_pools'], translate = t) {
+  const id = String(pool)
+  if (/^\d+$/.test(id)) return `${translate('brv_label_talent_pools')} ${id}`
+  if (!id.includes('custom_pool')) return translate(`brv_label_${id}`)
+  const named = customPools?.find(({ key }) => key === id)
+  return named?.name ?? translate('brv_label_custom_pool_no', { no: id.replace(/\D+/, '') })
+}
+
+/** "NORRA DALEN" as "Norra Dalen", "avdelning 2b" as "Avdelning 2 B". */
+export const startCase = (name = '') =>
+  (
+    name
+      .toLowerCase()
+      .replace(/['’]/g, '')
+      .match(/[\p{L}\p{M}]+|\p{N}+/gu) ?? []
+  )
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(' ')
