@@ -3,8 +3,8 @@ const { getDefaultConfig } = require('expo/metro-config')
 const config = getDefaultConfig(__dirname)
 
 // A module runs when something of it is first used, not when it is imported: an index that names many modules costs
-// nothing at start. What every component needs at once stays as it is, so that drawing pays nothing for it.
-const NEEDED_AT_ONCE = ['react', 'react/jsx-runtime', 'react/compiler-runtime', 'react-native']
+// nothing at start. `expo` prepares the process, and the others are needed by every component: these run at once.
+const NEEDED_AT_ONCE = ['expo', 'react', 'react/jsx-runtime', 'react/compiler-runtime', 'react-native']
 
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true, nonInlinedRequires: NEEDED_AT_ONCE },
