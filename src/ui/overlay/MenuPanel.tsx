@@ -1,4 +1,12 @@
-import { Pressable, ScrollView, useWindowDimensions, type TextStyle } from 'react-native'
+import { useRef } from 'react'
+import {
+  Pressable,
+  ScrollView,
+  useWindowDimensions,
+  type LayoutChangeEvent,
+  type PressableProps,
+  type TextStyle,
+} from 'react-native'
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
@@ -31,6 +39,10 @@ export function MenuPanel({ isShown, anchor, options, onChoose }: MenuPanelProps
   const insets = useSafeAreaInsets()
   const themed = useThemedStyles(styles)
   const visible = options.filter(({ attributes }) => !attributes?.hidden)
+  const list = useRef<ScrollView>(null)
+  /** A long menu opens at the current choice, with a few others above it. */
+  const scrollTo = ({ nativeEvent }: LayoutChangeEvent) =>
+    list.current?.scrollTo({ y: nativeEvent.layout.y - 120, animated: false })
   return (
     <Panel
       {...arrowKeys}
@@ -40,9 +52,15 @@ export function MenuPanel({ isShown, anchor, options, onChoose }: MenuPanelProps
       aria-modal={undefined}
       style={[themed.menu, placeAt(anchor, window, insets)]}
     >
-      <ScrollView bounces={false}>
+      <ScrollView ref={list} bounces={false}>
         {visible.map((option, index) => (
-          <MenuItem key={option.id} {...option} isFirst={index === 0} onPress={() => onChoose(option)} />
+          <MenuItem
+            key={option.id}
+            {...option}
+            isFirst={index === 0}
+            onPress={() => onChoose(option)}
+            onLayout={option.state === 'on' ? scrollTo : undefined}
+          />
         ))}
       </ScrollView>
     </Panel>
@@ -56,7 +74,8 @@ function MenuItem({
   attributes,
   isFirst,
   onPress,
-}: MenuOption & { isFirst: boolean; onPress: () => void }) {
+  onLayout,
+}: MenuOption & { isFirst: boolean } & Pick<PressableProps, 'onPress' | 'onLayout'>) {
   const themed = useThemedStyles(styles)
   const color = attributes?.destructive ? themed.destructive.color : titleColor
   return (
@@ -65,6 +84,7 @@ function MenuItem({
       accessibilityState={{ checked: state === 'on' || undefined }}
       disabled={attributes?.disabled}
       onPress={onPress}
+      onLayout={onLayout}
       style={({ pressed }) => [themed.option, !isFirst && themed.rule, pressed && themed.pressed]}
     >
       <Text size="size5" style={[themed.title, { color }, attributes?.disabled && themed.disabled]}>

@@ -1,0 +1,34 @@
+import { View, type TextStyle } from 'react-native'
+import { sentenceCase } from '@/i18n'
+import { theme } from '../theme/theme'
+import { Text } from './Text'
+
+const { palettes, text, background } = theme.colors
+
+type Look = { ground: string; color: string }
+
+const PENDING: Look = { ground: background.dark, color: text.default }
+
+const LOOKS = new Map<string, Look>([
+  ['pending', PENDING],
+  ['inprogress', { ground: 'rgba(165, 84, 193, 0.07)', color: '#6B1B87' }],
+  ['assigned', { ground: '#F4FAF1', color: '#26491A' }],
+  ['done', { ground: palettes.blue1, color: palettes.blue5 }],
+  ['cancelled', { ground: palettes.red1, color: palettes.red5 }],
+  ['expired', { ground: palettes.yellow1, color: palettes.yellow5 }],
+])
+
+/** The dashboard's pill: a booking status by its own name. */
+export function BookingStatus({ status }: { status?: string | null }) {
+  const look = status ? LOOKS.get(status) : PENDING
+  const name = sentenceCase(status ?? '')
+  return (
+    <View style={[styles.pill, { backgroundColor: look?.ground }]}>
+      <Text size="size7" weight="semibold" text={name} style={look && { color: look.color }} />
+    </View>
+  )
+}
+
+const styles = {
+  pill: { height: 25, justifyContent: 'center', marginLeft: 5, paddingHorizontal: 15, borderRadius: 25 },
+} satisfies Record<string, TextStyle>

@@ -1,0 +1,143 @@
+import { useRef, useState } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { CardWrapper } from '../controls/Card'
+import { Text } from '../controls/Text'
+import { PickerField } from '../selects/PickerField'
+import { SheetModal, type SheetReference } from '../sheets/SheetModal'
+import { useTheme } from '../theme/ThemeContext'
+import { FieldError, firstMessage, type FieldMessages } from './FieldError'
+import { SuggestionsInput, type SuggestionsInputProps, type SuggestionsInputReference } from './SuggestionsInput'
+
+type SuggestionsMultiInputProps = Pick<
+  SuggestionsInputProps<string>,
+  | 'type'
+  | 'name'
+  | 'stateName'
+  | 'placeholder'
+  | 'suggestions'
+  | 'labelExtractor'
+  | 'inputProps'
+  | 'validationHook'
+  | 'onValidate'
+  | 'showChevron'
+> & {
+  data?: readonly string[]
+  /** How many values the field names before it counts the others. */
+  itemsToShow?: number
+  label?: string
+  error?: FieldMessages
+  disabled?: boolean
+  style?: StyleProp<ViewStyle>
+  iconStyle?: StyleProp<ViewStyle>
+  /** A translation key, or a text. */
+  headerTitle?: string
+  showBottomButton?: boolean
+  bottomButtonTitle?: string
+  /** Hears the edited list. Without it, what was changed in the sheet is dropped. */
+  onBottomButtonPress?: (values: string[]) => void
+  hintText?: string
+  sheetInputLabel?: string
+  isRequired?: boolean
+}
+
+/** Names the first values of a list; a press opens a sheet that edits them all. */
+export function SuggestionsMultiInput(props: SuggestionsMultiInputProps) {
+  const { data = [], itemsToShow = 1, label = '', error, disabled = false, style, iconStyle } = props
+  const { gray1 } = useTheme().colors.palettes
+  const sheet = useRef<SheetReference>(null)
+  return (
+    <View>
+      <PickerField
+        label={label}
+        text={data.slice(0, itemsToShow).join(', ')}
+        othersCount={Math.max(data.length - itemsToShow, 0)}
+        hasError={Boolean(firstMessage(error))}
+        disabled={disabled}
+        onPress={() => sheet.current?.open()}
+        style={[styles.field, style]}
+        pressableStyle={disabled && { backgroundColor: gray1 }}
+        iconStyle={iconStyle}
+      />
+      <FieldError error={error} style={styles.error} />
+      <ValuesSheet {...props} data={data} sheet={sheet} />
+    </View>
+  )
+}
+
+type ValuesSheetProps = SuggestionsMultiInputProps & {
+  data: readonly string[]
+  sheet: React.RefObject<SheetReference | null>
+}
+
+function ValuesSheet({ data, sheet, onBottomButtonPress, ...props }: ValuesSheetProps) {
+  const t = useT()
+  const input = useRef<SuggestionsInputReference>(null)
+  /** The list as it was edited; null while it is still the parent's. */
+  const [edited, setEdited] = useState<string[] | null>(null)
+  const [refusal, setRefusal] = useState<FieldMessages>(null)
+  const values = edited ?? data
+
+  const save = () => {
+    const standing = input.current?.commit() ?? null
+    if (standing === null) return
+    sheet.current?.close()
+    onBottomButtonPress?.(standing ? [...values, standing] : [...values])
+  }
+  const forget = () => {
+    setEdited(null)
+    setRefusal(null)
+  }
+
+  return (
+    <SheetModal
+      reference={sheet}
+      headerTitle={t(props.headerTitle ?? 'brv_label_picker')}
+      headerRightIcon={<></>}
+      showBottomButton={props.showBottomButton}
+      bottomButtonTitle={props.bottomButtonTitle}
+      onBottomButtonPress={save}
+      onClose={forget}
+      childrenContainerStyle={styles.body}
+      childrenContentContainerStyle={styles.content}
+    >
+      <CardWrapper>
+        <SuggestionsInput
+          reference={input}
+          tags={values}
+          onChangeTags={(tags) => setEdited([...new Set(tags)])}
+          onAddNewTag={(text) => setEdited((current) => [...(current ?? data), text])}
+          labelExtractor={props.labelExtractor}
+          suggestions={props.suggestions}
+          type={props.type}
+          name={props.name}
+          stateName={props.stateName}
+          isMultiple
+          allowCustomTags
+          isReuqired={props.isRequired}
+          validationHook={props.validationHook}
+          onValidate={(errors) => {
+            setRefusal(errors[props.name ?? ''] ?? null)
+            props.onValidate?.(errors)
+          }}
+          setFieldError={() => setRefusal(null)}
+          showError={firstMessage(refusal)}
+          label={props.sheetInputLabel}
+          placeholder={props.placeholder}
+          inputProps={props.inputProps}
+          showChevron={props.showChevron}
+        />
+      </CardWrapper>
+      <FieldError error={refusal} style={styles.error} />
+      <Text size="size6" color="light2" text={props.hintText ?? t('brv_label_comma_to_seperate')} style={styles.hint} />
+    </SheetModal>
+  )
+}
+
+const styles = {
+  field: { height: 60, borderWidth: 0, backgroundColor: 'transparent' },
+  error: { marginLeft: 4 },
+  body: { paddingHorizontal: 8, backgroundColor: 'rgba(250, 250, 250, 0.93)' },
+  content: { width: '100%' },
+  hint: { marginTop: 8, marginHorizontal: 4 },
+} as const
