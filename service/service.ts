@@ -45,6 +45,37 @@ const HEADERS = ['authorization', 'content-type', 'accept', 'user-agent', 'x-brv
 /** First parts of a path that are never a screen of the app. */
 const PREFIXES = ['api', 'sandbox', 'storage', 'texts', 'chat', 'orb', 'web']
 
+const listen = (app: Hono, hostname: string, port: number) =>
+  new Promise<Server>((resolve, reject) => {
+    const server = serve({ fetch: app.fetch, hostname, port }, () => resolve(server as Server))
+    server.once('error', reject)
+  })
+
+async function logRequests(context: Context, next: Next) {
+  const start = performance.now()
+  await next()
+  const { method, path } = context.req
+  // The path alone: queries may hold signatures and codes.
+  console.log(`${method} ${path} ${context.res.status} ${Math.round(performance.now() - start)} ms`)
+}
+
+/** Everything that the service serves on its own; the app's pages come after it. */
+function addRoutes(app: Hono, shared: Shared, texts: () => Texts) {
+  const served = { open: openEndpoints, signedIn: signedInEndpoints, prepare: sendDueBatches }
+  app.route('/api', serveEndpoints(shared, 'live', served))
+  app.route('/sandbox', serveEndpoints(shared, 'sandbox', served))
+  app.route('/storage', storagePages(shared))
+  app.route('/texts', textPages(texts))
+  app.route('/chat', chatDownloads(shared))
+  app.route('/orb', chatUploads(shared))
+  app.route('/web', hostedApp(shared))
+  for (const prefix of [...PREFIXES, 'test']) {
+    app.all(`/${prefix}/*`, () => {
+      throw refusals.notFound()
+    })
+  }
+}
+
 /** Starts the service; tests run it inside of their own process. */
 export async function createService(options: ServiceOptions = {}) {
   const { host = '127.0.0.1', port = 0, app: folder = join(__dirname, '..', 'dist'), shell = false } = options
@@ -66,44 +97,20 @@ export async function createService(options: ServiceOptions = {}) {
   reset()
 
   const app = new Hono({ strict: false })
-  app.use(cors({ origin: '*', allowMethods: ['GET', 'POST', 'PUT', 'DELETE', 'OPTIONS'], allowHeaders: HEADERS }))
+  const allowMethods = ['GET', 'POST', 'PUT', 'DELETE', 'OPTIONS']
+  app.use(cors({ origin: '*', allowMethods, allowHeaders: HEADERS, maxAge: 600 }))
   if (options.log) app.use(logRequests)
-
-  const controls = testControls({
-    shared,
-    sockets: () => sockets,
-    reset,
-    setClock,
-    layTexts: (above) => (texts = layOver(texts, above)),
-  })
   if (options.test) {
+    const layTexts = (above: Texts) => (texts = layOver(texts, above))
+    const controls = testControls({ shared, sockets: () => sockets, reset, setClock, layTexts })
     PREFIXES.forEach((prefix) => app.use(`/${prefix}/*`, controls.watch))
     app.route('/test', controls.app)
   }
-
-  const served = { open: openEndpoints, signedIn: signedInEndpoints, prepare: sendDueBatches }
-  app.route('/api', serveEndpoints(shared, 'live', served))
-  app.route('/sandbox', serveEndpoints(shared, 'sandbox', served))
-  app.route('/storage', storagePages(shared))
-  app.route(
-    '/texts',
-    textPages(() => texts),
-  )
-  app.route('/chat', chatDownloads(shared))
-  app.route('/orb', chatUploads(shared))
-  app.route('/web', hostedApp(shared))
-  ;[...PREFIXES, 'test'].forEach((prefix) =>
-    app.all(`/${prefix}/*`, () => {
-      throw refusals.notFound()
-    }),
-  )
+  addRoutes(app, shared, () => texts)
   app.get('*', serveApp(folder, { shell }))
   app.onError((error, context) => sendError(context, error))
 
-  const server = await new Promise<Server>((resolve, reject) => {
-    const starting = serve({ fetch: app.fetch, hostname: host, port }, () => resolve(starting as Server)) as Server
-    starting.once('error', reject)
-  })
+  const server = await listen(app, host, port)
   const sockets: Sockets = openSockets(server, shared)
 
   return {
@@ -116,12 +123,4 @@ export async function createService(options: ServiceOptions = {}) {
         server.closeAllConnections()
       }),
   }
-}
-
-async function logRequests(context: Context, next: Next) {
-  const start = performance.now()
-  await next()
-  const { method, path } = context.req
-  // The path alone: queries may hold signatures and codes.
-  console.log(`${method} ${path} ${context.res.status} ${Math.round(performance.now() - start)} ms`)
 }

@@ -7,7 +7,7 @@ import type { Shared } from './shared'
 import type { Stamp } from './time'
 
 /** What a new record needs: the table gives it an id and the time of its creation, unless it brings them. */
-export type New<Record extends People.Row> = Omit<Record, keyof People.Row> & Partial<People.Row>
+export type New<Item extends People.Row> = Omit<Item, keyof People.Row> & Partial<People.Row>
 
 /** Hands out numbers; one counter may serve several tables. */
 export class Ids {
@@ -20,17 +20,17 @@ export class Ids {
   }
 }
 
-export class Table<Record extends People.Row> {
-  private rows = new Map<number, Record>()
+export class Table<Item extends People.Row> {
+  private rows = new Map<number, Item>()
 
   constructor(
     private now: () => Stamp,
     private ids = new Ids(),
   ) {}
 
-  add(fields: New<Record>): Record {
+  add(fields: New<Item>): Item {
     const id = fields.id === undefined ? this.ids.next() : this.ids.taken(fields.id)
-    const record = { ...{ id, created_at: this.now() }, ...fields, id } as unknown as Record
+    const record = { ...{ id, created_at: this.now() }, ...fields, id } as unknown as Item
     this.rows.set(id, record)
     return record
   }
@@ -38,7 +38,7 @@ export class Table<Record extends People.Row> {
   find = (id: number | null | undefined) => (id ? this.rows.get(id) : undefined)
 
   /** The record, or the answer "Not found." */
-  get(id: number): Record {
+  get(id: number): Item {
     const record = this.rows.get(id)
     if (!record) throw refusals.notFound()
     return record
@@ -48,9 +48,9 @@ export class Table<Record extends People.Row> {
   [Symbol.iterator] = () => this.rows.values()
 
   all = () => [...this.rows.values()]
-  where = (test: (record: Record) => boolean) => this.all().filter(test)
+  where = (test: (record: Item) => boolean) => this.all().filter(test)
 
-  first(test: (record: Record) => boolean): Record | undefined {
+  first(test: (record: Item) => boolean): Item | undefined {
     for (const record of this) if (test(record)) return record
     return undefined
   }
@@ -98,7 +98,7 @@ export class Database {
   verifications = new Map<string, number>()
   passwordResets: { email: string; token: string; expiresAt: number }[] = []
 
-  private table = <Record extends People.Row>(ids?: Ids) => new Table<Record>(() => this.now, ids)
+  private table = <Item extends People.Row>(ids?: Ids) => new Table<Item>(() => this.now, ids)
 
   municipalities = this.table<People.Municipality>()
   companies = this.table<People.Company>()

@@ -6,17 +6,17 @@ import { dayOf, readStamp, type Stamp } from './time'
 
 type Value = string | number | boolean | null | undefined
 /** Does the record stay, given the values of the filter? */
-export type FilterRule<Record> = (record: Record, values: string[], call: Call) => boolean
+export type FilterRule<Item> = (record: Item, values: string[], call: Call) => boolean
 
-export type ListOptions<Record extends Row> = {
-  filters?: { [name: string]: FilterRule<Record> }
+export type ListOptions<Item extends Row> = {
+  filters?: { [name: string]: FilterRule<Item> }
   /** The texts that `q` looks through; else the `name`. */
-  search?: (record: Record) => Value[]
+  search?: (record: Item) => Value[]
   /** Orders that are no plain field; a "-" before the name turns them round. */
-  sorts?: { [name: string]: (record: Record) => Value }
+  sorts?: { [name: string]: (record: Item) => Value }
   /** The order where the caller names none; else by id. */
   sort?: string
-  present: (record: Record) => unknown
+  present: (record: Item) => unknown
 }
 
 const asText = (value: unknown) => (typeof value === 'boolean' ? String(Number(value)) : String(value))
@@ -41,11 +41,11 @@ export function spanOf([from, to]: string[]): [Stamp, Stamp] {
   return [(from && readStamp(from)) || '', end ? (isBareDay ? `${dayOf(end)} 23:59:59` : end) : '9999']
 }
 
-type DateOf<Record> = (record: Record) => Stamp | null
+type DateOf<Item> = (record: Item) => Stamp | null
 
 /** A filter "FROM,TO": keeps what touches the span. */
 export const touching =
-  <Record>(start: DateOf<Record>, end = start): FilterRule<Record> =>
+  <Item>(start: DateOf<Item>, end = start): FilterRule<Item> =>
   (record, values) => {
     const [from, to] = spanOf(values)
     const [first, last] = [start(record) ?? '', end(record) ?? '']
@@ -53,10 +53,10 @@ export const touching =
   }
 
 /** The three filters by date that most lists know. */
-export const dateFilters = <Record>(start: DateOf<Record>, end = start) => ({
+export const dateFilters = <Item>(start: DateOf<Item>, end = start) => ({
   between_dates: touching(start, end),
   after_date: touching(start, end),
-  before_date: ((record, [to = ''], call) => touching(start, end)(record, ['', to], call)) as FilterRule<Record>,
+  before_date: ((record, [to = ''], call) => touching(start, end)(record, ['', to], call)) as FilterRule<Item>,
 })
 
 const compare = (one: Value, other: Value) => {
@@ -65,12 +65,12 @@ const compare = (one: Value, other: Value) => {
   return first < second ? -1 : Number(first > second)
 }
 
-function sorted<Record extends Row>(records: Record[], order: string, sorts: ListOptions<Record>['sorts'] = {}) {
+function sorted<Item extends Row>(records: Item[], order: string, sorts: ListOptions<Item>['sorts'] = {}) {
   const name = order.replace(/^-/, '')
   const direction = order.startsWith('-') ? -1 : 1
   const valueOf = Object.hasOwn(sorts, name)
     ? sorts[name]
-    : (record: Record) => (Object.hasOwn(record, name) ? (record[name as keyof Record] as Value) : undefined)
+    : (record: Item) => (Object.hasOwn(record, name) ? (record[name as keyof Item] as Value) : undefined)
   return records
     .map((record) => ({ record, value: valueOf?.(record) }))
     .sort((one, other) => direction * compare(one.value, other.value) || one.record.id - other.record.id)
@@ -78,25 +78,15 @@ function sorted<Record extends Row>(records: Record[], order: string, sorts: Lis
 }
 
 /** What the caller's filters, search and order leave of these records. */
-export function select<Record extends Row>(
-  call: Call,
-  records: Record[],
-  options: Omit<ListOptions<Record>, 'present'>,
-) {
+export function select<Item extends Row>(call: Call, records: Item[], options: Omit<ListOptions<Item>, 'present'>) {
   const rules = Object.entries(options.filters ?? {}).flatMap(([name, rule]) => {
     const values = call.filter(name)
-    return values ? [(record: Record) => rule(record, values, call)] : []
+    return values ? [(record: Item) => rule(record, values, call)] : []
   })
   const wanted = call.query.get('q')?.trim().toLowerCase()
-  const search = options.search ?? ((record: Record) => [(record as { name?: string }).name])
-  if (wanted)
-    rules.push((record) =>
-      search(record).some((value) =>
-        String(value ?? '')
-          .toLowerCase()
-          .includes(wanted),
-      ),
-    )
+  const search = options.search ?? ((record: Item) => [(record as { name?: string }).name])
+  const holds = (text: Value) => `${text ?? ''}`.toLowerCase().includes(wanted ?? '')
+  if (wanted) rules.push((record) => search(record).some(holds))
 
   const left = records.filter((record) => rules.every((rule) => rule(record)))
   return sorted(left, call.query.get('sort') || options.sort || 'id', options.sorts)
@@ -105,7 +95,7 @@ export function select<Record extends Row>(
 const positive = (text: string | null, otherwise: number) => Math.max(1, Math.floor(Number(text)) || otherwise)
 
 /** One page of a list that is in order already, with its `meta`. */
-export function page<Record>(call: Call, name: string, records: Record[], present: (record: Record) => unknown) {
+export function page<Item>(call: Call, name: string, records: Item[], present: (record: Item) => unknown) {
   const isWhole = ['show_all', 'all'].some((option) => ['true', '1'].includes(call.query.get(option) ?? ''))
   const perPage = isWhole ? Math.max(1, records.length) : positive(call.query.get('per_page'), 15)
   const current = isWhole ? 1 : positive(call.query.get('page'), 1)
@@ -119,5 +109,5 @@ export function page<Record>(call: Call, name: string, records: Record[], presen
 }
 
 /** The answer of a list endpoint: `data[name]` and `meta`. */
-export const list = <Record extends Row>(call: Call, name: string, records: Record[], options: ListOptions<Record>) =>
+export const list = <Item extends Row>(call: Call, name: string, records: Item[], options: ListOptions<Item>) =>
   page(call, name, select(call, records, options), options.present)

@@ -9,32 +9,32 @@ import { list, type ListOptions } from './lists'
 
 type Action = 'list' | 'item' | 'create' | 'update' | 'delete'
 
-export type Resource<Record extends Row, Shape extends Fields> = {
+export type Resource<Item extends Row, Shape extends Fields> = {
   /** "location-managers" */
   path: string
   /** "location_manager": the member of an answer's `data`. */
   name: string
   /** Only these; else all five. */
   only?: Action[]
-  table: (db: Database) => Table<Record>
-  present: (db: Database, record: Record) => unknown
+  table: (db: Database) => Table<Item>
+  present: (db: Database, record: Item) => unknown
   /** The fields taken from a body. */
-  fields: Shape & { [Name in keyof Shape]: Name extends keyof Record ? Field<Record[Name]> : never }
+  fields: Shape & { [Name in keyof Shape]: Name extends keyof Item ? Field<Item[Name]> : never }
   /** May this record stand in the caller's list? */
-  reads: (call: Call, record: Record) => boolean
+  reads: (call: Call, record: Item) => boolean
   /** May others open it by its id, colleagues for instance? */
-  opens?: (call: Call, record: Record) => boolean
+  opens?: (call: Call, record: Item) => boolean
   /** Throws when the caller may not write the record, as it is or as it would become. */
-  writes: (call: Call, record: Record | New<Record>) => void
+  writes: (call: Call, record: Item | New<Item>) => void
   /** What a new record has beside the fields of the body. */
-  rest: (call: Call) => Omit<Record, keyof Row | keyof Shape>
+  rest: (call: Call) => Omit<Item, keyof Row | keyof Shape>
   /** Throws when the record would make no sense. */
-  check?: (record: New<Record>, call: Call) => void
-} & Omit<ListOptions<Record>, 'present'>
+  check?: (record: New<Item>, call: Call) => void
+} & Omit<ListOptions<Item>, 'present'>
 
-export function resource<Record extends Row, Shape extends Fields>(about: Resource<Record, Shape>): Endpoints {
+export function resource<Item extends Row, Shape extends Fields>(about: Resource<Item, Shape>): Endpoints {
   const { path, name, table, present, fields, only = ['list', 'item', 'create', 'update', 'delete'] } = about
-  const single = (call: Call, record: Record) => ({ [name]: present(call.db, record) })
+  const single = (call: Call, record: Item) => ({ [name]: present(call.db, record) })
   const recordOf = (call: Call) => table(call.db).get(Number(call.params.id))
 
   const all: { [Each in Action]: Endpoints } = {
@@ -53,7 +53,7 @@ export function resource<Record extends Row, Shape extends Fields>(about: Resour
     },
     create: {
       [`POST ${path}`]: (call) => {
-        const record = { ...whole(call.body, fields), ...about.rest(call) } as unknown as New<Record>
+        const record = { ...whole(call.body, fields), ...about.rest(call) } as unknown as New<Item>
         about.writes(call, record)
         about.check?.(record, call)
         return single(call, table(call.db).add(record))
