@@ -12,7 +12,7 @@ const NOT_RUN = { passed: 0, failed: 1 }
 async function unitTests() {
   const folder = mkdtempSync(join(tmpdir(), 'brovanta-'))
   const report = join(folder, 'report.json')
-  await check({ 'unit tests': ['jest', '--json', '--outputFile', report] })
+  await check({ 'unit tests': ['jest', '--silent', '--json', '--outputFile', report] })
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(report, 'utf8'))
     return { passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites }

@@ -1,5 +1,4 @@
-const LEVELS = ['debug', 'info', 'warn', 'error'] as const
-type Level = (typeof LEVELS)[number]
+type Level = 'debug' | 'info' | 'warn' | 'error'
 
 function write(level: Level, values: unknown[]) {
   const time = new Date().toTimeString().slice(0, 8)
