@@ -1,8 +1,13 @@
+let last: HTMLIFrameElement | undefined
+
 /** The browser prints a document of its own: here a frame that nobody sees, gone once the dialog is. */
 export async function printPage(html: string) {
+  // Not every browser tells when its dialog closes.
+  last?.remove()
   const frame = document.createElement('iframe')
+  last = frame
   frame.setAttribute('aria-hidden', 'true')
-  // Some browsers print nothing from a frame that isn't displayed.
+  // One that isn't displayed would print as an empty page in some browsers.
   frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0'
   frame.srcdoc = html
   frame.onload = () => {

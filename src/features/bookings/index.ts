@@ -29,3 +29,18 @@ export { useBookingsList } from './hooks/useBookingsList'
 export { useBookingsLists } from './hooks/useBookingsLists'
 export { useRateBooking } from './hooks/useRateBooking'
 export { BookingsListItemInfo } from './sheets/BookingsListItemInfo'
+export {
+  AMOUNT,
+  AMOUNT_PER_HOUR,
+  budgetCurrencies,
+  getBookingType,
+  getBudgetInKr,
+  getTotalWorkingHoursWithBreaks,
+} from './rules'
+export { Print } from './components/Print'
+export { PrintBooking } from './components/PrintBooking'
+export { RenderBookingDates } from './components/RenderBookingDates'
+export { RenderBookingDetails, RenderBookingTime, RenderBookingType } from './components/RenderBookingDetails'
+export { ServiceQuestions } from './components/ServiceQuestions'
+export { QuestionItem, ScreeningQuestionsPreview } from './sheets/ScreeningQuestionsPreview'
+export { SimpleBookingsPreview } from './sheets/SimpleBookingsPreview'

@@ -50,7 +50,7 @@ function Talent({ booking, id, talent, assigned_timeslots }: Assignments & { boo
           <Rating
             readonly
             imageSize={16}
-            startingValue={rated?.overall_feedback_rating ?? rated?.talent_rating ?? 0}
+            startingValue={rated?.overall_feedback_rating || rated?.talent_rating || 0}
             style={globalStyles.alignSelfStart}
           />
         }

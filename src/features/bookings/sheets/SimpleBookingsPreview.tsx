@@ -51,7 +51,11 @@ export function SimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
         booking={bookingInfo}
         renderShift={(shift) => (
           <PopupMenu options={memos.options} optionItem={shift} onPressView={eventHandlers.chooseOption}>
-            <EventChip event={shift} style={{ backgroundColor: getShiftColor(shift, bookingInfo) }} />
+            <EventChip
+              event={shift}
+              accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
+              style={{ backgroundColor: getShiftColor(shift, bookingInfo) }}
+            />
           </PopupMenu>
         )}
       />
