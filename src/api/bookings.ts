@@ -11,7 +11,7 @@ import { BOOKING_STATUS } from './constants/bookings'
 import { TALENT } from './constants/users'
 import { useDepartmentList } from './departmentList'
 import type { Department } from './departments'
-import { useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import { useItem, usePages, type ItemQueryOptions, type ListQueryOptions } from './factory'
 import type { StoredFile } from './files'
 import type { LocationManager } from './locationManagers'
 import { stringifyParams, type ParamOptions, type QueryParams } from './params'
@@ -272,16 +272,35 @@ type TabOfBookings = {
   queryParams?: ParamOptions
 }
 
+/** Where the bookings of a tab are: those that lie ahead or run, and the others. */
+export const pathOfBookings = (type: TabOfBookings['type']) =>
+  type === 'upcoming' ? 'active-bookings' : 'historic-bookings'
+
 export const useFetchBookingsList = (
   { type, active, filter, filters, keyword, queryParams }: TabOfBookings,
   options?: BookingList,
 ) =>
   useBookings(
-    type === 'upcoming' ? 'active-bookings' : 'historic-bookings',
+    pathOfBookings(type),
     { inclusions: relations.ROW_RELATIONS, search: keyword, sortBy: filter },
     { filter: filters, queryParams },
     { enabled: active, ...options },
   )
+
+type Groups = { type: TabOfBookings['type']; groupIds: number[] }
+
+/** In a tab's list a group is one row. This reads all bookings of some groups, in the order of their ids. */
+export function useFetchBookingsOfGroups({ type, groupIds }: Groups) {
+  const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
+  return usePages<{ bookings?: Booking[] }>(
+    pathOfBookings(type),
+    groupIds.map((booking_group_id) => {
+      const filter = { department_id, booking_group_id }
+      const queryParams = { inclusions: relations.OWN_ROW_RELATIONS, append: 'status', filter, showAll: true }
+      return { extraKey: [getActiveRole, queryParams], queryParams }
+    }),
+  )
+}
 
 type PotentialBookings = { active?: boolean; filters?: QueryParams; queryParams?: ParamOptions }
 

@@ -2,12 +2,14 @@
 import {
   replaceEqualDeep,
   useInfiniteQuery,
+  useQueries,
   useQuery,
   useQueryClient,
   type InfiniteData,
   type QueryClient,
   type UseInfiniteQueryOptions,
   type UseQueryOptions,
+  type UseQueryResult,
 } from '@tanstack/react-query'
 import * as queryTypes from './constants/queryTypes'
 import { type ApiResponse } from './gateway'
@@ -126,6 +128,11 @@ export function useInfinite<Item>(path: string, options: ListOptions = {}, query
 
 type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
 
+const pageQuery = <Data>(client: QueryClient, path: string, options: ListOptions) => ({
+  queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null],
+  queryFn: () => readPage(client, path, options, 1) as Promise<ApiResponse<Data>>,
+})
+
 /** The first page alone, as it came. */
 export function usePaginated<Data = unknown>(
   path: string,
@@ -133,12 +140,18 @@ export function usePaginated<Data = unknown>(
   queryOptions: PageQueryOptions<Data> = {},
 ) {
   const client = useQueryClient()
-  return useQuery<ApiResponse<Data>>({
-    ...queryOptions,
-    queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null],
-    queryFn: () => readPage(client, path, options, 1) as Promise<ApiResponse<Data>>,
-  })
+  return useQuery<ApiResponse<Data>>({ ...queryOptions, ...pageQuery<Data>(client, path, options) })
 }
+
+/** The first pages of any number of lists, in their order. */
+export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
+  const client = useQueryClient()
+  return useQueries({ queries: lists.map((options) => pageQuery<Data>(client, path, options)), combine: asTheyAre })
+}
+
+/** Answers the same list as long as nothing in it has changed. */
+const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
+  results.map(({ data, isLoading }) => ({ data: data?.data, isLoading }))
 
 /**
  * The hooks of one resource path. Keys: [path, id, "item", extraKey] and [[path, "list-infinite", extraKey],

@@ -43,7 +43,7 @@ export const Settings = {
 }
 
 // Bookings
-export const Bookings = later('brv_label_my_bookings')
+export const Bookings = screen(async () => (await import('@/features/bookings/screens/Bookings')).Bookings)
 export const BookingsMatchingTalents = later('brv_label_matching_resources')
 export const BookingsForm = {
   BookingFormStep0: later('brv_label_booking_form'),

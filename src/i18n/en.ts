@@ -773,6 +773,7 @@ export const en = {
   brv_label_slot: 'Slot',
   brv_label_some_error_occurred_while_updating_profile: 'Some error occurred while updating profile',
   brv_label_something_went_wrong_leave_request: 'Something went wrong while applying for leave request.',
+  brv_label_sort: 'Sort',
   brv_label_staff_name: 'User name',
   brv_label_start_and_end_date: 'Start & end date',
   brv_label_start_and_end_date_range: 'Start and end date range',

@@ -799,6 +799,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_slot: 'Tid',
   brv_label_some_error_occurred_while_updating_profile: 'Något gick fel när profilen skulle uppdateras',
   brv_label_something_went_wrong_leave_request: 'Något gick fel när du ansökte om ledighet.',
+  brv_label_sort: 'Sortera',
   brv_label_staff_name: 'Användarnamn',
   brv_label_start_and_end_date: 'Start- och slutdatum',
   brv_label_start_and_end_date_range: 'Första och sista datum',

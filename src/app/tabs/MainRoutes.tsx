@@ -1,6 +1,6 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
 import { useNavigationState, useRoute } from '@react-navigation/native'
-import { useEffect, type ReactElement } from 'react'
+import { useEffect, type ComponentType, type ReactElement } from 'react'
 import { onOpenNotification } from '@/api/helpers/openNotification'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useUserSettingsContext } from '@/api/userSettings'
@@ -90,7 +90,8 @@ export function MainRoutes() {
         <Tab.Screen
           key={tab}
           name={tab === 'brv_label_time_tracker' || tab === 'brv_label_scheduling' ? routeName(tab) : tab}
-          component={SCREENS[tab]}
+          // Each gets the props of its own route.
+          component={SCREENS[tab] as ComponentType}
           layout={isRebuilt(tab, role) ? rebuilt : undefined}
           options={{ ...options[tab], tabBarIcon: (icon) => <TabIcon tab={tab} {...icon} /> }}
         />

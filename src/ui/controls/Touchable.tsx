@@ -38,5 +38,8 @@ export function Touchable({ onPress, ...rest }: TouchableProps) {
   )
 }
 
+/** For the area around a control that does the same: screen readers and keys then meet that control alone. */
+export const NO_CONTROL = { accessible: false, focusable: false, accessibilityRole: undefined }
+
 const isPromise = (value: unknown): value is PromiseLike<unknown> =>
   typeof value === 'object' && value !== null && 'then' in value

@@ -3,6 +3,7 @@ import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Text, Touchable } from '@/ui'
 import type { TextProps } from '@/ui/controls/Text'
+import { NO_CONTROL } from '@/ui/controls/Touchable'
 
 type ItemProps = {
   label?: string | null
@@ -73,7 +74,6 @@ function Value({ value, capitalize = true, textProps }: ItemProps) {
 }
 
 const LOOK = { size: 'size6', weight: 'semibold', color: 'default' } as const
-const NO_CONTROL = { accessible: false, focusable: false, accessibilityRole: undefined }
 
 const styles = {
   row: { flexDirection: 'row', marginTop: 8 },

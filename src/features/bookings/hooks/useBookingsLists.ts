@@ -77,6 +77,7 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       data: list.data,
       isLoading: list.isLoading,
       isFetching: list.isFetching,
+      isFetchingNextPage: list.isFetchingNextPage,
       isRefetching: list.isRefetching,
     },
     setters: {

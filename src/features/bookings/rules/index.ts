@@ -56,6 +56,15 @@ export {
   getTotalWorkingHoursWithBreaks,
 } from './budget'
 export {
+  getRowFeedback,
+  getRowId,
+  getRowPeriod,
+  isSortedBy,
+  toFilters,
+  withOpenGroups,
+  type ServiceChoice,
+} from './lists'
+export {
   getShiftColor,
   getShifts,
   getStatusOfShifts,

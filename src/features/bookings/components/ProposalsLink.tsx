@@ -1,0 +1,43 @@
+import { View, type ViewStyle } from 'react-native'
+import { useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { Link, Text, theme } from '@/ui'
+import { isSameId } from '../rules'
+
+type ProposalsLinkProps = { booking: Booking; showUnread: boolean }
+
+/** How many proposals a marketplace booking has; leads those to them for whom it was made. */
+export function ProposalsLink({ booking, showUnread }: ProposalsLinkProps) {
+  const t = useT()
+  const { isCustomer, isSupplier, getActiveUserID } = useUserSettingsContext()
+  const { id, talent_proposals_count: count, unread_talent_proposals_count: unread } = booking
+  const isAuthor = isSameId(getActiveUserID, booking.created_by_id)
+  if (!(isCustomer || isSupplier) || !(isAuthor || booking.is_created_by_middleman)) return null
+
+  const nothing = isCustomer || isAuthor ? t('brv_label_no_proposal_received') : ''
+  const text = count ? t('brv_label_n_bids_received', { n: count }) : nothing
+  const open = () => navigate('ProposalsRoute', { screen: 'BookingProposals', params: { booking: { id } } })
+  return (
+    <View style={styles.row}>
+      {text ? <Link text={text} weight="semibold" onPress={open} /> : null}
+      {showUnread && Number(unread) ? (
+        <View style={styles.pill}>
+          <Text size="size7" weight="bold" color="white" text={String(unread)} />
+        </View>
+      ) : null}
+    </View>
+  )
+}
+
+const styles = {
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pill: {
+    minWidth: 20,
+    alignItems: 'center',
+    paddingHorizontal: 6,
+    borderRadius: 10,
+    backgroundColor: theme.colors.palettes.red3,
+  },
+} satisfies Record<string, ViewStyle>

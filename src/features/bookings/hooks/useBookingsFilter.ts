@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { queries } from '@/api'
+import { dayOf } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import type { BookingsFilterProps } from '../sheets/BookingsFilter'
+import type { ServiceChoice } from '../rules'
+
+type Choice = { service: ServiceChoice; startDate?: Date; endDate?: Date }
+type Option = { value: ServiceChoice; label: string }
+
+const EVERYTHING: Choice = { service: 'all' }
+
+/** How long the button shows that the choice was taken: the sheet closes first. */
+const CLOSING = 1000
+const CONFIRMED = 1500
+
+const byLabel = ({ label }: Option, other: Option) => (label < other.label ? -1 : 1)
+
+export function useBookingsFilter({ reference, onApplyFilter }: BookingsFilterProps) {
+  const t = useT()
+  const { data } = queries.services.useFetchServicesList({ all: true })
+  const [choice, setChoice] = useState(EVERYTHING)
+  const [isApplied, setIsApplied] = useState(false)
+  const { service, startDate, endDate } = choice
+  const services = data?.list.map(({ id, name }): Option => ({ value: id, label: t(name) })).sort(byLabel)
+
+  const apply = () => {
+    onApplyFilter?.(service, startDate, endDate, 'all')
+    setIsApplied(true)
+    setTimeout(() => reference.current?.close(), CLOSING)
+    setTimeout(() => setIsApplied(false), CONFIRMED)
+  }
+
+  const reset = () => {
+    setChoice(EVERYTHING)
+    onApplyFilter?.()
+  }
+
+  return {
+    states: { ...choice, isApplied },
+    memos: {
+      options: services ? [{ value: 'all' as const, label: t('brv_label_all') }, ...services] : [],
+      isBackwards: Boolean(startDate && endDate && dayOf(endDate) < dayOf(startDate)),
+    },
+    eventHandlers: { change: (changes: Partial<Choice>) => setChoice({ ...choice, ...changes }), apply, reset },
+  }
+}
