@@ -1,7 +1,8 @@
 // Selects, tags, tabs and pick lists in their states, for the development page.
-import { useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { BookingStatus } from '../controls/BookingStatus'
+import { Button } from '../controls/Button'
 import { ButtonGroup } from '../controls/ButtonGroup'
 import { CardWrapper } from '../controls/Card'
 import { Checkbox } from '../controls/Checkbox'
@@ -16,12 +17,19 @@ import { AutoSelect } from '../inputs/AutoSelect'
 import { SuggestionsInput } from '../inputs/SuggestionsInput'
 import { SuggestionsMultiInput } from '../inputs/SuggestionsMultiInput'
 import { TagsInput } from '../inputs/TagsInput'
+import { AllSuppliersSheet } from '../lists/AllSuppliersSheet'
+import { searchIn } from '../lists/search'
 import { SortableList } from '../lists/SortableList'
+import { TalentsListItem } from '../lists/TalentsListItem'
+import { TalentsListModal } from '../lists/TalentsListModal'
+import { AddTalentsModal, CreateGroupModal, SubListModal } from '../lists/targets'
+import { GroupItem, ServiceItem, TalentsItem } from '../lists/targets/rows'
 import { PopupMenu } from '../overlay/PopupMenu'
 import { Dropdown } from '../selects/Dropdown'
 import { IntervalSelect } from '../selects/IntervalSelect'
 import { Picker } from '../selects/Picker'
 import { SearchablePicker } from '../selects/SearchablePicker'
+import type { SheetReference } from '../sheets/SheetModal'
 
 export function KitSelects() {
   return (
@@ -32,6 +40,7 @@ export function KitSelects() {
       <Searchable />
       <Tags />
       <Reordering />
+      <PickLists />
     </View>
   )
 }
@@ -272,5 +281,136 @@ function Reordering() {
         />
       </CardWrapper>
     </Group>
+  )
+}
+
+const PEOPLE = TALENTS.map(({ id, label }) => ({
+  id,
+  name: label,
+  job: 'Nurse',
+  rating: id % 5,
+  talent_rating: id % 5,
+  services: [{ id: 1 + (id % 2), name: id % 2 ? 'Chef' : 'Nurse' }],
+}))
+const SUPPLIERS = ['Care & Co', 'Staff Nord', 'Vikarien', 'Bemanna'].map((name, index) => ({ id: index + 1, name }))
+
+function PickLists() {
+  return (
+    <Group title="Pick lists">
+      <TalentsListItem item={{ id: 1, name: 'Anna Ek', rating: 4.5 }} source={1} />
+      <TalentsToTick />
+      <Suppliers />
+      <Targets />
+    </Group>
+  )
+}
+
+function TalentsToTick() {
+  const [isOpen, setIsOpen] = useState(false)
+  const [checked, setChecked] = useState(PEOPLE.slice(0, 1))
+  return (
+    <>
+      <Button newDesignStytem type="outline" title="Talents list" onPress={() => setIsOpen(true)} />
+      <TalentsListModal
+        show={isOpen}
+        onClose={() => setIsOpen(false)}
+        onSave={() => setIsOpen(false)}
+        talentsData={{ list: PEOPLE }}
+        checkedTalents={checked}
+        onToggleTalents={(isChecked, talent) =>
+          setChecked(isChecked ? [...checked, talent] : checked.filter(({ id }) => id !== talent.id))
+        }
+      />
+    </>
+  )
+}
+
+function Suppliers() {
+  const sheet = useRef<SheetReference>(null)
+  const [search, setSearch] = useState('')
+  const [chosen, setChosen] = useState<Readonly<Record<string, string | number>>>({ 2: 2 })
+  return (
+    <>
+      <Button
+        newDesignStytem
+        type="outline"
+        title={`Suppliers: ${Object.values(chosen).join(', ') || 'none'}`}
+        onPress={() => sheet.current?.open()}
+      />
+      <AllSuppliersSheet
+        reference={sheet}
+        data={searchIn(SUPPLIERS, search, ({ name }) => name)}
+        selected={chosen}
+        searchProps={{ inputProps: { value: search, onChangeText: setSearch } }}
+        onBottomButtonPress={setChosen}
+      />
+    </>
+  )
+}
+
+type Target = { id: number; name: string; isRemovable?: boolean }
+
+const TARGETS = [
+  { label: 'Talents', addText: 'Add settings for talent(s)', emptyListMessage: 'No talents yet' },
+  { label: 'Groups', addText: 'Add settings for group(s)', emptyListMessage: 'No groups yet', showFabButton: true },
+  { label: 'Services', addText: 'Add settings for service(s)', emptyListMessage: 'No services yet' },
+]
+
+function Targets() {
+  const sheet = useRef<SheetReference>(null)
+  const groupSheet = useRef<SheetReference>(null)
+  const [tab, setTab] = useState(0)
+  const [adding, setAdding] = useState<number | null>(null)
+  const [search, setSearch] = useState('')
+  const [chosen, setChosen] = useState<Target[][]>([[{ id: 0, name: 'All talents', isRemovable: false }], [], []])
+  const [current, setCurrent] = useState<Target>()
+  const [refusals, setRefusals] = useState(0)
+
+  const change = (targets: Target[]) => setChosen(chosen.map((others, index) => (index === tab ? targets : others)))
+  const add = (target: Target) => {
+    change([...(chosen[tab] ?? []), target])
+    setAdding(null)
+  }
+  const create = async ({ name }: { name: string }) => {
+    await new Promise((resolve) => setTimeout(resolve, 800))
+    setRefusals(refusals + 1)
+    if (!refusals) throw new Error('The first one is refused.')
+    add({ id: Date.now(), name })
+    groupSheet.current?.close()
+  }
+  const list = { data: searchIn(PEOPLE, search, ({ name }) => name), setSearchText: setSearch }
+  const children = [
+    <SubListModal key={0} {...list} renderItem={({ item }) => <TalentsItem item={item} onPress={add} />} />,
+    <SubListModal
+      key={1}
+      {...list}
+      hasSort={false}
+      renderItem={({ item }) => <GroupItem item={item} onPress={add} />}
+    />,
+    <SubListModal key={2} {...list} renderItem={({ item }) => <ServiceItem item={item} onPress={add} />} />,
+  ]
+
+  return (
+    <>
+      <Button newDesignStytem type="outline" title="Settings for ..." onPress={() => sheet.current?.open()} />
+      <AddTalentsModal
+        reference={sheet}
+        headerTitle="Settings for"
+        tabs={TARGETS.map((target, value) => ({ ...target, value, child: children[value] }))}
+        activeTab={tab}
+        setActiveTab={setTab}
+        activeChid={adding}
+        setActiveChild={setAdding}
+        data={chosen[tab]}
+        selectedItem={current}
+        handleItemSelect={setCurrent}
+        handleItemRemove={({ id }) => change((chosen[tab] ?? []).filter((target) => target.id !== id))}
+        handleAddPress={setAdding}
+        onFabPress={() => groupSheet.current?.open()}
+        onClose={() => setSearch('')}
+      >
+        <CreateGroupModal reference={groupSheet} data={PEOPLE} handleCreateGroup={create} />
+      </AddTalentsModal>
+    </>
   )
 }

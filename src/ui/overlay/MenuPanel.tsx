@@ -30,11 +30,12 @@ type MenuPanelProps = {
   isShown: boolean
   /** Where in the window the pressed view is. */
   anchor: Frame
+  title?: string
   options: MenuOption[]
   onChoose: (option: MenuOption) => void
 }
 
-export function MenuPanel({ isShown, anchor, options, onChoose }: MenuPanelProps) {
+export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPanelProps) {
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const themed = useThemedStyles(styles)
@@ -49,9 +50,11 @@ export function MenuPanel({ isShown, anchor, options, onChoose }: MenuPanelProps
       isShown={isShown}
       movement="grow"
       role="menu"
+      aria-label={title}
       aria-modal={undefined}
       style={[themed.menu, placeAt(anchor, window, insets)]}
     >
+      {title ? <Text size="size7" weight="semibold" color="light2" text={title} style={themed.heading} /> : null}
       <ScrollView ref={list} bounces={false}>
         {visible.map((option, index) => (
           <MenuItem
@@ -126,6 +129,7 @@ const styles = ({ colors }: Theme) =>
       backgroundColor: colors.palettes.white,
       boxShadow: '0 10px 36px rgba(0,0,0,0.2), 0 0 1px rgba(0,0,0,0.3)',
     },
+    heading: { paddingTop: 12, paddingHorizontal: 16 },
     option: {
       flexDirection: 'row',
       alignItems: 'center',

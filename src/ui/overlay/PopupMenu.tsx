@@ -8,6 +8,8 @@ import { useCapturedPress } from './useCapturedPress'
 export type { MenuOption } from './MenuPanel'
 
 export type PopupMenuProps<Option extends MenuOption, Item> = {
+  /** Stands above the options. */
+  title?: string
   options?: readonly Option[] | null
   /** Hears the chosen option's id and the `optionItem`, so that one handler can serve the menus of many rows. */
   onPressView?: (eventId: Option['id'], optionItem: Item) => void
@@ -20,7 +22,7 @@ export type PopupMenuProps<Option extends MenuOption, Item> = {
 }
 
 export function PopupMenu<Option extends MenuOption, Item = undefined>(props: PopupMenuProps<Option, Item>) {
-  const { options, onPressView, optionItem, selectedEvent, disabled = false, children } = props
+  const { title, options, onPressView, optionItem, selectedEvent, disabled = false, children } = props
   const { colors } = useTheme()
   const anchor = useRef<View>(null)
   const [frame, setFrame] = useState<Frame | null>(null)
@@ -52,6 +54,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
           <MenuPanel
             isShown={isOpen}
             anchor={frame}
+            title={title}
             options={options.map((option) => ({ ...option, titleColor: colorOf(option) }))}
             onChoose={choose}
           />

@@ -1,0 +1,41 @@
+// A list that recycles its rows leaves them in the document in any order, though they stand in the right places. The
+// Tab key and screen readers follow the document, so the rows are put in order there too, once the list is at rest.
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
+import { View, type ViewProps } from 'react-native'
+
+const PAUSE = 150
+
+const indexes = new WeakMap<Element, number>()
+const timers = new WeakMap<Element, ReturnType<typeof setTimeout>>()
+
+type CellProps = ViewProps & { index: number; ref?: Ref<View> }
+
+export function Cell({ index, ref, ...rest }: CellProps) {
+  const cell = useRef<View>(null)
+  useImperativeHandle(ref, () => cell.current as View)
+
+  useEffect(() => {
+    const element = cell.current as unknown as HTMLElement
+    const list = element.parentElement
+    if (!list) return
+    indexes.set(element, index)
+    clearTimeout(timers.get(list))
+    timers.set(
+      list,
+      setTimeout(() => putInOrder(list), PAUSE),
+    )
+  }, [index])
+
+  return <View ref={cell} {...rest} />
+}
+
+function putInOrder(list: Element) {
+  const cells = [...list.children]
+  const ordered = cells.toSorted((one, other) => (indexes.get(one) ?? 0) - (indexes.get(other) ?? 0))
+  if (ordered.every((cell, place) => cell === cells[place])) return
+  // The one with the focus would lose it on the way, so the others move around it.
+  const fixed = ordered.findIndex((cell) => cell.contains(document.activeElement))
+  ordered.forEach((cell, place) => {
+    if (place !== fixed) list.insertBefore(cell, place < fixed ? (ordered[fixed] ?? null) : null)
+  })
+}

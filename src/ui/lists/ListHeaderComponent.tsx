@@ -1,0 +1,19 @@
+import { View } from 'react-native'
+import { Text } from '../controls/Text'
+import globalStyles from '../theme/globalStyles'
+import { ChoiceBox, type ChoiceRowProps } from './SupplierListItem'
+
+/** The row above a list that chooses everything in it. */
+export const ListHeaderComponent = (props: ChoiceRowProps<{ name: string }>) => (
+  <View style={[globalStyles.rowAlignCenter, globalStyles.borderBottom1, { height: 38 }]}>
+    <ChoiceBox {...props} />
+    <Text
+      size="size6"
+      weight="semibold"
+      color="light2"
+      numberOfLines={1}
+      text={props.item.name}
+      style={[globalStyles.flex1, globalStyles.paddingLeft6]}
+    />
+  </View>
+)

@@ -1,0 +1,42 @@
+import { View } from 'react-native'
+import { Avatar } from '../controls/Avatar'
+import { Checkbox } from '../controls/Checkbox'
+import { Text } from '../controls/Text'
+import globalStyles from '../theme/globalStyles'
+import { useTheme } from '../theme/ThemeContext'
+
+export type ListedSupplier = { id: number | string; name: string; avatar_url?: string | null }
+
+export type ChoiceRowProps<Item> = {
+  item: Item
+  isSelected?: boolean
+  onChangeValue?: (isSelected: boolean, item: Item) => void
+}
+
+export function SupplierListItem<Supplier extends ListedSupplier>(props: ChoiceRowProps<Supplier>) {
+  const { name, avatar_url } = props.item
+  return (
+    <View style={globalStyles.rowAlignCenter}>
+      <ChoiceBox {...props} />
+      <Avatar shape="square" size={32} avatarUrl={avatar_url} style={globalStyles.marginHorizontal8} />
+      <Text size="size6" weight="semibold" color="default" numberOfLines={1} text={name} style={globalStyles.flex1} />
+    </View>
+  )
+}
+
+export function ChoiceBox<Item extends { name: string }>({
+  item,
+  isSelected = false,
+  onChangeValue,
+}: ChoiceRowProps<Item>) {
+  const { blue3 } = useTheme().colors.palettes
+  return (
+    <Checkbox
+      accessibilityLabel={item.name}
+      size={20}
+      checkedColor={blue3}
+      value={isSelected}
+      onValueChange={(value) => onChangeValue?.(value, item)}
+    />
+  )
+}

@@ -1,0 +1,59 @@
+import { useT } from '@/i18n'
+import { LineIcon } from '../../../controls/LineIcon'
+import { SheetModal, type SheetHolder } from '../../../sheets/SheetModal'
+import { useTheme } from '../../../theme/ThemeContext'
+import type { Candidate } from './newGroup'
+import { StepOne } from './StepOne'
+import { StepTwo } from './StepTwo'
+import { useNewGroup, type NewGroupOptions } from './useNewGroup'
+
+export type { NewGroup } from './newGroup'
+
+type CreateGroupModalProps = NewGroupOptions & {
+  reference?: SheetHolder
+  /** Who may become a member. */
+  data?: readonly Candidate[]
+}
+
+/** Creates a talent group in two steps. */
+export function CreateGroupModal({ reference, data = [], ...options }: CreateGroupModalProps) {
+  const t = useT()
+  const { blue5 } = useTheme().colors.palettes
+  const { states, memos, eventHandlers } = useNewGroup(options)
+  const { step, draft, errors, isBusy } = states
+  const isFirst = step === 1
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={`${t('brv_label_create_group')} ${step}/2`}
+      headerLeftIcon={isFirst ? undefined : <LineIcon name="chevron-left" size={30} color={blue5} />}
+      headerLeftPress={isFirst ? undefined : eventHandlers.goBack}
+      headerRightIcon={<></>}
+      // The members' list scrolls by itself.
+      scrollable={isFirst}
+      showBottomButton
+      bottomButtonTitle={t(isFirst ? 'brv_label_next' : 'brv_label_save')}
+      onBottomButtonPress={isFirst ? eventHandlers.goNext : eventHandlers.save}
+      loading={isBusy}
+      onClose={eventHandlers.startAnew}
+    >
+      {isFirst ? (
+        <StepOne
+          groupTitle={draft.name}
+          setGroupTitle={eventHandlers.setName}
+          error={errors}
+          services={memos.services}
+          selectedService={draft.service_id}
+          setSelectedService={eventHandlers.setService}
+        />
+      ) : (
+        <StepTwo
+          data={data}
+          service={draft.service_id}
+          selectedTalents={draft.members}
+          handleItemPress={eventHandlers.toggleMember}
+        />
+      )}
+    </SheetModal>
+  )
+}

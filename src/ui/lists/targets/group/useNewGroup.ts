@@ -1,0 +1,75 @@
+import { useState } from 'react'
+import { handleResponse } from '@/api/helpers/response'
+import { useFetchServicesList } from '@/api/services'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { EMPTY_DRAFT, groupOf, optionsOf, type Candidate, type NewGroup } from './newGroup'
+
+export type GroupErrors = { groupTitle?: string; service?: string }
+
+export type NewGroupOptions = {
+  /** Sends the group. If the promise fails, the user reads why and can try again; else the owner closes the sheet. */
+  handleCreateGroup?: (group: NewGroup) => Promise<unknown>
+  handleClose?: () => void
+}
+
+/** A talent group on its way: first its title and service, then its members. */
+export function useNewGroup({ handleCreateGroup, handleClose }: NewGroupOptions) {
+  const t = useT()
+  const [step, setStep] = useState<1 | 2>(1)
+  const [draft, setDraft] = useState(EMPTY_DRAFT)
+  const [errors, setErrors] = useState<GroupErrors>({})
+  const [isBusy, setIsBusy] = useState(false)
+  const services = useFetchServicesList({ all: true })
+
+  const setName = (name: string) => {
+    setErrors({})
+    setDraft({ ...draft, name })
+  }
+  const setService = (service_id: number) => {
+    setErrors({ ...errors, service: undefined })
+    setDraft({ ...draft, service_id })
+  }
+
+  const toggleMember = (talent: Candidate) => {
+    const { [talent.id]: chosen, ...others } = draft.members
+    setDraft({ ...draft, members: chosen ? others : { ...others, [talent.id]: talent } })
+  }
+
+  const goNext = () => {
+    const groupTitle = draft.name.trim() ? undefined : t('brv_label_enter_group_name')
+    const service = draft.service_id ? undefined : t('the_field_is_required', { attribute: t('brv_label_service') })
+    setErrors({ groupTitle, service })
+    if (!groupTitle && !service) setStep(2)
+  }
+
+  const save = async () => {
+    if (!draft.service_id) return
+    const group = groupOf(draft, draft.service_id)
+    if (!group.members.length) {
+      showToast({ type: 'error', text1: t('brv_label_error'), text2: t('brv_label_no_talent_selected') })
+      return
+    }
+    setIsBusy(true)
+    try {
+      await handleCreateGroup?.(group)
+    } catch (error) {
+      handleResponse().onError(error)
+    }
+    setIsBusy(false)
+  }
+
+  const startAnew = () => {
+    setStep(1)
+    setDraft(EMPTY_DRAFT)
+    setErrors({})
+    setIsBusy(false)
+    handleClose?.()
+  }
+
+  return {
+    states: { step, draft, errors, isBusy },
+    memos: { services: optionsOf(services.data?.list ?? []) },
+    eventHandlers: { setName, setService, toggleMember, goNext, goBack: () => setStep(1), save, startAnew },
+  }
+}

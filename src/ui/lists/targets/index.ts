@@ -1,0 +1,6 @@
+// Picks whose settings a page shows: `import { AddTalentsModal } from '@/ui/lists/targets'`.
+export { AddTalentsModal, type TargetTab } from './AddTalentsModal'
+export { CreateGroupModal, type NewGroup } from './group/CreateGroupModal'
+export { ListEmptyComponent } from './ListEmptyComponent'
+export { PopUpMenu } from './PopUpMenu'
+export { SubListModal } from './SubListModal'
