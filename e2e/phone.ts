@@ -35,6 +35,8 @@ export async function openPhone(browser: Browser, options: Options = {}) {
   const service = await startService(options.service)
   const context = await browser.newContext({ ...PHONE, baseURL: service.address, ...options.device })
   context.setDefaultTimeout(10_000)
+  // An app with the framework's warnings looks for its development server: it shall think that it found it.
+  if (process.env.APP?.endsWith('-dev')) await context.routeWebSocket(/\/(hot|message)$/, () => {})
   const page = await context.newPage()
 
   const errors: string[] = []

@@ -27,27 +27,21 @@ function stateOfSources() {
   return createHash('sha256').update(JSON.stringify(state)).digest('hex').slice(0, 12)
 }
 
-const exportTo = (folder, platforms) => [
-  'export',
-  ...platforms.flatMap((platform) => ['--platform', platform]),
-  '--output-dir',
-  folder,
-]
-
-/** Exports the app for the given platforms into `dist/`. */
-export const exportAll = (platforms) => run('expo', exportTo('dist', platforms), { env: { CI: '1' } })
+/** Exports the app for phones (bytecode) and the browser into `dist/`. */
+export const exportAll = () => run('expo', ['export', '--output-dir', 'dist'], { env: { CI: '1' } })
 
 /**
- * The folder of the browser app as the sources are now. Each state has a folder of its own, so that what runs on an
- * older one isn't disturbed.
+ * The folder of the browser app as the sources are now, with the framework's warnings where `isDev`. Each state has a
+ * folder of its own, so that what runs on an older one isn't disturbed.
  */
-export async function localApp() {
+export async function localApp(isDev = false) {
   const folder = join(root, '.cache/web')
-  const app = join(folder, stateOfSources())
+  const app = join(folder, stateOfSources() + (isDev ? '-dev' : ''))
   if (existsSync(app)) return app
 
   const draft = `${app}.${process.pid}`
-  const { code, output } = await runQuietly('expo', exportTo(draft, ['web']), { env: { CI: '1' } })
+  const target = ['--platform', 'web', '--output-dir', draft, ...(isDev ? ['--dev'] : [])]
+  const { code, output } = await runQuietly('expo', ['export', ...target], { env: { CI: '1' } })
   if (code) throw new Error(`The app could not be exported.\n${output}`)
   if (existsSync(app)) rmSync(draft, { recursive: true })
   else renameSync(draft, app)
@@ -60,8 +54,10 @@ export async function localApp() {
   return app
 }
 
-/** Starts a program of `e2e/` with Chromium and the app as it is now. */
-export async function startInBrowser(program, args, options) {
-  const [browser, app] = await Promise.all([chromium(), localApp()])
-  return start('node', ['--import', 'tsx', program, ...args], { ...options, env: { CHROMIUM: browser, APP: app } })
+/** Starts a program of `e2e/` with Chromium and the app as it is now; `--dev` brings the framework's warnings. */
+export async function startInBrowser(program, args = [], options = {}) {
+  const isDev = args.includes('--dev')
+  const [browser, app] = await Promise.all([chromium(), localApp(isDev)])
+  const others = args.filter((arg) => arg !== '--dev')
+  return start('node', ['--import', 'tsx', program, ...others], { ...options, env: { CHROMIUM: browser, APP: app } })
 }

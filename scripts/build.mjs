@@ -3,4 +3,4 @@ import { exportAll } from './app.mjs'
 import { install } from './tools.mjs'
 
 await install()
-process.exit(await exportAll(['android', 'ios', 'web']))
+process.exit(await exportAll())

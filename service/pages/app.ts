@@ -4,6 +4,7 @@ import { extname, join, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 import type { Context } from 'hono'
+import { localService } from '../../src/platform/settings.shared'
 
 const TYPES: { [extension: string]: string } = {
   '.html': 'text/html; charset=utf-8',
@@ -56,7 +57,11 @@ async function send(context: Context, { path, bytes }: ServedFile) {
   return context.body(new Uint8Array(await smaller), 200, packedHeaders)
 }
 
-const SHELL = `<script>window.brovantaSettings = { WEB_APP_BASE: location.origin + '/web' }</script>`
+/** The app talks to the service that serves it, whatever its build was set to. */
+function settingsScript(origin: string, shell: boolean) {
+  const settings = { ...localService(origin), ...(shell && { WEB_APP_BASE: `${origin}/web` }) }
+  return `<script>window.brovantaSettings = ${JSON.stringify(settings)}</script>`
+}
 
 /** A file of the app; any other address is one of its screens. */
 export function serveApp(folder: string, { shell }: { shell: boolean }) {
@@ -68,7 +73,7 @@ export function serveApp(folder: string, { shell }: { shell: boolean }) {
     if (path === '/favicon.ico') return context.body(null, 204)
     const page = extname(path) ? null : await find(folder, 'index.html')
     if (!page) return context.text('There is no such page. `npm start` opens the app.', 404)
-    const html = String(page.bytes)
-    return send(context, { ...page, bytes: Buffer.from(shell ? html.replace(/<head[^>]*>/i, `$&${SHELL}`) : html) })
+    const script = settingsScript(new URL(context.req.url).origin, shell)
+    return send(context, { ...page, bytes: Buffer.from(String(page.bytes).replace(/<head[^>]*>/i, `$&${script}`)) })
   }
 }
