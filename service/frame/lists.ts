@@ -59,10 +59,12 @@ export const dateFilters = <Item>(start: DateOf<Item>, end = start) => ({
   before_date: ((record, [to = ''], call) => touching(start, end)(record, ['', to], call)) as FilterRule<Item>,
 })
 
-const compare = (one: Value, other: Value) => {
+type SortKey = string | number
+const sortKey = (value: Value): SortKey => (typeof value === 'number' ? value : String(value ?? '').toLowerCase())
+
+function compare(one: SortKey, other: SortKey) {
   if (typeof one === 'number' && typeof other === 'number') return one - other
-  const [first, second] = [String(one ?? '').toLowerCase(), String(other ?? '').toLowerCase()]
-  return first < second ? -1 : Number(first > second)
+  return String(one) < String(other) ? -1 : Number(String(one) > String(other))
 }
 
 function sorted<Item extends Row>(records: Item[], order: string, sorts: ListOptions<Item>['sorts'] = {}) {
@@ -72,7 +74,7 @@ function sorted<Item extends Row>(records: Item[], order: string, sorts: ListOpt
     ? sorts[name]
     : (record: Item) => (Object.hasOwn(record, name) ? (record[name as keyof Item] as Value) : undefined)
   return records
-    .map((record) => ({ record, value: valueOf?.(record) }))
+    .map((record) => ({ record, value: sortKey(valueOf?.(record)) }))
     .sort((one, other) => direction * compare(one.value, other.value) || one.record.id - other.record.id)
     .map(({ record }) => record)
 }

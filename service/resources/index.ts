@@ -8,6 +8,7 @@
 // - Records are stored with ids (`records/`), and put together by their presenter as they leave (`present/`).
 import { gather } from '../frame/endpoints'
 import { account, openAccount } from './account'
+import { bookings } from './bookings'
 import { chat } from './chat'
 import { confirmation } from './confirmation'
 import { files } from './files'
@@ -20,6 +21,7 @@ export const openEndpoints = openAccount
 
 export const signedInEndpoints = gather([
   account,
+  bookings,
   chat,
   confirmation,
   files,

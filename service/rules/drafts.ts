@@ -49,3 +49,7 @@ export function openDraft(
     reject_reason_text: '',
   })
 }
+
+/** Has the talent sent a proposal? A draft is none yet. */
+export const hasProposed = (db: Database, { id }: Booking, talentId: number) =>
+  Boolean(db.proposals.first((each) => each.booking_id === id && each.talent_id === talentId && !each.is_draft))

@@ -1,9 +1,10 @@
 // Requests to talents and suppliers: who is asked, and who still may answer.
 import type { Database } from '../frame/database'
 import { BOOKING, type Booking, type ExternalBatch, type InternalBatch } from '../records/bookings'
-import { openDraft } from './drafts'
+import { hasProposed, openDraft } from './drafts'
 
-const takesAnswers = ({ status_id }: Booking) => status_id === BOOKING.pending || status_id === BOOKING.inprogress
+export const takesAnswers = ({ status_id }: Booking) =>
+  status_id === BOOKING.pending || status_id === BOOKING.inprogress
 
 /** The talents whose request is open: sent, not declined, and the booking still waits. */
 export const askedTalents = (booking: Booking): number[] =>
@@ -12,6 +13,10 @@ export const askedTalents = (booking: Booking): number[] =>
         .filter(({ sent_at }) => sent_at)
         .flatMap(({ entries }) => entries.filter(({ declined_at }) => !declined_at).map(({ talent_id }) => talent_id))
     : []
+
+/** On the marketplace a talent answers by a proposal: once it is sent, nobody waits for them any more. */
+export const hasOpenRequest = (db: Database, booking: Booking, talentId: number) =>
+  askedTalents(booking).includes(talentId) && !(booking.accepts_proposals && hasProposed(db, booking, talentId))
 
 /** The same for supplier departments. */
 export const askedSuppliers = (booking: Booking): number[] =>

@@ -1,0 +1,44 @@
+// Who has to do with a booking: its departments, its talents, and whoever is asked to take it.
+import type { Call } from '../frame/call'
+import type { Database } from '../frame/database'
+import { belongsTo } from '../frame/rights'
+import type { Booking } from '../records/bookings'
+import { hasProposed } from './drafts'
+import { askedSuppliers, hasOpenRequest } from './requests'
+
+export const isAssignedTo = ({ assignments }: Booking, talentId: number) =>
+  assignments.some((assignment) => assignment.talent_id === talentId)
+
+/** The customer's department, the supplier that booked for it, and the suppliers that send somebody. */
+export const departmentsOf = (booking: Booking) => [
+  booking.department_id,
+  booking.external_department_id,
+  booking.middleman_department_id,
+  ...booking.assignments.map(({ external_department_id }) => external_department_id),
+]
+
+export const managesBooking = (call: Call, { department_id, middleman_department_id }: Booking) =>
+  call.manages(department_id) || call.manages(middleman_department_id)
+
+/** The departments that asked this talent, or for which the talent applied. */
+export function askedThrough(db: Database, booking: Booking, talentId: number) {
+  const isTheirs = (record: { talent_id: number }) => record.talent_id === talentId
+  const batches = booking.internal_batches.filter(({ entries }) => entries.some(isTheirs))
+  const proposals = booking.accepts_proposals
+    ? db.proposals.where((each) => each.booking_id === booking.id && isTheirs(each))
+    : []
+  return [...batches, ...proposals].map(({ department_id }) => department_id)
+}
+
+/** A booking is open to those in whose lists it stands, and to colleagues of its departments. */
+export function requireBookingReader(call: Call, booking: Booking) {
+  const { db, caller } = call
+  const departments = departmentsOf(booking)
+  call.require(
+    departments.some((id) => belongsTo(caller, id) || call.reads(id)) ||
+      isAssignedTo(booking, caller.id) ||
+      hasOpenRequest(db, booking, caller.id) ||
+      hasProposed(db, booking, caller.id) ||
+      askedSuppliers(booking).some((id) => call.reads(id)),
+  )
+}
