@@ -53,14 +53,13 @@ async function upload({ file, ...request }: Upload): Promise<SignedAddress> {
 }
 
 /** Puts a picked file into the storage. Never fails: without an answer, the file isn't there. */
-export const useSignFile = () =>
-  useMutation({
-    mutationFn: (variables: Upload) =>
-      upload(variables).catch((error) => {
-        log.error('Upload failed', messageOf(error))
-        return null
-      }),
+export const signFile = (variables: Upload) =>
+  upload(variables).catch((error) => {
+    log.error('Upload failed', messageOf(error))
+    return null
   })
+
+export const useSignFile = () => useMutation({ mutationFn: signFile })
 
 export type Attachment = Partial<
   Pick<StoredFile, 'name' | 'entity_type' | 'entity_id' | 'expire_at' | 'is_temporary' | 'is_viewable'>

@@ -1,0 +1,70 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query'
+import type { ReactNode } from 'react'
+import { setMessageHost, type Toast } from '@/platform/messages'
+import { goBack } from '@/platform/navigation'
+import { queryClient } from './queryClient'
+import * as service from './shiftsChangeService'
+
+jest.mock('@/platform/navigation', () => ({ goBack: jest.fn() }))
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+)
+const showToast = jest.fn()
+// Within `act`, that is.
+notifyManager.setScheduler(queueMicrotask)
+afterEach(() => queryClient.clear())
+setMessageHost({ showToast, ask: async () => '' })
+
+/** Runs one step against a server that answers with that status. Answers what the server got, and the toasts. */
+async function run<Variables>(
+  useStep: () => { mutateAsync: (variables: Variables) => Promise<unknown> },
+  variables: Variables,
+  status = 'success',
+) {
+  const fetched = jest.fn(async (_url: string, _options: { body?: string }) => ({
+    status: 200,
+    json: async () => ({ status, data: {} }),
+  }))
+  global.fetch = fetched as unknown as typeof fetch
+  showToast.mockClear()
+  const { result } = renderHook(useStep, { wrapper })
+  await act(async () => {
+    const outcome = result.current.mutateAsync(variables)
+    await (status === 'success' ? outcome : expect(outcome).rejects.toMatchObject({ status }))
+  })
+  const toasts = showToast.mock.calls.map(([{ type, text1, text2 }]: [Toast]) => [type, text1, text2])
+  return { body: JSON.parse(fetched.mock.calls[0]?.[1].body ?? 'null'), toasts }
+}
+
+test.each([
+  [1, [7], 'Swap request sent to 1 talent'],
+  [2, [7, 8, 9], 'Transfer request sent to 3 talents'],
+] as const)('a request of type %d to %j is told by its kind and number', async (request_type, ids, text) => {
+  const booking_change_request_users = ids.map((adopter_user_id) => ({ adopter_user_id }))
+  const request = { booking_id: 5, requester_user_id: 102, request_type, booking_change_request_users }
+  const { toasts } = await run(service.useSendShiftChangeRequests, request)
+  expect(toasts).toEqual([['success', 'Request sent', text]])
+})
+
+test.each([
+  ['  ', null],
+  [' Too late ', ' Too late '],
+])('a rejection for %j is sent with %j and told as done', async (typed, reject_reason) => {
+  const review = { request_id: 3, status_id: 5, reject_reason: typed } as const
+  const { body, toasts } = await run(service.useReviewShiftChangeRequest, review)
+  expect(body).toEqual({ ...review, reject_reason })
+  expect(toasts).toEqual([['success', 'Success', 'Request rejected']])
+})
+
+test('a request that can not be taken back is told, and refused to the caller', async () => {
+  const { toasts } = await run(service.useCancelShiftSwapTransferProcess, { id: 3, type: 'swap' }, 'error')
+  expect(toasts).toEqual([['error', 'Error', 'Cancelling the swap: failed']])
+})
+
+test('a request that no longer exists takes the user back once', async () => {
+  const { toasts } = await run(service.useGetShiftRequestsDetails, { id: 3 }, 'fail')
+  expect(toasts).toEqual([['error', 'Error', 'No data found']])
+  expect(goBack).toHaveBeenCalledTimes(1)
+})
