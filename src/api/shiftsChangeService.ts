@@ -59,12 +59,11 @@ type TalentsFilter = {
   includes?: string[]
   /** `booking_id` and `request_type`. */
   extraParams?: QueryParams
-  extraKey?: unknown[]
 }
 
 /** The colleagues who may be asked. */
 export function useGetShiftRequestsTalents(
-  { search, sortBy = '-created_at', includes = ['services'], extraParams, extraKey = [] }: TalentsFilter = {},
+  { search, sortBy = '-created_at', includes = ['services'], extraParams }: TalentsFilter = {},
   options?: ListQueryOptions<Talent>,
 ) {
   const { getActiveDeptID: pool_department_id } = useUserSettingsContext()
@@ -72,7 +71,7 @@ export function useGetShiftRequestsTalents(
     `${PATH}/potential-talents`,
     {
       listKey: 'users',
-      extraKey: [search, sortBy, pool_department_id, ...extraKey, includes, extraParams],
+      extraKey: [search, sortBy, pool_department_id, includes, extraParams],
       queryParams: { search, sortBy, inclusions: includes, extraParams: { pool_department_id, ...extraParams } },
     },
     options,
@@ -97,7 +96,7 @@ export function useShowRegularBookingRequests(
     `users/${user_id}/${PATH}`,
     {
       listKey: 'booking_change_requests',
-      extraKey: [user_id, filter, getActiveUserID, sort, extraParams],
+      extraKey: [filter, sort, extraParams],
       queryParams: {
         sortBy: sort,
         inclusions: [
@@ -140,7 +139,7 @@ export function useGetShiftSettings(
   const department = department_id ?? getActiveDeptID
   return useItem<Partial<ShiftSetting>>(
     `users/${user}/${department}/shift-setting`,
-    { dataKey: 'shift_setting', extraKey: [user, department] },
+    { dataKey: 'shift_setting' },
     options,
   )
 }

@@ -1,6 +1,7 @@
 // The people that a department works with: the talents of its pool, who of them works today, customers, accounts.
 import { useMutation } from '@tanstack/react-query'
 import type { Person } from './bookings'
+import type { NonSendableReason } from './bookingRequests'
 import { CUSTOMER } from './constants/users'
 import type { NotificationEmail, NotificationPreference, User } from './currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './departmentList'
@@ -13,6 +14,8 @@ import type { Service } from './services'
 import { change, send } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
+export { useFetchRecipientPool } from './companies'
+export { useFetchMarketplaceSuppliers, useFetchSupplierAgencies } from './departments'
 export { useAttachFile } from './files'
 
 export type Talent = Omit<User, 'token'> & {
@@ -28,7 +31,7 @@ export type Talent = Omit<User, 'token'> & {
     { has_pending_time_sheets: boolean; has_rejected_time_sheets: boolean; has_approved_time_sheets: boolean } | []
   /** Lists that offer talents say who can't be asked, and why. */
   sendable?: boolean
-  non_sendable_reasons?: string[]
+  non_sendable_reasons?: NonSendableReason[]
 }
 
 const USERS = 'users'
