@@ -8,6 +8,8 @@
 // - Records are stored with ids (`records/`), and put together by their presenter as they leave (`present/`).
 import { gather } from '../frame/endpoints'
 import { account, openAccount } from './account'
+import { bookingEndings } from './booking-endings'
+import { bookingReplies } from './booking-replies'
 import { bookings } from './bookings'
 import { chat } from './chat'
 import { confirmation } from './confirmation'
@@ -22,6 +24,8 @@ export const openEndpoints = openAccount
 export const signedInEndpoints = gather([
   account,
   bookings,
+  bookingEndings,
+  bookingReplies,
   chat,
   confirmation,
   files,

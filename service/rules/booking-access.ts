@@ -30,6 +30,12 @@ export function askedThrough(db: Database, booking: Booking, talentId: number) {
   return [...batches, ...proposals].map(({ department_id }) => department_id)
 }
 
+/** The supplier that passed the request on to this talent, unless the customer has asked them too. */
+export function supplierBehind(db: Database, booking: Booking, talentId: number) {
+  const asking = db.departments.pick(askedThrough(db, booking, talentId).flatMap((id) => id ?? []))
+  return asking.every(({ is_supplier }) => is_supplier) ? (asking[0]?.id ?? null) : null
+}
+
 /** A booking is open to those in whose lists it stands, and to colleagues of its departments. */
 export function requireBookingReader(call: Call, booking: Booking) {
   const { db, caller } = call

@@ -1,0 +1,135 @@
+// How bookings end: cancelled, without their talent, or done and rated.
+import { refusals, refuse } from '../frame/answers'
+import { number, text, whole } from '../frame/body'
+import type { Call } from '../frame/call'
+import { endpoints } from '../frame/endpoints'
+import { addMinutes } from '../frame/time'
+import { BOOKING, type Booking } from '../records/bookings'
+import { ROLES } from '../records/people'
+import { releaseTalent } from '../rules/assignments'
+import { declineAsTalent } from '../rules/asking'
+import { isAssignedTo, managesBooking } from '../rules/booking-access'
+import { tellCancelled } from '../rules/booking-news'
+import { endChangeRequests } from '../rules/change-requests'
+import { bookedMinutes } from '../rules/new-booking'
+import { shiftPolicyFor } from '../rules/settings'
+
+const { pending, assigned, started, completed, cancelled, inprogress, interviewing } = BOOKING
+const CANCELLABLE: number[] = [pending, assigned]
+const CANCELLABLE_BY_MANAGERS: number[] = [...CANCELLABLE, started, completed, inprogress, interviewing]
+
+function mayCancel(call: Call, booking: Booking) {
+  const isManager = managesBooking(call, booking)
+  call.require(isManager || [booking.customer_id, booking.created_by_id].includes(call.caller.id))
+  return (isManager ? CANCELLABLE_BY_MANAGERS : CANCELLABLE).includes(booking.status_id)
+}
+
+/** Open requests end with the status. */
+function cancel({ db, caller }: Call, booking: Booking) {
+  Object.assign(booking, { status_id: cancelled, cancelled_at: db.now, cancelled_via: 'app', updated_at: db.now })
+  endChangeRequests(db, booking)
+  tellCancelled(db, booking, { by: caller, byDepartmentId: booking.department_id })
+}
+
+function cancelAll(call: Call, bookings: Booking[]) {
+  const open = bookings.filter((booking) => mayCancel(call, booking))
+  if (!open.length) throw refuse('request', 'This booking can no longer be cancelled.')
+  open.forEach((booking) => cancel(call, booking))
+}
+
+/** The policy in force for the shift lets talents withdraw until some time before it begins. */
+function mayWithdraw({ db }: Call, { department_id, start_date }: Booking, talentId: number) {
+  const policy = shiftPolicyFor(db, talentId, department_id)
+  if (!policy?.can_cancel_shift) return false
+  const minutes = policy.cancel_shift_value * (policy.cancel_shift_unit === 'hours' ? 60 : 1)
+  return addMinutes(db.now, minutes) <= start_date
+}
+
+const FEEDBACK = {
+  rating: number,
+  comment: text,
+  review_from_type: number,
+  review_to_type: number,
+  review_to_id: number,
+}
+
+/** Does the caller stand to the booking as they say? */
+function isParty(call: Call, booking: Booking, role: number) {
+  const { caller } = call
+  if (role === ROLES.talent) return isAssignedTo(booking, caller.id)
+  if (role === ROLES.supplier) {
+    const suppliers = booking.assignments.map(({ external_department_id }) => external_department_id)
+    return [booking.middleman_department_id, ...suppliers].some(call.manages)
+  }
+  return caller.roles.includes(role) && (booking.customer_id === caller.id || managesBooking(call, booking))
+}
+
+export const bookingEndings = endpoints({
+  'POST bookings/:id/cancel': (call) => cancelAll(call, [call.db.bookings.get(call.params.id)]),
+
+  'POST booking-groups/:id/cancel': (call) => {
+    const group = call.db.bookingGroups.get(call.params.id)
+    cancelAll(
+      call,
+      call.db.bookings.where(({ booking_group_id }) => booking_group_id === group.id),
+    )
+  },
+
+  'PUT bookings/:id/timeslots/:slot/cancel': (call) => {
+    const booking = call.db.bookings.get(call.params.id)
+    call.requireSelf(booking.created_by_id)
+    const slot = booking.timeslots.find(({ id }) => id === call.params.slot)
+    if (!slot) throw refusals.notFound()
+    if (slot.talent_id) throw refuse('request', 'This timeslot is filled.')
+    const others = booking.timeslots.filter((each) => each !== slot)
+    if (!others.length) return cancelAll(call, [booking])
+    Object.assign(booking, {
+      timeslots: others,
+      start_date: others.map(({ start_date }) => start_date).sort()[0],
+      end_date: others
+        .map(({ end_date }) => end_date)
+        .sort()
+        .at(-1),
+      booked_minutes: bookedMinutes(others, booking.booking_breaks),
+      updated_at: call.now,
+    })
+    const isFilled = others.every(({ talent_id }) => talent_id)
+    if (isFilled && booking.status_id === pending) booking.status_id = assigned
+  },
+
+  'POST bookings/:id/withdraw': (call) => {
+    const { db, caller } = call
+    const booking = db.bookings.get(call.params.id)
+    const { talent_id } = whole(call.body, { talent_id: number })
+    const isOwn = talent_id === caller.id
+    if (!isOwn) call.require(managesBooking(call, booking))
+    const isRunning = CANCELLABLE.includes(booking.status_id) && isAssignedTo(booking, talent_id)
+    if (!isRunning || (isOwn && !mayWithdraw(call, booking, talent_id))) {
+      throw refuse('request', 'You can no longer withdraw.')
+    }
+    releaseTalent(db, booking, talent_id)
+    endChangeRequests(db, booking)
+    declineAsTalent(db, booking, talent_id)
+    booking.status_id = pending
+    const isTheirs = (each: { booking_id: number; talent_id: number }) =>
+      each.booking_id === booking.id && each.talent_id === talent_id
+    db.proposals.where(isTheirs).forEach((proposal) => {
+      Object.assign(proposal, { accepted_at: null, withdrawn_at: db.now })
+    })
+  },
+
+  'POST bookings/:id/feedback': (call) => {
+    const { db, caller } = call
+    const booking = db.bookings.get(call.params.id)
+    const sent = whole(call.body, FEEDBACK)
+    call.require(isParty(call, booking, sent.review_from_type))
+    if (booking.status_id !== completed) throw refuse('request', 'This booking is not completed yet.')
+    if (![1, 2, 3, 4, 5].includes(sent.rating)) throw refuse('rating', 'Choose one to five stars.')
+    const isGiven = booking.feedbacks.some(
+      ({ review_from_type, review_to_type }) =>
+        review_from_type === sent.review_from_type && review_to_type === sent.review_to_type,
+    )
+    if (isGiven) throw refuse('request', 'Feedback has already been given.')
+    booking.feedbacks.push(db.part({ ...sent, booking_id: booking.id, review_from_id: caller.id }))
+  },
+})

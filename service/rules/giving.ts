@@ -1,0 +1,65 @@
+// Giving a booking to a talent: what stands in the way, and what happens.
+import { refuse } from '../frame/answers'
+import type { Database } from '../frame/database'
+import { groupOf } from '../present/shifts'
+import { BOOKING, type Booking } from '../records/bookings'
+import type { User } from '../records/people'
+import { assignTalent, releaseTalent } from './assignments'
+import { conflictsDuring, obstaclesDuring } from './availability'
+import { endChangeRequests } from './change-requests'
+import { takesAnswers } from './requests'
+
+export const REASONS = {
+  assigned: 'This booking is already assigned.',
+  notAsked: 'There is no open request.',
+  stranger: 'This person is not in the pool.',
+  market: 'This booking takes proposals.',
+}
+
+/** Refuses a reply, with everything that speaks against it. */
+export const refuseReply = (...reasons: string[]) => refuse('request', reasons.join(' '), { data: { reasons } })
+
+const GONE: number[] = [BOOKING.cancelled, BOOKING.expired, BOOKING.rejected, BOOKING.withdrawn]
+
+/** An assigned booking whose talent has approved leave on its days waits for somebody else. */
+export function isAbandoned(db: Database, { id, status_id, timeslots, assignments }: Booking) {
+  if (status_id !== BOOKING.assigned) return false
+  const conflictsOf = conflictsDuring(db, timeslots, [id])
+  return assignments.some(({ talent_id }) => conflictsOf(talent_id).holidayRequests.length > 0)
+}
+
+/** What of the booking's group can still be given away; refuses when the booking itself can't. */
+export function openBookings(db: Database, booking: Booking): Booking[] {
+  const open = groupOf(db, booking).filter((each) => takesAnswers(each) || isAbandoned(db, each))
+  if (!open.includes(booking)) throw refuseReply(GONE.includes(booking.status_id) ? REASONS.notAsked : REASONS.assigned)
+  return open
+}
+
+/** Tells of any talent why they are not free for all of these bookings; nothing = free. */
+export function reasonsAgainst(db: Database, bookings: Booking[]) {
+  const slots = bookings.flatMap(({ timeslots }) => timeslots)
+  const ids = bookings.map(({ id }) => id)
+  const obstaclesOf = obstaclesDuring(db, slots, ids)
+  return (talent: Pick<User, 'id' | 'name'>) => obstaclesOf(talent).map(({ text }) => text)
+}
+
+/** Whoever had the booking before is off, and what they asked their colleagues for ends. */
+export function takeBack(db: Database, booking: Booking) {
+  releaseTalent(db, booking)
+  endChangeRequests(db, booking)
+  booking.status_id = BOOKING.pending
+}
+
+/** Settles the bookings: the talent has them, all requests end. */
+export function giveBookings(
+  db: Database,
+  bookings: Booking[],
+  talentId: number,
+  how: { byId: number; supplierId: number | null },
+) {
+  for (const booking of bookings) {
+    if (booking.status_id === BOOKING.assigned) takeBack(db, booking)
+    assignTalent(db, booking, talentId, how)
+    booking.status_id = BOOKING.assigned
+  }
+}
