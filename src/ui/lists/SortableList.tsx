@@ -1,6 +1,6 @@
 import type { FlashListProps } from '@shopify/flash-list'
 import { useState, type ReactElement } from 'react'
-import { Animated, View, type ViewStyle } from 'react-native'
+import { Animated, Platform, View, type ViewStyle } from 'react-native'
 import { Moving } from '../overlay/Moving'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -41,7 +41,8 @@ export function SortableList<Item>(props: SortableListProps<Item>) {
         data={data}
         extraData={drag}
         keyExtractor={keyExtractor}
-        scrollEnabled={!isInPage && !drag}
+        // A browser would keep fingers on such a list from scrolling the page.
+        scrollEnabled={Platform.OS === 'web' || (!isInPage && !drag)}
         onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
         renderItem={({ item, index }) => (
           <Moving isHeld={!drag} style={{ transform: [{ translateY: shiftOf(index, drag) }] }}>

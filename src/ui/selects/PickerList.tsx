@@ -40,15 +40,7 @@ type PickerListProps<Row extends object> = PickerListLook<Row> & {
 }
 
 export function PickerList<Row extends object>(props: PickerListProps<Row>) {
-  const {
-    options = NO_OPTIONS,
-    search,
-    selected = null,
-    multiselect = false,
-    sheet,
-    onChoose,
-    renderListItem,
-  } = props
+  const { options = NO_OPTIONS, search, selected = null, multiselect = false, sheet, onChoose, renderListItem } = props
   const { labelProperty = 'label', isLoading = false, renderItemSeperator = false } = props
   const entries =
     props.listType === 'SectionList'
