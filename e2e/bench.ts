@@ -4,6 +4,7 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
+import type { ServiceOptions } from '../service/service'
 import { launch, openPhone } from './phone'
 
 const APP = process.env.APP ?? 'dist'
@@ -24,11 +25,16 @@ function buildBlankApp() {
   writeFileSync(join(BLANK, 'index.html'), page.replace('</body>', '<script src="/blank.js" defer></script></body>'))
 }
 
-/** Milliseconds from asking for the page until it can be used. */
-async function start(browser: Browser, app: string, isUsable: (page: Page) => Promise<void>) {
-  const phone = await openPhone(browser, { service: { app } })
+async function openSlowPhone(browser: Browser, service: ServiceOptions) {
+  const phone = await openPhone(browser, { service })
   const processor = await phone.context.newCDPSession(phone.page)
   await processor.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  return phone
+}
+
+/** Milliseconds from asking for the page until it can be used. */
+async function start(browser: Browser, app: string, isUsable: (page: Page) => Promise<void>) {
+  const phone = await openSlowPhone(browser, { app })
   await phone.page.goto('/', { waitUntil: 'commit' })
   await isUsable(phone.page)
   const time = await phone.page.evaluate(() => performance.now())
@@ -50,6 +56,45 @@ async function measureStart(browser: Browser) {
   console.log(`  a blank app: ${median(blank).toFixed(0)} ms; ${times.toFixed(2)} times as long, at most 1.5 wanted`)
 }
 
+/** Scrolls the list in sight to its end; answers the longest time between two frames, in milliseconds. */
+const scrollThrough = (page: Page) =>
+  page.evaluate(async () => {
+    const isList = (element: Element) =>
+      element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto'
+    const list = [...document.querySelectorAll('div')].findLast(isList)
+    if (!list) throw new Error('Nothing to scroll')
+    let longest = 0
+    let last = performance.now()
+    for (let restingFrames = 0; restingFrames < 60;) {
+      await new Promise(requestAnimationFrame)
+      const now = performance.now()
+      longest = Math.max(longest, now - last)
+      last = now
+      const before = list.scrollTop
+      list.scrollTop += 100
+      restingFrames = list.scrollTop === before ? restingFrames + 1 : 0
+    }
+    return longest
+  })
+
+async function measureScrolling(browser: Browser) {
+  const blank = await openSlowPhone(browser, { app: BLANK })
+  await blank.open('/#list')
+  await blank.sees('Row 1')
+  const plain = await scrollThrough(blank.page)
+  await blank.close()
+
+  const phone = await openSlowPhone(browser, { crowd: { bookings: 1000, talents: 20 } })
+  await phone.signIn('customer@brovanta.test')
+  await phone.page.getByRole('tab', { name: 'Bookings' }).click()
+  await phone.sees('ID: 1')
+  const bookings = await scrollThrough(phone.page)
+  await phone.close()
+
+  console.log(`Longest frame while scrolling 1,000 bookings: ${bookings.toFixed(0)} ms`)
+  console.log(`  1,000 plain texts in a blank app: ${plain.toFixed(0)} ms`)
+}
+
 /** What the page loads before anything shows, as sent over the network. */
 function startBundle(app: string) {
   const page = readFileSync(join(app, 'index.html'), 'utf8')
@@ -66,6 +111,7 @@ async function main() {
   buildBlankApp()
   const browser = await launch()
   await measureStart(browser)
+  await measureScrolling(browser)
   measureSize()
   await browser.close()
 }

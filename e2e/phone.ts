@@ -35,6 +35,8 @@ export async function openPhone(browser: Browser, options: Options = {}) {
   const service = await startService(options.service)
   const context = await browser.newContext({ ...PHONE, baseURL: service.address, ...options.device })
   context.setDefaultTimeout(10_000)
+  // The compiler of these files wraps named functions, also inside of those that are handed to the page.
+  await context.addInitScript('globalThis.__name = (named) => named')
   // An app with the framework's warnings looks for its development server: it shall think that it found it.
   if (process.env.APP?.endsWith('-dev')) await context.routeWebSocket(/\/(hot|message)$/, () => {})
   const page = await context.newPage()
