@@ -46,7 +46,7 @@ export const mondayOf = (day: Day): Day => addDays(dayOf(day), -weekdayOf(day))
 export const daysFrom = (first: Day, last: Day): Day[] =>
   Array.from({ length: Math.max(0, daysBetween(first, last) + 1) }, (_, index) => addDays(dayOf(first), index))
 
-type Span = { start_date: Stamp; end_date: Stamp }
+export type Span = { start_date: Stamp; end_date: Stamp }
 /** Do two spans share any time? One that begins as the other ends does not touch it. */
 export const overlaps = (one: Span, other: Span) => one.start_date < other.end_date && other.start_date < one.end_date
 

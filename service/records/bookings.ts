@@ -38,7 +38,7 @@ export type Assignment = Row & {
 export type SendingHistory = Row & { user_id: number; user_name: string }
 
 export type InternalBatch = Row & {
-  /** The pool that made it, as named in the order of pools. */
+  /** Set when it goes to the talents of another department. */
   recipient_pool_type: string | null
   department_id: number
   will_send_at: Stamp
@@ -103,7 +103,8 @@ export type Feedback = Row & {
 }
 
 export type BookingAddress = {
-  id: number | null
+  /** A saved location; "company" or "department": the address of that one. */
+  id: number | string | null
   address_1: string
   address_2: string
   postcode: string

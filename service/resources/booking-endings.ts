@@ -8,21 +8,18 @@ import { BOOKING, type Booking } from '../records/bookings'
 import { ROLES } from '../records/people'
 import { releaseTalent } from '../rules/assignments'
 import { declineAsTalent } from '../rules/asking'
-import { isAssignedTo, managesBooking } from '../rules/booking-access'
+import { isAssignedTo, managesBooking, requireEditor } from '../rules/booking-access'
 import { tellCancelled } from '../rules/booking-news'
 import { endChangeRequests } from '../rules/change-requests'
-import { bookedMinutes } from '../rules/new-booking'
 import { shiftPolicyFor } from '../rules/settings'
+import { scheduleOf } from '../rules/slots'
 
 const { pending, assigned, started, completed, cancelled, inprogress, interviewing } = BOOKING
 const CANCELLABLE: number[] = [pending, assigned]
 const CANCELLABLE_BY_MANAGERS: number[] = [...CANCELLABLE, started, completed, inprogress, interviewing]
 
-function mayCancel(call: Call, booking: Booking) {
-  const isManager = managesBooking(call, booking)
-  call.require(isManager || [booking.customer_id, booking.created_by_id].includes(call.caller.id))
-  return (isManager ? CANCELLABLE_BY_MANAGERS : CANCELLABLE).includes(booking.status_id)
-}
+const mayCancel = (call: Call, booking: Booking) =>
+  (requireEditor(call, booking).isManager ? CANCELLABLE_BY_MANAGERS : CANCELLABLE).includes(booking.status_id)
 
 /** Open requests end with the status. */
 function cancel({ db, caller }: Call, booking: Booking) {
@@ -83,16 +80,7 @@ export const bookingEndings = endpoints({
     if (slot.talent_id) throw refuse('request', 'This timeslot is filled.')
     const others = booking.timeslots.filter((each) => each !== slot)
     if (!others.length) return cancelAll(call, [booking])
-    Object.assign(booking, {
-      timeslots: others,
-      start_date: others.map(({ start_date }) => start_date).sort()[0],
-      end_date: others
-        .map(({ end_date }) => end_date)
-        .sort()
-        .at(-1),
-      booked_minutes: bookedMinutes(others, booking.booking_breaks),
-      updated_at: call.now,
-    })
+    Object.assign(booking, scheduleOf(others, booking.booking_breaks), { updated_at: call.now })
     const isFilled = others.every(({ talent_id }) => talent_id)
     if (isFilled && booking.status_id === pending) booking.status_id = assigned
   },

@@ -9,6 +9,7 @@
 import { gather } from '../frame/endpoints'
 import { account, openAccount } from './account'
 import { bookingEndings } from './booking-endings'
+import { bookingForm } from './booking-form'
 import { bookingReplies } from './booking-replies'
 import { bookings } from './bookings'
 import { chat } from './chat'
@@ -25,6 +26,7 @@ export const signedInEndpoints = gather([
   account,
   bookings,
   bookingEndings,
+  bookingForm,
   bookingReplies,
   chat,
   confirmation,

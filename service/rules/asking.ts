@@ -5,8 +5,11 @@ import type { User } from '../records/people'
 import { openDraft } from './drafts'
 import { askedTalents } from './requests'
 
-type Sender = Pick<User, 'id' | 'name'>
-const historyBy = (db: Database, { id, name }: Sender) => db.part({ user_id: id, user_name: name })
+export type Sender = Pick<User, 'id' | 'name'>
+export const sendingBy = (db: Database, { id, name }: Sender) => db.part({ user_id: id, user_name: name })
+
+export const askedTalent = (db: Database, talent_id: number, sender: Sender) =>
+  db.part({ talent_id, declined_at: null, sending_history: [sendingBy(db, sender)] })
 
 /** Asks these talents at once, on behalf of a department; whoever is asked already hears nothing new. */
 export function askTalents(db: Database, booking: Booking, talentIds: number[], departmentId: number, sender: Sender) {
@@ -19,9 +22,7 @@ export function askTalents(db: Database, booking: Booking, talentIds: number[], 
       department_id: departmentId,
       will_send_at: now,
       sent_at: now,
-      entries: newcomers.map((talent_id) =>
-        db.part({ talent_id, declined_at: null, sending_history: [historyBy(db, sender)] }),
-      ),
+      entries: newcomers.map((id) => askedTalent(db, id, sender)),
     }),
   )
   reachMarket(db, booking, newcomers, departmentId)
@@ -74,7 +75,7 @@ export function sendAgain(db: Database, booking: Booking, { sender, talents, sup
   for (const batch of booking.external_batches) {
     if (!isWanted(suppliers, batch.department_id, batch.declined_at)) continue
     Object.assign(batch, { sent_at: now, declined_at: null })
-    batch.sending_history.push(historyBy(db, sender))
+    batch.sending_history.push(sendingBy(db, sender))
   }
   for (const batch of [...booking.internal_batches]) {
     const wanted = batch.entries.filter(
@@ -83,7 +84,7 @@ export function sendAgain(db: Database, booking: Booking, { sender, talents, sup
     if (!wanted.length) continue
     for (const entry of wanted) {
       entry.declined_at = null
-      entry.sending_history.push(historyBy(db, sender))
+      entry.sending_history.push(sendingBy(db, sender))
     }
     reachMarket(
       db,

@@ -1,13 +1,11 @@
 // Who is free for a shift, and what stands in the way.
 import type { Database } from '../frame/database'
-import { dayOf, overlaps, type Stamp } from '../frame/time'
+import { dayOf, overlaps, type Span, type Stamp } from '../frame/time'
 import type { Booking, Timeslot } from '../records/bookings'
 import { BOOKING } from '../records/bookings'
 import type { User } from '../records/people'
 import type { HolidayRequest, UnavailableTime } from '../records/time'
 import { approvedDays } from './leave'
-
-type Span = { start_date: Stamp; end_date: Stamp }
 
 export type Conflicts = {
   timeslots: Timeslot[]

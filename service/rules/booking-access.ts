@@ -17,8 +17,19 @@ export const departmentsOf = (booking: Booking) => [
   ...booking.assignments.map(({ external_department_id }) => external_department_id),
 ]
 
+/** The department that orders, and whose talents are asked first: the middleman's, where there is one. */
+export const homeOf = (booking: Pick<Booking, 'middleman_department_id' | 'department_id'>) =>
+  booking.middleman_department_id ?? booking.department_id
+
 export const managesBooking = (call: Call, { department_id, middleman_department_id }: Booking) =>
   call.manages(department_id) || call.manages(middleman_department_id)
+
+/** Refuses whoever may not decide about the booking; tells whether they manage it, or only ordered it. */
+export function requireEditor(call: Call, booking: Booking) {
+  const isManager = managesBooking(call, booking)
+  call.require(isManager || [booking.customer_id, booking.created_by_id].includes(call.caller.id))
+  return { isManager }
+}
 
 /** The departments that asked this talent, or for which the talent applied. */
 export function askedThrough(db: Database, booking: Booking, talentId: number) {

@@ -64,6 +64,12 @@ export const tellDeclined = (db: Database, booking: Booking, actor: Actor, name:
     booking.booking_group_id ? 'group-booking-rejected' : 'booking-rejected',
   )
 
+/** The supplier in the role of a middleman. */
+export const tellBookedOnBehalf = (db: Database, booking: Booking, actor: Actor) =>
+  sendersFor(db, booking, actor).tellCustomers(
+    booking.booking_group_id ? 'supplier-created-group-booking' : 'supplier-created-booking',
+  )
+
 /** Everybody who was to come, and their suppliers. */
 export function tellCancelled(db: Database, booking: Booking, actor: Actor) {
   const type = 'booking-cancelled-by-customer'

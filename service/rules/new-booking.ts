@@ -1,10 +1,9 @@
 // A booking with everything that its maker did not say.
 import type { Database, New } from '../frame/database'
-import { minutesBetween, type Stamp } from '../frame/time'
+import { minutesBetween, type Span } from '../frame/time'
 import type { Booking, PoolSettings, Timeslot } from '../records/bookings'
 import { BOOKING } from '../records/bookings'
 
-type Span = { start_date: Stamp; end_date: Stamp }
 type Known = Span & Pick<Booking, 'service_id' | 'department_id' | 'customer_id'> & Partial<New<Booking>>
 
 export const openSlot = (db: Database, { start_date, end_date }: Span, id?: number): Timeslot => {

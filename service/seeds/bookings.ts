@@ -25,7 +25,7 @@ const createdAt = ({ day }: Calendar, id: number) => addMinutes(at(day('L', -8),
 function batchOf(db: Database, departmentId: number, talents: number[], sentAt: string): InternalBatch {
   const history = () => [db.part({ user_id: CLARA, user_name: 'Clara Holm' })]
   return db.part({
-    recipient_pool_type: 'internal_pool',
+    recipient_pool_type: null,
     department_id: departmentId,
     will_send_at: sentAt,
     sent_at: sentAt,
