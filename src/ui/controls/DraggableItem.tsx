@@ -7,7 +7,7 @@ import { Touchable } from './Touchable'
 type DraggableItemProps = {
   renderContent?: ReactNode
   showChevronRight?: boolean
-  /** A long press calls it; the list then starts to drag this row. */
+  /** Hears a long press. In a `SortableList` the row is dragged without it. */
   drag?: () => void
   /** While the row is dragged it takes no touches. */
   isActive?: boolean
@@ -17,7 +17,16 @@ type DraggableItemProps = {
 export function DraggableItem({ renderContent, showChevronRight = false, drag, isActive = false }: DraggableItemProps) {
   const { gray3 } = useTheme().colors.palettes
   return (
-    <Touchable disabled={isActive} onLongPress={drag} hitSlop={0} style={styles.row}>
+    <Touchable
+      // Its content may hold controls, which no button may.
+      role="none"
+      accessible={false}
+      focusable={false}
+      disabled={isActive}
+      onLongPress={drag}
+      hitSlop={0}
+      style={styles.row}
+    >
       <View style={styles.handle}>
         <LineIcon name="drag-handle" size={25} color={gray3} />
       </View>

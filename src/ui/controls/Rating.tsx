@@ -58,8 +58,15 @@ export function Rating({
     const rounded = rate(next)
     onFinishRating?.(rounded)
   }
+  const name = accessibilityLabel ?? t('brv_label_rating')
+  const picture = { accessibilityRole: 'image', accessibilityLabel: `${name}, ${rating} / ${ratingCount}` } as const
   const control = {
     accessibilityRole: 'adjustable',
+    accessibilityLabel: name,
+    'aria-valuemin': 0,
+    'aria-valuemax': ratingCount,
+    'aria-valuenow': rating,
+    'aria-valuetext': `${rating} / ${ratingCount}`,
     focusable: true,
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
@@ -78,12 +85,7 @@ export function Rating({
   return (
     <View
       accessible
-      accessibilityLabel={accessibilityLabel ?? t('brv_label_rating')}
-      aria-valuemin={0}
-      aria-valuemax={ratingCount}
-      aria-valuenow={rating}
-      aria-valuetext={`${rating} / ${ratingCount}`}
-      {...(readonly ? { accessibilityRole: 'image' } : control)}
+      {...(readonly ? picture : control)}
       style={[styles.row, { width: imageSize * ratingCount, cursor: readonly ? 'auto' : 'pointer' }, style]}
     >
       <Stars count={ratingCount} size={imageSize} color={ratingBackgroundColor ?? background.dark} />

@@ -93,6 +93,7 @@ export function AutoSelect<Item>(props: AutoSelectProps<Item>) {
       />
       {showValidationError ? <FieldError error={entry.errors[name]} style={styles.error} /> : null}
       <Suggestions
+        label={placeholder}
         items={found}
         textOf={suggestionExtractor}
         active={list.active}

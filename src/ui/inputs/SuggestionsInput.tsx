@@ -126,6 +126,7 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
         style={styles.line}
       />
       <Suggestions
+        label={props.label}
         items={shown}
         textOf={suggestionExtractor}
         active={list.active}

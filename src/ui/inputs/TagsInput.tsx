@@ -110,7 +110,14 @@ export function TagsInput({
         style={[themed.box, containerStyle]}
         rowStyle={textInputContainer}
       />
-      <Suggestions items={found} textOf={String} active={list.active} onPick={list.pick} render={renderSuggestion} />
+      <Suggestions
+        label={label}
+        items={found}
+        textOf={String}
+        active={list.active}
+        onPick={list.pick}
+        render={renderSuggestion}
+      />
       {value === '' ? <FieldError error={error} style={themed.error} /> : null}
     </View>
   )

@@ -43,7 +43,7 @@ export function KitControls() {
   )
 }
 
-function Group({ title, children }: { title: string; children: ReactNode }) {
+export function Group({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={{ gap: 12 }}>
       <Text accessibilityRole="header" size="size4" weight="bold" color="blue5" text={title} />

@@ -1,5 +1,5 @@
 // Selects, tags, tabs and pick lists in their states, for the development page.
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { BookingStatus } from '../controls/BookingStatus'
 import { Button } from '../controls/Button'
@@ -30,6 +30,7 @@ import { IntervalSelect } from '../selects/IntervalSelect'
 import { Picker } from '../selects/Picker'
 import { SearchablePicker } from '../selects/SearchablePicker'
 import type { SheetReference } from '../sheets/SheetModal'
+import { Group } from './KitControls'
 
 export function KitSelects() {
   return (
@@ -41,15 +42,6 @@ export function KitSelects() {
       <Tags />
       <Reordering />
       <PickLists />
-    </View>
-  )
-}
-
-function Group({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <View style={{ gap: 12 }}>
-      <Text accessibilityRole="header" size="size4" weight="bold" color="blue5" text={title} />
-      {children}
     </View>
   )
 }

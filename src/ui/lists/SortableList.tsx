@@ -46,7 +46,10 @@ export function SortableList<Item>(props: SortableListProps<Item>) {
         onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
         renderItem={({ item, index }) => (
           <Moving isHeld={!drag} style={{ transform: [{ translateY: shiftOf(index, drag) }] }}>
-            <View style={{ opacity: index === drag?.from ? 0 : 1 }}>
+            <View
+              {...(canDrag?.(item) === false ? null : FOCUSABLE)}
+              style={{ outlineOffset: -2, opacity: index === drag?.from ? 0 : 1 }}
+            >
               {renderItem({ item, index, isActive: false })}
             </View>
           </Moving>
@@ -60,6 +63,9 @@ export function SortableList<Item>(props: SortableListProps<Item>) {
     </DragArea>
   )
 }
+
+/** The browser's arrow keys move the row with the focus. */
+const FOCUSABLE = Platform.OS === 'web' ? ({ tabIndex: 0, role: 'group' } as const) : null
 
 const styles = ({ colors }: Theme) =>
   ({

@@ -5,6 +5,8 @@ import Suggestion from './Suggestion'
 export type RenderSuggestion<Item> = (item: Item, onPress: () => void) => ReactElement | null
 
 type SuggestionsProps<Item> = {
+  /** Of the text field above. */
+  label?: string | null
   items: readonly Item[]
   textOf: (item: Item) => unknown
   /** Index of the one that the keyboard would take. */
@@ -15,10 +17,10 @@ type SuggestionsProps<Item> = {
 }
 
 /** What might be meant, right below the text field. */
-export function Suggestions<Item>({ items, textOf, active, onPick, render, style }: SuggestionsProps<Item>) {
+export function Suggestions<Item>({ label, items, textOf, active, onPick, render, style }: SuggestionsProps<Item>) {
   if (!items.length) return null
   return (
-    <View {...list} style={[styles.box, style]}>
+    <View {...list} aria-label={label ?? undefined} style={[styles.box, style]}>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="always">
         {items.slice(0, MOST).map((item, index) => {
           const pick = () => onPick(item)
