@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { AsyncStorage, stored } from '@/platform/storage'
 import type { Company } from './companies'
 import { MODE_TYPES } from './constants/modes'
-import type { Department, DepartmentName } from './departments'
+import type { ConfirmationFillSetting, Department, DepartmentName } from './departments'
 import type { Municipality } from './municipalities'
 import { queryClient } from './queryClient'
 import type { ServiceQuestion } from './serviceQuestions'
@@ -57,6 +57,7 @@ export type User = {
     is_booking_question: ServiceQuestion['is_booking_question']
   }[]
   average_feedback_rating?: number
+  confirmation_fill_setting?: ConfirmationFillSetting | null
   rocketchat_username?: string
 }
 

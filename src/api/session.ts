@@ -34,6 +34,11 @@ const PROFILE_INCLUDES = [
   'userContactNumbers',
   'industries',
   'userNotificationEmails',
+  // The session's record answers who manages what, and who belongs to which group.
+  'managedMunicipalities',
+  'managedCompanies.municipality',
+  'managedDepartments.company.municipality',
+  'talentGroupMembers.talentGroup',
 ]
 
 const FULL_PROFILE_INCLUDES = [

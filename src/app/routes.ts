@@ -124,6 +124,8 @@ export type RouteName = keyof RouteParams
 
 /** What a navigator hands to the screen of that route. Screens move with `navigate` of `@/platform/navigation`. */
 export type ScreenProps<Name extends RouteName> = {
-  route: { key: string; name: string; params: RouteParams[Name] }
+  route: { key: string; name: string } & (undefined extends RouteParams[Name]
+    ? { params?: RouteParams[Name] }
+    : { params: RouteParams[Name] })
   navigation: NavigationProp<ParamListBase>
 }

@@ -1,7 +1,8 @@
 // Every screen that a navigator can show, under one name. Nothing but the navigators takes screens from here.
 import { later, screen } from './screen'
 
-export const Splash = screen(async () => (await import('./Splash')).Splash)
+// The first to be seen, and so the only one that comes with the app's start.
+export { Splash } from './Splash'
 export const BrvWebView = screen(async () => (await import('./webview/BrvWebView')).BrvWebView)
 
 /** The controls, for development: no release build holds them. */
@@ -32,13 +33,15 @@ export const Password = {
   Reset: screen(async () => (await import('@/account/password/Reset')).Reset),
 }
 export const Settings = {
-  SettingsMain: later('brv_label_settings'),
+  SettingsMain: screen(async () => (await import('@/account/settings/SettingsMain')).SettingsMain),
   TimeTracker: later('brv_label_time_tracker'),
-  LanguageAndRegion: later('brv_label_language_and_region'),
-  Notifications: later('brv_label_notification_fields'),
-  Booking: later('brv_label_booking_settings'),
-  DepartmentSwitcher: later('brv_label_department'),
-  BookingConfirmation: later('brv_label_booking_confirmation'),
+  LanguageAndRegion: screen(async () => (await import('@/account/settings/LanguageAndRegion')).LanguageAndRegion),
+  Notifications: screen(async () => (await import('@/account/settings/notifications/Notifications')).Notifications),
+  Booking: screen(async () => (await import('@/account/settings/Booking')).Booking),
+  DepartmentSwitcher: screen(async () => (await import('@/account/settings/DepartmentSwitcher')).DepartmentSwitcher),
+  BookingConfirmation: screen(
+    async () => (await import('@/account/settings/confirmation/BookingConfirmation')).BookingConfirmation,
+  ),
   WorkingRules: later('brv_label_working_rules_settings'),
 }
 

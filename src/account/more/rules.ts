@@ -1,3 +1,4 @@
+import { uniqueById } from '@/api/helpers/uniqueById'
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import type { User } from '@/api/currentUser'
 import type { DepartmentName } from '@/api/departments'
@@ -15,7 +16,5 @@ export function departmentChoices(user: User | null): DepartmentName[] {
   const role = user?.roles[0]
   const departments = role === TALENT ? user?.talent_departments : user?.departments
   if (!departments || (role !== TALENT && role !== CUSTOMER && role !== SUPPLIER)) return []
-  const byId = new Map<number, DepartmentName>()
-  for (const department of departments) if (!byId.has(department.id)) byId.set(department.id, department)
-  return [...byId.values()].sort((one, other) => one.id - other.id)
+  return uniqueById(departments).sort((one, other) => one.id - other.id)
 }

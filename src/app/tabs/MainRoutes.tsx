@@ -32,7 +32,7 @@ const COMMON: BottomTabNavigationOptions = {
   headerTitleAlign: 'left',
   headerTitleStyle: { fontFamily: nunito.semibold, color: colors.palettes.blue5 },
   headerStyle: { backgroundColor: colors.palettes.white },
-  tabBarLabelStyle: { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14, marginHorizontal: -5 },
+  tabBarLabelStyle: { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14, maxWidth: 64 },
   tabBarBadgeStyle: {
     fontSize: typography.size.size8,
     backgroundColor: colors.palettes.red3,

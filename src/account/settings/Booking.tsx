@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import { ScrollView } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { RadioButton, Text } from '@/ui'
+import { useHeaderSave } from './useHeaderSave'
+
+const WAYS = [
+  'brv_label_without_permission_notify_after_talent_accept',
+  'brv_label_i_select_matching_talents_manually_every_booking',
+]
+
+/** How requests reach a supplier's talents. The service keeps no such choice yet: it lasts as long as the page. */
+export function Booking({ navigation }: ScreenProps<'Booking'>) {
+  const t = useT()
+  const [chosen, setChosen] = useState(WAYS[0])
+  useHeaderSave(navigation, { title: 'brv_label_booking_settings', onSave: () => navigate('SettingsMain') })
+  return (
+    <ScrollView contentContainerStyle={{ padding: 16, gap: 16 }}>
+      <Text size="size5" weight="semibold" color="blue5">
+        {t('brv_label_how_booking_request_of_customer_send_talent')}
+      </Text>
+      {WAYS.map((way) => (
+        <RadioButton key={way} label={t(way)} value={way === chosen} onValueChange={() => setChosen(way)} />
+      ))}
+    </ScrollView>
+  )
+}

@@ -1,0 +1,24 @@
+import { View } from 'react-native'
+import { useUserSettingsContext } from '@/api'
+import { useT } from '@/i18n'
+import { Card, Dropdown } from '@/ui'
+import { departmentChoices } from '../more/rules'
+
+/** Chooses the active department. */
+export function DepartmentSwitcher() {
+  const t = useT()
+  const { currentUSer, getActiveDeptID, updateUserSettings } = useUserSettingsContext()
+  const options = departmentChoices(currentUSer).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` }))
+  return (
+    <View style={{ padding: 16 }}>
+      <Card.CardWrapper>
+        <Dropdown
+          label={t('brv_label_department')}
+          options={options}
+          selected={getActiveDeptID}
+          onValueChange={(id) => updateUserSettings('department_id', id)}
+        />
+      </Card.CardWrapper>
+    </View>
+  )
+}

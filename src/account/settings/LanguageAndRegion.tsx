@@ -1,0 +1,38 @@
+import { View } from 'react-native'
+import { mutations } from '@/api'
+import { changeLanguage, useLanguage, useT, type Language } from '@/i18n'
+import { AsyncStorage } from '@/platform/storage'
+import { Card, SearchablePicker } from '@/ui'
+
+const LANGUAGES: { value: Language; label: string }[] = [
+  { value: 'en', label: 'English' },
+  { value: 'se', label: 'Swedish (coming soon)' },
+]
+
+/** The language of the interface; the server hears of it for its mails. */
+export function LanguageAndRegion() {
+  const t = useT()
+  const language = useLanguage()
+  const { mutate: tellServer } = mutations.auth.useUpdateUserLocale()
+
+  async function choose(locale: Language) {
+    await AsyncStorage.set('language', locale)
+    await changeLanguage(locale)
+    tellServer({ locale })
+  }
+
+  return (
+    <View style={{ padding: 16 }}>
+      <Card.CardWrapper>
+        <SearchablePicker
+          label={t('brv_label_language')}
+          headerTitle="brv_label_languages"
+          placeholder={t('brv_label_please_select_language')}
+          options={LANGUAGES}
+          selected={language}
+          onValueChange={choose}
+        />
+      </Card.CardWrapper>
+    </View>
+  )
+}

@@ -1,0 +1,101 @@
+import { StyleSheet, View } from 'react-native'
+import { useT } from '@/i18n'
+import { LineIcon, SearchablePicker, Text, theme } from '@/ui'
+import { sectionsBy, type Named } from './rules'
+import type { useConfiguration } from './useConfiguration'
+
+type ConfigurationSettingsProps = Pick<ReturnType<typeof useConfiguration>, 'states' | 'memos' | 'eventHandlers'>
+
+/** The three pickers that say whose settings are edited. */
+export function ConfigurationSettings({ states, memos, eventHandlers }: ConfigurationSettingsProps) {
+  const t = useT()
+  const { municipality, company, department } = states.selection
+  return (
+    <View style={styles.box}>
+      <Text size="size5" weight="semibold" color="blue5">
+        {t('brv_label_configuration_reflects')}
+      </Text>
+      <Level
+        word={t('brv_label_to')}
+        title="brv_label_select_municipality"
+        chosen={municipality}
+        sections={[{ title: '', data: memos.municipalities }]}
+        onPick={eventHandlers.handleOnMunicipalityChange}
+      />
+      <Level
+        word={t('brv_label_with')}
+        title="brv_label_select_company"
+        chosen={company}
+        sections={sectionsBy(memos.companies, (one) => one.municipality)}
+        onPick={eventHandlers.handleOnCompanyChange}
+      />
+      <Level
+        word={t('brv_label_with')}
+        title="brv_label_select_department"
+        chosen={department}
+        sections={sectionsBy(memos.departments, (one) => one.company)}
+        onPick={eventHandlers.handleOnDepartmentChange}
+      />
+    </View>
+  )
+}
+
+type LevelProps<Item extends Named> = {
+  word: string
+  title: string
+  chosen?: Named
+  sections: { title: string; data: Item[] }[]
+  onPick: (item: Item) => void
+}
+
+function Level<Item extends Named>({ word, title, chosen, sections, onPick }: LevelProps<Item>) {
+  const t = useT()
+  return (
+    <View style={styles.level}>
+      <Text size="size7" color="default" style={styles.word}>
+        {word}
+      </Text>
+      <View style={styles.picker}>
+        <SearchablePicker
+          headerTitle={title}
+          listType="SectionList"
+          labelProperty="name"
+          showSelectedIcon
+          showSearchHeader
+          options={sections}
+          selected={chosen?.id}
+          onValueChange={(_, item) => onPick(item as Item)}
+          renderBaseComponent={<Chosen text={chosen?.name ?? t(title)} />}
+        />
+      </View>
+    </View>
+  )
+}
+
+const Chosen = ({ text }: { text: string }) => (
+  <View style={styles.chosen}>
+    <Text size="size6" color="default" numberOfLines={1} style={styles.text}>
+      {text}
+    </Text>
+    <LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />
+  </View>
+)
+
+const { colors } = theme
+
+const styles = StyleSheet.create({
+  box: { padding: 16, gap: 12, backgroundColor: colors.palettes.white },
+  level: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  word: { width: 36 },
+  picker: { flex: 1 },
+  chosen: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.border.default,
+  },
+  text: { flex: 1 },
+})

@@ -1,0 +1,65 @@
+import { useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { useT } from '@/i18n'
+import { Card, Checkbox, LineIcon, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { AllSuppliersSheet } from '@/ui/lists/AllSuppliersSheet'
+import { Title } from '../Title'
+import type { Confirmation } from './useBookingConfirmation'
+
+/** Whether connected suppliers may book for the department, and which ones. */
+export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmation) {
+  const t = useT()
+  const sheet = useRef<SheetReference>(null)
+  const { isLoaded, isEveryone, count, listed, selected, search } = suppliers.states
+  const chosen = isEveryone
+    ? t('brv_label_all_suppliers')
+    : `${count} ${t(count > 1 ? 'brv_label_suppliers' : 'brv_label_supplier')}`
+  return (
+    <>
+      <Title text={t('brv_label_bookings')} />
+      <Card.CardWrapper>
+        <Card.CardItem isLastItem style={styles.content}>
+          <Checkbox
+            label={t('brv_label_allow_connected_suppliers_to_create_bookings')}
+            value={states.form.allow_booking_on_behalf}
+            disabled={states.isLocked}
+            onValueChange={(isOn) => eventHandlers.handleFieldChange('allow_booking_on_behalf', isOn)}
+          />
+          <Touchable
+            disabled={states.isLocked || !isLoaded}
+            onPress={() => sheet.current?.open()}
+            style={styles.chooser}
+          >
+            <Text size="size6" color="default" style={styles.text}>
+              {isLoaded ? chosen : ''}
+            </Text>
+            <LineIcon name="chevron-down" size={20} color={colors.text.default} />
+          </Touchable>
+        </Card.CardItem>
+      </Card.CardWrapper>
+      <AllSuppliersSheet
+        reference={sheet}
+        data={listed}
+        selected={selected}
+        searchProps={{ inputProps: { value: search, onChangeText: suppliers.setters.setSearch } }}
+        onBottomButtonPress={suppliers.setters.setEdited}
+      />
+    </>
+  )
+}
+
+const { colors } = theme
+
+const styles = StyleSheet.create({
+  content: { gap: 12 },
+  chooser: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.border.default,
+  },
+  text: { flex: 1 },
+})

@@ -1,0 +1,101 @@
+import { StyleSheet } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { Card, Input, LineIcon, PopupMenu, RNSwitch, SuggestionsMultiInput, Text, theme } from '@/ui'
+import { Title } from '../Title'
+import { useHeaderSave } from '../useHeaderSave'
+import { BehalfSuppliers } from './BehalfSuppliers'
+import { FieldItem, FieldTitles, FIELDS } from './FieldItem'
+import { useBookingConfirmation, type Confirmation } from './useBookingConfirmation'
+
+/** What the booking form asks for, whom it notifies, and who may book for the department. */
+export function BookingConfirmation({ route, navigation }: ScreenProps<'BookingConfirmation'>) {
+  const t = useT()
+  const confirmation = useBookingConfirmation(route.params.configuration)
+  const { states, suppliers, setters, eventHandlers } = confirmation
+  useHeaderSave(navigation, { isActive: states.canSave, onSave: eventHandlers.handleSavePress })
+  return (
+    <KeyboardAwareScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <Card.CardWrapper>
+        <Card.CardItem isLastItem style={styles.row}>
+          <Text size="size6" color="default" style={styles.text}>
+            {t('brv_label_use_parent_settings')}
+          </Text>
+          <RNSwitch
+            accessibilityLabel={t('brv_label_use_parent_settings')}
+            value={states.isLocked}
+            handleOnPress={setters.setIsLocked}
+          />
+        </Card.CardItem>
+      </Card.CardWrapper>
+      {suppliers.states.isShown && <BehalfSuppliers {...confirmation} />}
+      <Title text={t('brv_label_field_settings')} />
+      <Card.CardWrapper>
+        <FieldTitles />
+        {FIELDS.map((field) => (
+          <FieldItem
+            key={field.fieldName}
+            {...field}
+            disabled={states.isLocked}
+            form={states.form}
+            handleFieldChange={eventHandlers.handleFieldChange}
+          />
+        ))}
+      </Card.CardWrapper>
+      <Title text={t('brv_label_notification_settings')} />
+      <DefaultNotification {...confirmation} />
+    </KeyboardAwareScrollView>
+  )
+}
+
+const TYPES = [
+  { id: 'both', title: 'brv_label_both_mobile_and_email', shown: ['brv_label_email', 'brv_label_mobile'] },
+  { id: 'email', title: 'brv_label_email', shown: ['brv_label_email'] },
+  { id: 'push', title: 'brv_label_push', shown: ['brv_label_push'] },
+] as const
+
+function DefaultNotification({ states, eventHandlers }: Confirmation) {
+  const t = useT()
+  const { default_notification_type: type, default_email: emails } = states.form
+  const shown = TYPES.find(({ id }) => id === type)?.shown ?? []
+  return (
+    <Card.CardWrapper style={styles.notification}>
+      <PopupMenu
+        options={TYPES.map(({ id, title }) => ({ id, title: t(title), state: id === type ? 'on' : 'off' }))}
+        selectedEvent={type}
+        onPressView={(id) => eventHandlers.handleFieldChange('default_notification_type', id)}
+      >
+        <Input
+          label={t('brv_label_default_notification_type')}
+          showTextInput={false}
+          text1={shown.map((key) => t(key)).join(', ')}
+          icon={<LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />}
+        />
+      </PopupMenu>
+      {type !== 'push' && (
+        <SuggestionsMultiInput
+          type="email"
+          name="email"
+          label={t('brv_label_default_email')}
+          headerTitle="brv_label_additional_email"
+          sheetInputLabel={t('brv_label_additional_email')}
+          placeholder="Enter Email"
+          data={emails}
+          labelExtractor={String}
+          disabled={states.isLocked}
+          showBottomButton
+          bottomButtonTitle={t('brv_label_save_changes')}
+          onBottomButtonPress={(next) => eventHandlers.handleFieldChange('default_email', next)}
+        />
+      )}
+    </Card.CardWrapper>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flex: 1 },
+  notification: { padding: 8, gap: 8 },
+})

@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import { mutations, queries } from '@/api'
+import type { SupplierSelection } from '@/ui/lists/supplierSelection'
+
+const selectionOf = (ids: number[]): SupplierSelection => Object.fromEntries(ids.map((id) => [id, id]))
+
+/** The suppliers that may book for a department. Nothing stored means all of them. */
+export function useBehalfSuppliers(departmentId: number | null) {
+  const [search, setSearch] = useState('')
+  const [edited, setEdited] = useState<SupplierSelection | null>(null)
+  const filter = { department_id: departmentId }
+  const query = { enabled: departmentId !== null }
+  const stored = queries.departments.useFetchBehalfDepartments({ filter }, query)
+  const all = queries.departments.useFetchSupplierDepartments({ filter, showAll: true }, query)
+  const found = queries.departments.useFetchSupplierDepartments({ filter, search, showAll: true }, query)
+  const add = mutations.departments.useAddBehalfDepartments()
+  const removeAll = mutations.departments.useRemoveAllBehalfDepartments()
+
+  const isLoaded = [stored, all].every(({ data }) => data?.pages.every(({ status }) => status === 'success'))
+  const storedIds = stored.data?.list.map((entry) => entry.supplier_department_id) ?? []
+  const allIds = all.data?.list.map(({ id }) => id) ?? []
+  const selected = edited ?? selectionOf(storedIds.length ? storedIds : allIds)
+  const count = Object.keys(selected).length
+
+  return {
+    states: {
+      isShown: departmentId !== null,
+      isLoaded,
+      isChanged: edited !== null,
+      selected,
+      count,
+      isEveryone: isLoaded && count === allIds.length,
+      listed: found.data?.list ?? [],
+      search,
+    },
+    setters: { setSearch, setEdited },
+    /** Sends nothing before both lists are known: an early save would drop the stored choice. */
+    async save() {
+      if (departmentId === null || !isLoaded) return
+      const ids = Object.values(selected).map(Number)
+      if (ids.length) await add.mutateAsync({ department_id: departmentId, supplier_department_ids: ids })
+      else await removeAll.mutateAsync({ department_id: departmentId })
+    },
+  }
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { mutations, queries, useUserSettingsContext } from '@/api'
+import type { ConfirmationFillSetting } from '@/api/departments'
+import { messageOf } from '@/api/gateway'
+import type { Configuration } from '@/app/routes'
+import { t } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { navigate } from '@/platform/navigation'
+import { useBehalfSuppliers } from './useBehalfSuppliers'
+
+const INCLUDES = ['confirmationFillSetting']
+const DEPARTMENT = 'App\\Modules\\Departments\\Models\\Department'
+
+const EMPTY: Omit<ConfirmationFillSetting, 'id' | 'entity_id' | 'entity_type' | 'address_1_field_required'> = {
+  booker_name_enabled: false,
+  booker_name_required: false,
+  booker_name_placeholder: '',
+  staff_name_enabled: false,
+  staff_name_required: false,
+  staff_name_placeholder: '',
+  reference_name_enabled: false,
+  reference_name_required: false,
+  reference_name_placeholder: '',
+  additional_field_enabled: false,
+  additional_field_required: false,
+  additional_field_placeholder: '',
+  phone_enabled: false,
+  phone_required: false,
+  phone_placeholder: '',
+  allow_booking_on_behalf: false,
+  default_notification_type: 'email',
+  default_email: [],
+  inherit: false,
+}
+
+export type ConfirmationForm = typeof EMPTY & Partial<ConfirmationFillSetting>
+
+/** The stored settings: a department's for its admin, else the user's own. Undefined until they, or "none", are known. */
+function useStoredSettings(departmentId: number | null) {
+  const { currentUSer } = useUserSettingsContext()
+  const department = queries.departments.useFetchDepartmentById({ department_id: departmentId, includes: INCLUDES })
+  const profile = queries.auth.useCurrentUserProfile(
+    { id: currentUSer?.id, includes: INCLUDES },
+    { enabled: Boolean(currentUSer) && !departmentId },
+  )
+  const owner = departmentId ? department.data : profile.data
+  return owner ? (owner.confirmation_fill_setting ?? null) : undefined
+}
+
+/** What the booking form asks for and whom it notifies, and which suppliers may book for the department. */
+export function useBookingConfirmation(configuration: Configuration) {
+  const { getActiveDeptID, isDepartmentAdmin, isCustomer } = useUserSettingsContext()
+  // The record belongs to a department: a company's or municipality's id would name another one.
+  const chosenId = configuration.selected === 'departments' ? configuration.id : getActiveDeptID
+  const departmentId = isDepartmentAdmin ? chosenId : null
+  const stored = useStoredSettings(departmentId)
+  const suppliers = useBehalfSuppliers(isDepartmentAdmin && isCustomer ? chosenId : null)
+  const saveSettings = mutations.bookings.useBookingConfirmFill()
+
+  const [edits, setEdits] = useState<Partial<ConfirmationForm>>({})
+  const [isLocked, setIsLocked] = useState(false)
+  const [isSaving, setIsSaving] = useState(false)
+  const form: ConfirmationForm = { ...EMPTY, ...stored, default_email: stored?.default_email ?? [], ...edits }
+  const isChanged = Object.keys(edits).length > 0 || suppliers.states.isChanged
+
+  async function handleSavePress() {
+    setIsSaving(true)
+    const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
+    const steps = await Promise.allSettled([saveSettings.mutateAsync({ ...form, ...owner }), suppliers.save()])
+    setIsSaving(false)
+    const refused = steps.find((step) => step.status === 'rejected')
+    // What was typed stays, so that it can be saved again.
+    if (refused) return showToast({ type: 'error', text1: messageOf(refused.reason) })
+    navigate('SettingsMain')
+    showToast({ type: 'success', text1: t('brv_label_booking_confirmation_settings_saved') })
+  }
+
+  return {
+    states: { form, isLocked, canSave: stored !== undefined && isChanged && !isSaving },
+    suppliers,
+    setters: { setIsLocked },
+    eventHandlers: {
+      handleSavePress,
+      handleFieldChange: <Field extends keyof ConfirmationForm>(field: Field, value: ConfirmationForm[Field]) =>
+        setEdits((current) => ({ ...current, [field]: value })),
+    },
+  }
+}
+
+export type Confirmation = ReturnType<typeof useBookingConfirmation>

@@ -1,0 +1,89 @@
+import { useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { Card, Checkbox, LineIcon, Spinner, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { Title } from '../Title'
+import { useHeaderSave } from '../useHeaderSave'
+import { AddressSheet } from './AddressSheet'
+import { useNotificationSettings, type Channel } from './useNotificationSettings'
+
+type Settings = ReturnType<typeof useNotificationSettings>
+
+/** Which notifications the user gets, and where. */
+export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
+  const t = useT()
+  const settings = useNotificationSettings()
+  const { states, eventHandlers } = settings
+  useHeaderSave(navigation, {
+    title: 'brv_label_notification_fields',
+    isActive: states.isLoaded && !states.isSaving,
+    onSave: eventHandlers.save,
+  })
+  if (!states.isLoaded) return <Spinner />
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Title text={t('brv_label_push_notifications')} />
+      <Templates channel="send_push" {...settings} />
+      <Title text={t('brv_label_email_notifications')} />
+      <Addresses {...settings} />
+      <Templates channel="send_email" {...settings} />
+    </ScrollView>
+  )
+}
+
+const Templates = ({ channel, states, eventHandlers }: Settings & { channel: Channel }) => (
+  <Card.CardWrapper>
+    {states.preferences.map((preference) => (
+      <Card.CardItem key={preference.id}>
+        <Checkbox
+          label={preference.notification_template.name}
+          value={states.isTicked(channel, preference)}
+          onValueChange={(isOn) => eventHandlers.onToggleCheck(isOn, channel, preference)}
+        />
+      </Card.CardItem>
+    ))}
+  </Card.CardWrapper>
+)
+
+function Addresses({ states, eventHandlers }: Settings) {
+  const t = useT()
+  const sheet = useRef<SheetReference>(null)
+  return (
+    <Card.CardWrapper>
+      {states.addresses.map(({ id, email }) => (
+        <Card.CardItem key={id} style={styles.row}>
+          <View style={styles.address}>
+            <Text size="size7" color="light2">
+              {t('brv_label_email')}
+            </Text>
+            <Text size="size6" color="default">
+              {email}
+            </Text>
+          </View>
+          <Touchable
+            onPress={() => eventHandlers.onRemoveFromEmails(id)}
+            accessibilityLabel={`${t('brv_label_delete')} ${email}`}
+          >
+            <LineIcon name="close" size={20} color={theme.colors.text.default} />
+          </Touchable>
+        </Card.CardItem>
+      ))}
+      <Card.CardFooter>
+        <Touchable onPress={() => sheet.current?.open()} style={styles.row}>
+          <LineIcon name="add" size={20} color={theme.colors.palettes.blue3} />
+          <Text size="size6" color="primary">
+            {t('brv_label_add_more_contact')}
+          </Text>
+        </Touchable>
+      </Card.CardFooter>
+      <AddressSheet reference={sheet} onAdd={eventHandlers.addAddress} />
+    </Card.CardWrapper>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  address: { flex: 1 },
+})
