@@ -34,6 +34,9 @@ export const same = <Name extends string>(...names: Name[]) =>
     ]),
   ) as unknown as { [Field in Name]: FilterRule<{ [Other in Name]?: unknown }> }
 
+/** What a filter says that knows only yes and no. */
+export const isTrue = ([value = '']: string[]) => value === '1' || value === 'true'
+
 /** A span as filters send it; a bare day as its end counts whole. Without a usable date the span is open. */
 export function spanOf([from, to]: string[]): [Stamp, Stamp] {
   const end = to ? readStamp(to) : null

@@ -11,6 +11,7 @@ import { account, openAccount } from './account'
 import { bookingEndings } from './booking-endings'
 import { bookingForm } from './booking-form'
 import { bookingReplies } from './booking-replies'
+import { bookingShortcuts } from './booking-shortcuts'
 import { bookings } from './bookings'
 import { chat } from './chat'
 import { confirmation } from './confirmation'
@@ -18,6 +19,9 @@ import { files } from './files'
 import { locationManagers } from './location-managers'
 import { notifications } from './notifications'
 import { organisation } from './organisation'
+import { services } from './services'
+import { talentCare } from './talent-care'
+import { talents } from './talents'
 
 /** Served without a token. */
 export const openEndpoints = openAccount
@@ -28,10 +32,14 @@ export const signedInEndpoints = gather([
   bookingEndings,
   bookingForm,
   bookingReplies,
+  bookingShortcuts,
   chat,
   confirmation,
   files,
   locationManagers,
   notifications,
   organisation,
+  services,
+  talentCare,
+  talents,
 ])

@@ -1,14 +1,12 @@
 import { endpoints } from '../frame/endpoints'
 import type { Call } from '../frame/call'
-import { list, select, type FilterRule } from '../frame/lists'
+import { isTrue, list, select, type FilterRule } from '../frame/lists'
 import { presentNotification } from '../present/people'
 import type { Notification } from '../records/people'
 
 /** The caller's in the role, of all departments. */
 const ownNotifications = ({ db, caller, role }: Call) =>
   db.notifications.where((each) => each.user_id === caller.id && each.role === role)
-
-const isTrue = (values: string[]) => values[0] === '1' || values[0] === 'true'
 
 const FILTERS: { [name: string]: FilterRule<Notification> } = {
   actionable: ({ is_actionable }, values) => is_actionable === isTrue(values),

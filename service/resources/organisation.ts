@@ -15,19 +15,10 @@ import {
   supplier,
   wholeDepartment,
 } from '../present/people'
-import { ROLES, type Company, type Department } from '../records/people'
+import type { Company, Department } from '../records/people'
+import { managedCompanies, managesPlace } from '../rules/places'
 
 const INHERITANCE = { time_sheet_settings: oneOf('none', 'inherit'), shift_setting: oneOf('none', 'inherit') }
-
-/** Companies that the caller manages, on their own or with their municipality. */
-function managedCompanies({ db, caller }: Call) {
-  if (caller.roles.includes(ROLES.admin)) return db.companies.where((each) => !each.is_supplier)
-  return db.companies.where(
-    ({ id, municipality_id, is_supplier }) =>
-      caller.managed_company_ids.includes(id) ||
-      (!is_supplier && caller.managed_municipality_ids.includes(municipality_id)),
-  )
-}
 
 const inMunicipality: FilterRule<Department> = ({ company_id }, ids, { db }) =>
   ids.includes(String(db.companies.get(company_id).municipality_id))
@@ -90,14 +81,13 @@ export const organisation = endpoints({
 
   'PUT companies/:id': (call) => {
     const record = call.db.companies.get(call.params.id)
-    call.require(managedCompanies(call).includes(record))
+    call.require(managesPlace(call, { company_id: record.id }))
     Object.assign(record, changes(call.body, INHERITANCE))
   },
 
   'PUT municipalities/:id': (call) => {
     const record = call.db.municipalities.get(call.params.id)
-    const { roles, managed_municipality_ids } = call.caller
-    call.require(roles.includes(ROLES.admin) || managed_municipality_ids.includes(record.id))
+    call.require(managesPlace(call, { municipality_id: record.id }))
     Object.assign(record, changes(call.body, INHERITANCE))
   },
 

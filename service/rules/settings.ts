@@ -1,5 +1,7 @@
 // Which tracker settings and which shift policy hold for a talent in a department.
 import type { Database } from '../frame/database'
+import { isTrue, type FilterRule } from '../frame/lists'
+import type { Row } from '../records/people'
 import type { SettingsOwner, ShiftSetting, TimeSheetSetting } from '../records/time'
 
 type Owner = [type: SettingsOwner['owner_type'], id: number, levelId?: number]
@@ -10,6 +12,18 @@ const isOf = (setting: SettingsOwner, [type, id, levelId]: Owner) =>
 /** The one record that this target has of its own. */
 export const ownSetting = <Setting extends SettingsOwner>(settings: Setting[], ...owner: Owner): Setting | undefined =>
   settings.find((setting) => isOf(setting, owner))
+
+/** The two filters that tell what has a shift policy or tracker settings of its own. */
+export function settingFilters(type: SettingsOwner['owner_type'], levelId?: number) {
+  const has =
+    (settingsOf: (db: Database) => SettingsOwner[]): FilterRule<Row> =>
+    ({ id }, values, { db }) =>
+      Boolean(ownSetting(settingsOf(db), type, id, levelId)) === isTrue(values)
+  return {
+    has_shift_setting: has((db) => db.shiftSettings.all()),
+    has_timesheet_setting: has((db) => db.timeSheetSettings.all()),
+  }
+}
 
 /** The department's own record; while a level says "inherit", that of the level above it. */
 function levelSetting<Setting extends SettingsOwner>(

@@ -1,0 +1,205 @@
+// The talents of a department's pool: who they are, and who of them works today.
+import { refusals, refuse } from '../frame/answers'
+import { changes, day, listOf, need, number, oneOf, record, text, whole } from '../frame/body'
+import type { Call } from '../frame/call'
+import type { Database } from '../frame/database'
+import { endpoints } from '../frame/endpoints'
+import { list, type FilterRule } from '../frame/lists'
+import { belongsTo, usersOf } from '../frame/rights'
+import { hashPassword } from '../frame/secrets'
+import { dayOf, timeOf, type Span, type Stamp } from '../frame/time'
+import { avatarOf, talent as present } from '../present/people'
+import { leaveTypeOf } from '../present/time'
+import { BOOKING } from '../records/bookings'
+import { ROLES, type User } from '../records/people'
+import type { TimeSheet } from '../records/time'
+import { departmentsOf } from '../rules/booking-access'
+import { approvedDays } from '../rules/leave'
+import { isInPool, offersService, poolOf } from '../rules/pool'
+import { settingFilters } from '../rules/settings'
+import { ADDRESS, newUser, requireFree, requirePasswords } from './account'
+import { storedKey } from './files'
+import { mayBookFor } from './organisation'
+
+const ofService: FilterRule<User> = (talent, ids) => ids.some((id) => offersService(talent, Number(id)))
+const withId: FilterRule<User> = ({ id }, ids) => ids.includes(String(id))
+
+const ACCOUNT = {
+  name: text,
+  email: text,
+  username: text,
+  dob: day,
+  gender: oneOf('male', 'female', 'other'),
+  avatar_file: record({ key: text, name: text }),
+}
+const PASSWORD = { password: text, password_confirmation: text }
+const PLACES = {
+  departments: listOf(number),
+  services: listOf(record({ id: number })),
+  addresses: listOf(record(ADDRESS)),
+}
+
+/** The fields of an account, checked; `known`: whose they are already. */
+function accountFrom({ db, body }: Call, known?: User) {
+  const { avatar_file, ...plain } = changes(body, ACCOUNT)
+  const { services, addresses } = changes(body, PLACES)
+  const { password, password_confirmation } = whole(body, PASSWORD)
+  need({ ...known, ...plain }, 'name', 'email')
+  requireFree(db, 'email', plain.email ?? '', known?.id)
+  requireFree(db, 'username', plain.username ?? '', known?.id)
+  if (password || !known) requirePasswords(password, password_confirmation)
+  // Answers are given by the talents themselves.
+  const answersTo = (serviceId: number) =>
+    known?.services.find(({ service_id }) => service_id === serviceId)?.answer_ids
+  return {
+    ...plain,
+    ...(avatar_file?.key && { avatar_file: { ...avatar_file, key: storedKey(db, avatar_file.key) } }),
+    ...(services && { services: services.map(({ id }) => ({ service_id: id, answer_ids: answersTo(id) ?? [] })) }),
+    ...(addresses && { addresses: addresses.filter(({ address }) => address).map((each) => db.part(each)) }),
+    ...(password && { password: hashPassword(password) }),
+  }
+}
+
+/** May the caller see who orders for this department? Also suppliers that may book for it. */
+function readsCustomers(call: Call, departmentId: number) {
+  const customer = call.db.departments.get(departmentId)
+  return call.reads(departmentId) || call.caller.department_ids.some((id) => mayBookFor(call, id, customer))
+}
+
+const WORKING: number[] = [BOOKING.assigned, BOOKING.started]
+
+/** Every time also as the time of day. */
+const withTimes = <Name extends string>(times: { [Each in Name]: Stamp | null }) =>
+  Object.fromEntries(
+    Object.entries<Stamp | null>(times).flatMap(([name, stamp]) => [
+      [name, stamp],
+      [`${name}_time_formatted`, stamp && timeOf(stamp)],
+    ]),
+  )
+
+function sheetToday(db: Database, sheet: TimeSheet) {
+  const { id, booking_id, check_in_time, check_out_time, hours, is_manual, time_sheet_breaks } = sheet
+  const clocked = (time: Stamp | null) => (is_manual ? null : time)
+  const byHand = (time: Stamp | null) => (is_manual ? time : null)
+  return {
+    id,
+    booking_id,
+    hours,
+    time_sheet_breaks,
+    ...withTimes({
+      booking_start_date: db.bookings.find(booking_id)?.start_date ?? null,
+      check_in_time: clocked(check_in_time),
+      check_out_time: clocked(check_out_time),
+      actual_check_in_time: byHand(check_in_time),
+      actual_check_out_time: byHand(check_out_time),
+    }),
+  }
+}
+
+/** Who works today, is expected to, or is on leave. */
+function workingToday({ db, query }: Call, departmentId: number) {
+  const { today } = db
+  const wanted = query.get('q')?.trim().toLowerCase() ?? ''
+  const named = <Entry extends object>(talentId: number, entry: Entry) => {
+    const talent = db.users.get(talentId)
+    if (!talent.name.toLowerCase().includes(wanted)) return []
+    return [{ ...entry, talent_name: talent.name, avatar_path: avatarOf(talent) }]
+  }
+  const isToday = ({ start_date, end_date }: Span) => dayOf(start_date) <= today && dayOf(end_date) >= today
+
+  const sheets = db.timeSheets.where(({ date, department_id }) => date === today && department_id === departmentId)
+  const bookings = db.bookings.where(
+    (booking) =>
+      isToday(booking) && WORKING.includes(booking.status_id) && departmentsOf(booking).includes(departmentId),
+  )
+  const leaves = db.holidayRequests.where(
+    (request) =>
+      request.department_id === departmentId &&
+      approvedDays(request).some(({ start_date }) => dayOf(start_date) === today),
+  )
+  return {
+    time_sheets: sheets.flatMap((sheet) => named(sheet.talent_id, sheetToday(db, sheet))),
+    bookings: bookings.flatMap(({ id: booking_id, status_id, timeslots }) =>
+      timeslots
+        .filter(isToday)
+        .flatMap(({ id, start_date, end_date, talent_id }) =>
+          talent_id ? named(talent_id, { id, booking_id, start_date, end_date, booking: { status_id } }) : [],
+        ),
+    ),
+    holiday_requests: leaves.flatMap(({ id, requester_id, department_id, holiday_type_id, ...request }) =>
+      named(requester_id, {
+        id,
+        request_from_date_time_formatted: timeOf(request.request_from_date),
+        request_to_date_time_formatted: timeOf(request.request_to_date),
+        holiday_type: { name: leaveTypeOf(db, department_id, holiday_type_id)?.name ?? '' },
+      }),
+    ),
+  }
+}
+
+export const talents = endpoints({
+  'GET internal-pool': (call) => {
+    const { db, departmentId } = call
+    const pool = poolOf(db, departmentId).filter((talent) => call.lists(talent.id, departmentId))
+    return list(call, 'users', pool, {
+      filters: { service_id: ofService, talent_id: withId, ...settingFilters('users', departmentId) },
+      search: ({ name, email }) => [name, email],
+      sorts: { talent_id: ({ id }) => id, all_feedback: ({ rating }) => rating },
+      present: (talent) => present(db, talent),
+    })
+  },
+
+  'POST internal-pool/remove-talent': (call) => {
+    const { db, activeDepartmentId } = call
+    call.requireManager(activeDepartmentId)
+    const talent = db.users.get(whole(call.body, { talent_id: number }).talent_id)
+    if (!isInPool(talent, activeDepartmentId)) throw refuse('talent_id', 'This talent is not in the pool.')
+    talent.talent_department_ids = talent.talent_department_ids.filter((id) => id !== activeDepartmentId)
+  },
+
+  'GET working-talents': (call) => {
+    const departmentId =
+      call.filterId('department_id') ?? (Number(call.query.get('department_id')) || call.activeDepartmentId)
+    const isOpen = call.reads(departmentId)
+    return {
+      users: isOpen ? workingToday(call, departmentId) : { time_sheets: [], bookings: [], holiday_requests: [] },
+    }
+  },
+
+  'GET users': (call) => {
+    const { db, departmentId } = call
+    const role = call.filterId('role') ?? ROLES.customer
+    const people = readsCustomers(call, departmentId) ? usersOf(db, departmentId, role) : []
+    return list(call, 'users', people, {
+      present: (user) => ({ id: user.id, name: user.name, avatar_url: avatarOf(user), avatar_path: avatarOf(user) }),
+    })
+  },
+
+  'GET users/:id': (call) => {
+    const user = call.db.users.get(call.params.id)
+    const departments = [...user.department_ids, ...user.talent_department_ids]
+    call.require(user.id === call.caller.id || departments.some((id) => belongsTo(call.caller, id) || call.reads(id)))
+    return { user: present(call.db, user) }
+  },
+
+  'POST users': (call) => {
+    const [departmentId] = whole(call.body, PLACES).departments
+    if (!departmentId) throw refuse('departments', 'Choose a department.')
+    call.requireManager(departmentId)
+    const { name = '', email = '', password = '', ...rest } = accountFrom(call)
+    const known = { ...rest, name, email, password, roles: [ROLES.talent], talent_department_ids: [departmentId] }
+    return { user: present(call.db, call.db.users.add(newUser(call.db, known))) }
+  },
+
+  'PUT users/:id': (call) => {
+    const talent = call.db.users.get(call.params.id)
+    if (!talent.roles.includes(ROLES.talent)) throw refusals.forbidden()
+    call.requireManager(...talent.talent_department_ids)
+    const account = accountFrom(call, talent)
+    const further = whole(call.body, PLACES).departments.filter(call.manages)
+    Object.assign(talent, account, {
+      talent_department_ids: [...new Set([...talent.talent_department_ids, ...further])],
+    })
+    return { user: present(call.db, talent) }
+  },
+})
