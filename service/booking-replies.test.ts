@@ -154,3 +154,14 @@ test('requests are sent again: to one who declined, or to everybody who is free'
   await clara.post('bookings/6/resend', { talents: [130], include_unavailable: true, override_dnd: true })
   expect(sentTo()).toEqual([2, 2, 2])
 })
+
+test('the booking of a talent who is ill is sent to the pool, once', async () => {
+  const clara = await service.as('customer')
+  expect((await (await service.as('customer2')).put('sick-leave-booking-handlings/1/execute')).status).toBe(403)
+  await clara.put('sick-leave-booking-handlings/1/execute')
+  expect(bookingOf(42)).toMatchObject({ status_id: 1, assignments: [] })
+  const { bookings } = (await (await service.as('pool06')).get('potential-bookings')).body.data
+  expect(bookings).toMatchObject([{ id: 42 }])
+  const again = await clara.delete('sick-leave-booking-handlings/1/cancel')
+  expect(again.body.message).toBe('This has already been settled.')
+})

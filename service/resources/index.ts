@@ -20,6 +20,7 @@ import { locationManagers } from './location-managers'
 import { notifications } from './notifications'
 import { organisation } from './organisation'
 import { services } from './services'
+import { sickLeaveBookings } from './sick-leave-bookings'
 import { talentCare } from './talent-care'
 import { talents } from './talents'
 
@@ -40,6 +41,7 @@ export const signedInEndpoints = gather([
   notifications,
   organisation,
   services,
+  sickLeaveBookings,
   talentCare,
   talents,
 ])

@@ -1,0 +1,36 @@
+// Bookings whose talent has reported sick: they are sent out again, or left to somebody's own care.
+import { refuse } from '../frame/answers'
+import type { Call } from '../frame/call'
+import { endpoints } from '../frame/endpoints'
+import { BOOKING } from '../records/bookings'
+import { declineAsTalent } from '../rules/asking'
+import { planBatches } from '../rules/batches'
+import { isAssignedTo, managesBooking } from '../rules/booking-access'
+import { takeBack } from '../rules/giving'
+import { sendDueBatches } from '../rules/requests'
+
+/** Each case is settled once. */
+function settle(call: Call<'sick-leave-booking-handlings/:id'>) {
+  const { db } = call
+  const handling = db.sickLeaveHandlings.get(call.params.id)
+  const booking = db.bookings.get(handling.booking_id)
+  call.require(managesBooking(call, booking))
+  if (handling.settled_at) throw refuse('request', 'This has already been settled.')
+  handling.settled_at = db.now
+  return { booking, talentId: handling.talent_id }
+}
+
+export const sickLeaveBookings = endpoints({
+  'PUT sick-leave-booking-handlings/:id/execute': (call) => {
+    const { db, caller } = call
+    const { booking, talentId } = settle(call)
+    // Somebody else may have the booking by now.
+    if (booking.status_id !== BOOKING.assigned || !isAssignedTo(booking, talentId)) return
+    takeBack(db, booking)
+    planBatches(db, booking, caller)
+    sendDueBatches(db)
+    declineAsTalent(db, booking, talentId)
+  },
+
+  'DELETE sick-leave-booking-handlings/:id/cancel': (call) => void settle(call),
+})
