@@ -95,6 +95,7 @@ describe('a talent in the pool', () => {
     ['supplier', 'put', 'users/102', { name: 'X' }, 403],
     ['talent', 'put', 'users/103', { password: 'x', password_confirmation: 'x' }, 403],
     ['customer', 'put', 'users/106', { password: 'x', password_confirmation: 'x' }, 403],
+    ['customer', 'put', 'users/107', { password: 'x', password_confirmation: 'x' }, 403],
     ['talent', 'get', 'users/103', undefined, 200],
     ['talent', 'get', 'users/104', undefined, 403],
     ['talent', 'post', 'user-comments', { talent_id: 102, comment: 'Great' }, 403],

@@ -6,11 +6,10 @@ import { endpoints } from '../frame/endpoints'
 import { addMinutes } from '../frame/time'
 import { BOOKING, type Booking } from '../records/bookings'
 import { ROLES } from '../records/people'
-import { releaseTalent } from '../rules/assignments'
-import { declineAsTalent } from '../rules/asking'
 import { isAssignedTo, managesBooking, requireEditor } from '../rules/booking-access'
 import { tellCancelled } from '../rules/booking-news'
 import { endChangeRequests } from '../rules/change-requests'
+import { takeBack } from '../rules/giving'
 import { shiftPolicyFor } from '../rules/settings'
 import { scheduleOf } from '../rules/slots'
 
@@ -95,10 +94,7 @@ export const bookingEndings = endpoints({
     if (!isRunning || (isOwn && !mayWithdraw(call, booking, talent_id))) {
       throw refuse('request', 'You can no longer withdraw.')
     }
-    releaseTalent(db, booking, talent_id)
-    endChangeRequests(db, booking)
-    declineAsTalent(db, booking, talent_id)
-    booking.status_id = pending
+    takeBack(db, booking, talent_id)
     const isTheirs = (each: { booking_id: number; talent_id: number }) =>
       each.booking_id === booking.id && each.talent_id === talent_id
     db.proposals.where(isTheirs).forEach((proposal) => {

@@ -69,6 +69,8 @@ function rows(call: Call, bookings: Booking[], { filters = DEPARTMENT, singly = 
 }
 
 const answerRows = (call: Call, found: Booking[]) => page(call, 'bookings', found, (each) => present(call.db, each))
+const listBookings = (call: Call, bookings: Booking[], options?: Options) =>
+  answerRows(call, rows(call, bookings, options))
 
 /** A talent's own bookings; for everybody else those of the departments that they may read. */
 const isOwn = (call: Call, booking: Booking) =>
@@ -102,34 +104,29 @@ const ownRequests = (call: Call, singly = false) =>
     ? rows(call, supplierRequests(call), { filters: FILTERS, singly })
     : rows(call, requests(call), { singly })
 
-const MATCHING = {
-  department_id: number,
-  service_id: number,
-  questions: ANSWERS,
-}
+const MATCHING = { department_id: number, service_id: number, questions: ANSWERS }
 
 /** Talents of a pool with the service; none of a department that the caller may not read. */
 const candidates = (call: Call, departmentId: number, serviceId: number) =>
   call.reads(departmentId) ? poolOf(call.db, departmentId).filter((talent) => offersService(talent, serviceId)) : []
 
 export const bookings = endpoints({
-  'GET active-bookings': (call) => answerRows(call, rows(call, bookingsOfTab(call, true))),
-  'GET historic-bookings': (call) => answerRows(call, rows(call, bookingsOfTab(call, false))),
+  'GET active-bookings': (call) => listBookings(call, bookingsOfTab(call, true)),
+  'GET historic-bookings': (call) => listBookings(call, bookingsOfTab(call, false)),
 
-  'GET my-bookings': (call) => answerRows(call, rows(call, ownBookings(call), { filters: SHIFTS, singly: true })),
-  'GET bookings': (call) => answerRows(call, rows(call, ownBookings(call), { singly: true })),
+  'GET my-bookings': (call) => listBookings(call, ownBookings(call), { filters: SHIFTS, singly: true }),
+  'GET bookings': (call) => listBookings(call, ownBookings(call), { singly: true }),
 
   'GET user-bookings': (call) => {
     const talentId = Number(call.query.get('user_id'))
     const mayRead = (booking: Booking) =>
       talentId === call.caller.id || departmentsOf(booking).some((id) => belongsTo(call.caller, id) || call.reads(id))
     const theirs = call.db.bookings.where((booking) => isAssignedTo(booking, talentId) && mayRead(booking))
-    return answerRows(call, rows(call, theirs, { singly: true }))
+    return listBookings(call, theirs, { singly: true })
   },
 
-  'GET potential-bookings': (call) => answerRows(call, rows(call, requests(call))),
-  'GET supplier-potential-bookings': (call) =>
-    answerRows(call, rows(call, supplierRequests(call), { filters: FILTERS })),
+  'GET potential-bookings': (call) => listBookings(call, requests(call)),
+  'GET supplier-potential-bookings': (call) => listBookings(call, supplierRequests(call), { filters: FILTERS }),
   'GET potential-group-bookings': (call) => answerRows(call, ownRequests(call, true)),
   'GET count-potential-bookings': (call) => ({
     counter: call.role === ROLES.customer ? 0 : ownRequests(call).length,

@@ -196,6 +196,10 @@ export const talents = endpoints({
     if (!talent.roles.includes(ROLES.talent)) throw refusals.forbidden()
     call.requireManager(...talent.talent_department_ids)
     const account = accountFrom(call, talent)
+    // Whoever also manages or orders must not lose that account to a manager of the pool.
+    const isOnlyTalent = talent.roles.every((role) => role === ROLES.talent)
+    const isKey = account.password || (account.email && account.email !== talent.email)
+    if (isKey && !isOnlyTalent) throw refusals.forbidden()
     const further = whole(call.body, PLACES).departments.filter(call.manages)
     Object.assign(talent, account, {
       talent_department_ids: [...new Set([...talent.talent_department_ids, ...further])],

@@ -2,8 +2,7 @@
 import type { Database } from '../frame/database'
 import type { Booking, InternalBatch } from '../records/bookings'
 import type { User } from '../records/people'
-import { openDraft } from './drafts'
-import { askedTalents } from './requests'
+import { askedTalents, reachMarket } from './requests'
 
 export type Sender = Pick<User, 'id' | 'name'>
 export const sendingBy = (db: Database, { id, name }: Sender) => db.part({ user_id: id, user_name: name })
@@ -26,13 +25,6 @@ export function askTalents(db: Database, booking: Booking, talentIds: number[], 
     }),
   )
   reachMarket(db, booking, newcomers, departmentId)
-}
-
-/** On the marketplace a request is a draft to fill in; from a supplier it goes back through the supplier. */
-function reachMarket(db: Database, booking: Booking, talentIds: number[], departmentId: number) {
-  if (!booking.accepts_proposals) return
-  const supplierId = db.departments.get(departmentId).is_supplier ? departmentId : null
-  talentIds.forEach((id) => openDraft(db, booking, id, supplierId))
 }
 
 const sentEntries = (booking: Booking, isTheirs: (batch: InternalBatch) => boolean) =>

@@ -4,6 +4,7 @@ import type { Database } from '../frame/database'
 import { groupOf } from '../present/shifts'
 import { BOOKING, type Booking } from '../records/bookings'
 import type { User } from '../records/people'
+import { declineAsTalent } from './asking'
 import { assignTalent, releaseTalent } from './assignments'
 import { conflictsDuring, obstaclesDuring } from './availability'
 import { endChangeRequests } from './change-requests'
@@ -43,9 +44,11 @@ export function reasonsAgainst(db: Database, bookings: Booking[]) {
   return (talent: Pick<User, 'id' | 'name'>) => obstaclesOf(talent).map(({ text }) => text)
 }
 
-/** Whoever had the booking before is off, and what they asked their colleagues for ends. */
-export function takeBack(db: Database, booking: Booking) {
-  releaseTalent(db, booking)
+/** The talent is off, or everybody: they are asked no more, and what they wanted from colleagues ends. */
+export function takeBack(db: Database, booking: Booking, talentId?: number) {
+  const gone = booking.assignments.filter(({ talent_id }) => talentId === undefined || talent_id === talentId)
+  releaseTalent(db, booking, talentId)
+  gone.forEach(({ talent_id }) => declineAsTalent(db, booking, talent_id))
   endChangeRequests(db, booking)
   booking.status_id = BOOKING.pending
 }

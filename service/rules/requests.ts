@@ -26,7 +26,14 @@ export const askedSuppliers = (booking: Booking): number[] =>
         .map(({ department_id }) => department_id)
     : []
 
-/** Sends the batches whose time has come. A marketplace booking reaches its talents as a draft to fill in. */
+/** On the marketplace a request is a draft to fill in; from a supplier it goes back through the supplier. */
+export function reachMarket(db: Database, booking: Booking, talentIds: number[], departmentId: number) {
+  if (!booking.accepts_proposals) return
+  const supplierId = db.departments.get(departmentId).is_supplier ? departmentId : null
+  talentIds.forEach((id) => openDraft(db, booking, id, supplierId))
+}
+
+/** Sends the batches whose time has come. */
 export function sendDueBatches(db: Database) {
   const { now } = db
   const isDue = (batch: InternalBatch | ExternalBatch) => !batch.sent_at && batch.will_send_at <= now
@@ -36,7 +43,8 @@ export function sendDueBatches(db: Database) {
     for (const batch of booking.internal_batches) {
       if (!isDue(batch)) continue
       batch.sent_at = batch.will_send_at
-      if (booking.accepts_proposals) batch.entries.forEach(({ talent_id }) => openDraft(db, booking, talent_id))
+      const talentIds = batch.entries.map(({ talent_id }) => talent_id)
+      reachMarket(db, booking, talentIds, batch.department_id)
     }
   }
 }
