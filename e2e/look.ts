@@ -1,7 +1,12 @@
 // Opens the app, presses what is named, and shows what came of it: a picture, and the screen as a screen reader tells it.
 //   npm run look -- --as talent@brovanta.test More Settings
 import { parseArgs } from 'node:util'
-import { launch, openPhone } from './phone'
+import { launch, openPhone, type Phone } from './phone'
+
+async function press({ page }: Phone, name: string) {
+  const control = page.getByRole('button', { name }).or(page.getByRole('tab', { name })).or(page.getByText(name))
+  await control.filter({ visible: true }).first().click()
+}
 
 async function main() {
   const { values, positionals } = parseArgs({
@@ -10,17 +15,17 @@ async function main() {
   })
   const browser = await launch()
   const phone = await openPhone(browser, { device: { deviceScaleFactor: 2 } })
-  const { page } = phone
 
   await (values.as ? phone.signIn(values.as) : phone.open())
-  for (const name of positionals) {
-    const control = page.getByRole('button', { name }).or(page.getByRole('tab', { name })).or(page.getByText(name))
-    await control.filter({ visible: true }).first().click()
+  try {
+    for (const name of positionals) await press(phone, name)
+  } catch (error) {
+    console.log(String(error))
   }
-  await page.waitForLoadState('networkidle')
+  await phone.page.waitForLoadState('networkidle')
 
-  await page.screenshot({ path: values.out })
-  console.log(await page.locator('body').ariaSnapshot())
+  await phone.page.screenshot({ path: values.out })
+  console.log(await phone.page.locator('body').ariaSnapshot())
   phone.unexpectedErrors().forEach((error) => console.log(`Error: ${error}`))
   console.log(values.out)
   await phone.close()

@@ -60,6 +60,7 @@ export async function openPhone(browser: Browser, options: Options = {}) {
     /** Opens the app as somebody who signed in earlier. */
     async signIn(email: string, path?: string) {
       await context.setStorageState({ cookies: [], origins: [await sessionOf(service, email)] })
+      await service.clearLog()
       await open(path)
     },
 

@@ -17,7 +17,7 @@ async function collect(words: string) {
     journeys.length = 0
     await import(join(FOLDER, file))
     const place = file.replace(/\.ts$/, '')
-    found.push(...journeys.map((found) => ({ ...found, name: `${place}: ${found.name}` })))
+    found.push(...journeys.map((journey) => ({ ...journey, name: `${place}: ${journey.name}` })))
   }
   return found.filter(({ name }) => name.includes(words))
 }
@@ -29,8 +29,7 @@ async function limit(milliseconds: number) {
 
 async function travelWith(phone: Phone, { travel }: Journey) {
   await Promise.race([travel(phone), limit(LIMIT_MS)])
-  const errors = phone.unexpectedErrors()
-  if (errors.length) throw new Error(`Errors in the console:\n${errors.join('\n')}`)
+  if (phone.unexpectedErrors().length) throw new Error('The console told of errors:')
 }
 
 /** The error with the lines of the journey that led to it, and what helps to understand it. */
@@ -66,7 +65,11 @@ async function main() {
   const results: boolean[] = []
   async function lane() {
     const browser = await launch()
-    for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await run(browser, next))
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      const { name } = next
+      const outcome = run(browser, next).catch((error: Error) => console.log(`✗ ${name}\n  ${error.stack}`))
+      results.push((await outcome) === true)
+    }
     await browser.close()
   }
   const lanes = Math.min(waiting.length, Math.ceil(availableParallelism() / 2))

@@ -14,7 +14,7 @@ const SOURCES = [
   'tsconfig.json',
   'package-lock.json',
 ]
-const KEPT_MS = 24 * 60 * 60 * 1000
+const KEPT_MS = 60 * 60 * 1000
 
 const filesOf = (path) =>
   statSync(path).isDirectory() ? readdirSync(path).flatMap((name) => filesOf(join(path, name))) : [path]
