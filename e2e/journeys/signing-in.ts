@@ -4,9 +4,11 @@ import type { Phone } from '../phone'
 const PASSWORD = 'brovanta'
 
 const tabs = async ({ page }: Phone) => {
-  await page.getByRole('tab').first().waitFor()
+  // The app's own tabs stand below those of a screen.
+  const bar = page.getByRole('tablist').last().getByRole('tab')
+  await bar.first().waitFor()
   // An icon font's glyphs and the badge stand before the words.
-  const texts = await page.getByRole('tab').allInnerTexts()
+  const texts = await bar.allInnerTexts()
   return texts.map((text) => text.replace(/[^\p{L} ]/gu, '').trim())
 }
 
