@@ -30,7 +30,13 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single' },
   ios: {
     bundleIdentifier: 'se.example.brovanta',
-    infoPlist: { AppStoreID: '1', AppStoreCountry: 'se' },
+    infoPlist: {
+      AppStoreID: '1',
+      AppStoreCountry: 'se',
+      // Downloads show in the app Files.
+      UIFileSharingEnabled: true,
+      LSSupportsOpeningDocumentsInPlace: true,
+    },
   },
   android: { package: 'se.example.brovanta' },
   experiments: { reactCompiler: true },

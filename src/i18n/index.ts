@@ -1,6 +1,6 @@
 import { builtIn } from './translator'
 
-export { plainText } from './plainText'
+export { plainText, sentenceCase } from './plainText'
 export {
   changeLanguage,
   routeName,

@@ -8,6 +8,9 @@ export function plainText(text: string, count?: number) {
   return (count === undefined ? text : alternative(text.split('|'), count)).replace(BREAK, '\n')
 }
 
+/** With a capital first letter and no other. */
+export const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
+
 function alternative(alternatives: string[], count: number) {
   const [one, many] = alternatives
   const forms = alternatives.length === 2 ? [many, one, many] : alternatives

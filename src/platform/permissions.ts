@@ -2,8 +2,8 @@ import { PermissionsAndroid, Platform } from 'react-native'
 import { log } from './log'
 import { tell } from './messages'
 
-/** From this version on, apps save downloads without asking. */
-const ANDROID_10 = 29
+/** From this version of Android on (its tenth), apps save downloads without asking. */
+export const SAVES_WITHOUT_ASKING = 29
 
 /** Asks to show notifications. Answers true when granted; otherwise, and where nobody asks, nothing. */
 export async function checkNotificationPermission(): Promise<true | undefined> {
@@ -18,7 +18,7 @@ export async function checkNotificationPermission(): Promise<true | undefined> {
 
 /** Asks to save downloads; true wherever the platform has no such permission. */
 export async function checkPermission(): Promise<boolean | undefined> {
-  if (Platform.OS !== 'android' || Platform.Version >= ANDROID_10) return true
+  if (Platform.OS !== 'android' || Platform.Version >= SAVES_WITHOUT_ASKING) return true
   try {
     const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE, {
       title: 'Storage Permission Required',

@@ -3,10 +3,17 @@ import { ScrollView, View } from 'react-native'
 import { Text } from '../controls/Text'
 import { KitCalendars } from './KitCalendars'
 import { KitControls } from './KitControls'
+import { KitFiles } from './KitFiles'
 import { KitOverlay } from './KitOverlay'
 import { KitSelects } from './KitSelects'
 
-const SECTIONS = { calendars: KitCalendars, controls: KitControls, overlay: KitOverlay, selects: KitSelects }
+const SECTIONS = {
+  calendars: KitCalendars,
+  controls: KitControls,
+  files: KitFiles,
+  overlay: KitOverlay,
+  selects: KitSelects,
+}
 
 type KitProps = { route: { params?: { section?: string } } }
 

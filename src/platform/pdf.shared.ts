@@ -1,0 +1,5 @@
+export type PdfPagesProps = {
+  /** It opens without a token. */
+  url: string
+  onError: (error: unknown) => void
+}

@@ -1,0 +1,28 @@
+import { PdfPages } from '@/platform/pdf'
+import { SheetModal, type SheetHolder } from '../sheets/SheetModal'
+import globalStyles from '../theme/globalStyles'
+import { logFailure } from './logFailure'
+
+export type PdfViewerProps = {
+  url?: string | null
+  title?: string
+  reference: SheetHolder
+  onClose?: () => void
+}
+
+/** A sheet that shows a PDF. Set its address before opening it. */
+export const PdfViewer = ({ url, title, reference, onClose }: PdfViewerProps) => (
+  <SheetModal
+    reference={reference}
+    onClose={onClose}
+    headerTitle={title}
+    headerTitleStyle={{ color: 'blue5', numberOfLines: 1 }}
+    headerRightIcon={<></>}
+    childrenContainerStyle={styles.body}
+    childrenContentContainerStyle={globalStyles.width100}
+  >
+    {url ? <PdfPages url={url} onError={(error) => logFailure('The PDF can’t be shown', error)} /> : null}
+  </SheetModal>
+)
+
+const styles = { body: { paddingTop: 0 } } as const

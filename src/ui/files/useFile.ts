@@ -1,0 +1,38 @@
+// Saves files from elsewhere on the device and opens them in other apps.
+import { t } from '@/i18n'
+import * as device from '@/platform/files'
+import type { ViewOptions } from '@/platform/files.shared'
+import { showToast } from '@/platform/messages'
+import { checkPermission } from '@/platform/permissions'
+import { logFailure } from './logFailure'
+
+/** `onDone` comes when it is over, whatever became of it. Without a name the file keeps that of its address. */
+async function downloadFile(url: string, name?: string | null, onDone = () => {}) {
+  try {
+    if (!(await checkPermission())) return
+    const savedName = name || url.slice(url.lastIndexOf('/') + 1)
+    await device.downloadFile({ url, name: savedName })
+    showToast({ type: 'tomatoToast', position: 'bottom', text1: `${savedName} ${t('brv_label_downloaded')}` })
+  } catch (error) {
+    logFailure('DOWNLOAD FILE ERROR', error)
+  } finally {
+    onDone()
+  }
+}
+
+type OpenOptions = ViewOptions & {
+  /** The user is back, or there is nothing to see. */
+  onDismiss?: () => void
+}
+
+async function openFile(url: string, name: string, { onDismiss, ...options }: OpenOptions = {}) {
+  try {
+    if (await checkPermission()) await device.viewFile({ url, name }, options)
+  } catch (error) {
+    logFailure('Error FileViewer', error)
+  } finally {
+    onDismiss?.()
+  }
+}
+
+export const useFile = () => ({ downloadFile, openFile, isFileExists: device.isFileExists })

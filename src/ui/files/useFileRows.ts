@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import type { SheetReference } from '../sheets/SheetModal'
+import { useFile } from './useFile'
+
+export type FileId = number | string
+
+type FileOfRow = {
+  id: FileId
+  url: string
+  /** With its extension; the file is saved under it. */
+  name: string
+  title?: string
+}
+
+/** Which rows are at work. */
+function useWorking() {
+  const [ids, setIds] = useState<FileId[]>([])
+  return {
+    ids,
+    start: (id: FileId) => setIds((others) => [...others, id]),
+    end: (id: FileId) => setIds((others) => others.filter((other) => other !== id)),
+  }
+}
+
+/**
+ * Rows whose files can be opened and downloaded. PDFs open in the app: `<PdfViewer {...pdf} />` has to stand beside the
+ * rows.
+ */
+export function useFileRows() {
+  const { openFile, downloadFile } = useFile()
+  const [reference] = useState<{ current: SheetReference | null }>({ current: null })
+  const [pdf, setPdf] = useState<Pick<FileOfRow, 'url' | 'title'> | null>(null)
+  const opening = useWorking()
+  const downloading = useWorking()
+
+  const open = ({ id, url, name, title }: FileOfRow) => {
+    if (name.toLowerCase().endsWith('.pdf')) {
+      setPdf({ url, title })
+      reference.current?.open()
+      return
+    }
+    opening.start(id)
+    void openFile(url, name, { onDismiss: () => opening.end(id) })
+  }
+
+  const download = ({ id, url, name }: FileOfRow) => {
+    downloading.start(id)
+    void downloadFile(url, name, () => downloading.end(id))
+  }
+
+  return {
+    open,
+    download,
+    opening: opening.ids,
+    downloading: downloading.ids,
+    pdf: { ...pdf, reference, onClose: () => setPdf(null) },
+  }
+}

@@ -1,0 +1,141 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { mutations } from '@/api'
+import type { StoredFile } from '@/api/files'
+import { t } from '@/i18n'
+import { pickFiles, types as pickerTypes } from '@/platform/filePicker'
+import { showToast } from '@/platform/messages'
+import { settings } from '@/platform/settings'
+import type { PickedFile } from '@/platform/uploads.shared'
+import { logFailure } from './logFailure'
+import type { FileId } from './useFileRows'
+
+/** An uploaded file as forms keep and send it. Attached to a record, it has the stored file's fields too. */
+export type UploadedFile = Partial<Omit<StoredFile, 'id'>> & {
+  /** Where it lies in the storage. */
+  key: string
+  name: string
+  /** Of this control; the server has its own. */
+  id: string
+  uri: string
+  /** MIME type */
+  type: string
+  localUri: string
+}
+
+/** What a form has already: stored files, and those that were uploaded before. */
+export type KnownFile = StoredFile | UploadedFile
+
+type RunningFile = PickedFile & { id: string; loading: boolean }
+
+export type UploadsOptions = {
+  /** MIME types that can be picked, best from `types` of the platform's picker; or the names of such types. */
+  fileTypes?: string[]
+  types?: (keyof typeof pickerTypes)[]
+  isMultiple?: boolean
+  /** The record that the files belong to. */
+  entityId?: number | null
+  entityType?: string
+  expireAt?: string | null
+  isTemporary?: boolean
+  isViewable?: boolean
+  /** False leaves it to the form to attach what was uploaded. */
+  autoUpload?: boolean
+  /** Its first value is shown; from then on the control keeps its own rows. */
+  files?: readonly KnownFile[]
+  /** Gets the files of a pick that were uploaded. */
+  handleCallback: (files: UploadedFile[]) => void
+  handleImageRemove?: (id: FileId) => void
+  onUploadStart?: () => void
+  /** Nothing is being uploaded any more. */
+  onUploadEnd?: () => void
+}
+
+const generateRandomId = () => Math.random().toString(31).slice(2)
+
+/** The rows of files, and what picking and removing does to them. */
+export function useUploads(options: UploadsOptions) {
+  const [rows, setRows] = useState<readonly (KnownFile | RunningFile)[]>(() => options.files ?? [])
+  const [removed] = useState(() => new Set<FileId>())
+  const picks = useRef(0)
+  const latest = useRef(options)
+  // Uploads outlast many a draw, and the form's handlers know what it holds by now.
+  useLayoutEffect(() => {
+    latest.current = options
+  })
+  const upload = useUpload()
+
+  const drop = (id: FileId) => setRows((others) => others.filter((row) => row.id !== id))
+
+  const uploadAll = async (files: RunningFile[]) => {
+    picks.current += 1
+    latest.current.onUploadStart?.()
+    const uploaded: UploadedFile[] = []
+    for (const file of files) {
+      if (removed.has(file.id)) continue
+      const entry = await upload(file, latest.current)
+      if (entry) uploaded.push(entry)
+      if (entry) setRows((others) => others.map((row) => (row.id === file.id ? { ...row, loading: false } : row)))
+      else drop(file.id)
+    }
+    picks.current -= 1
+    if (picks.current === 0) latest.current.onUploadEnd?.()
+    const kept = uploaded.filter(({ id }) => !removed.has(id))
+    if (kept.length) latest.current.handleCallback(kept)
+  }
+
+  return {
+    rows,
+    /** Resolves when the files are picked. They are uploaded one after the other. */
+    async pick() {
+      const { fileTypes, types = [], isMultiple } = options
+      try {
+        const picked = await pickFiles(fileTypes ?? types.map((name) => pickerTypes[name]), isMultiple)
+        const files = picked.map((file) => ({ ...file, id: generateRandomId(), loading: true }))
+        if (!files.length) return
+        setRows((others) => [...others, ...files])
+        void uploadAll(files)
+      } catch (error) {
+        logFailure('DocumentPicker ERROR', error)
+      }
+    },
+    remove(id: FileId) {
+      removed.add(id)
+      drop(id)
+      options.handleImageRemove?.(id)
+    },
+  }
+}
+
+/** Stores one file, and attaches it unless the form does so. Answers nothing, and tells the user, when that fails. */
+function useUpload() {
+  const sign = mutations.media.useSignFile()
+  const attach = mutations.users.useAttachFile()
+
+  const store = async (file: RunningFile, options: UploadsOptions): Promise<UploadedFile | null> => {
+    const { id, name, type, uri: localUri } = file
+    const request = { file, bucket: settings.BUCKET_NAME, content_type: type, expires: '', visibility: '' }
+    const signed = await sign.mutateAsync(request)
+    if (!signed) return null
+    const entry = { key: signed.key, name, id, uri: signed.url, type, localUri }
+    if (options.autoUpload === false) return entry
+
+    const { data } = await attach.mutateAsync({
+      key: signed.key,
+      name,
+      entity_id: options.entityId ?? undefined,
+      entity_type: options.entityType ?? 'users',
+      expire_at: options.expireAt,
+      is_temporary: options.isTemporary,
+      is_viewable: options.isViewable,
+    })
+    return data?.path ? { ...data, ...entry, key: data.path } : null
+  }
+
+  return async (file: RunningFile, options: UploadsOptions) => {
+    const entry = await store(file, options).catch((error) => logFailure('The file can’t be attached', error))
+    if (entry) return entry
+    const text1 = t('brv_some_error_occured_when_uploading')
+    showToast({ type: 'error', text1, text2: file.name })
+    return null
+  }
+}

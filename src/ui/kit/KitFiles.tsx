@@ -1,0 +1,112 @@
+// Attachments, uploads and documents in their states, for the development page. Uploads need a signed-in user.
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useRef, useState, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { mutations, queries } from '@/api'
+import type { StoredFile } from '@/api/files'
+import { types } from '@/platform/filePicker'
+import { Button } from '../controls/Button'
+import { Text } from '../controls/Text'
+import { Attachment } from '../files/Attachment'
+import { DownloadableAttachment } from '../files/DownloadableAttachment'
+import { Upload } from '../files/Upload'
+import { UploadDocumentSheet } from '../files/UploadDocumentSheet'
+import type { UploadedFile } from '../files/useUploads'
+import type { SheetReference } from '../sheets/SheetModal'
+
+export function KitFiles() {
+  return (
+    <View style={{ padding: 16, gap: 28 }}>
+      <Rows />
+      <Uploads />
+      <Documents />
+    </View>
+  )
+}
+
+const Group = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={{ gap: 12 }}>
+    <Text accessibilityRole="header" size="size4" weight="bold" color="blue5" text={title} />
+    {children}
+  </View>
+)
+
+const Rows = () => (
+  <Group title="Rows">
+    <Attachment name="Contract.pdf" fileType="application/pdf" showDownloadButton />
+    <Attachment name="Plan of the third floor, east wing, as of March.docx" fileType="docx" date="01 Mar, 2024" />
+    <Attachment name="Shifts.xls" fileType="spreadsheet" showCloseButton={false} showDownloadButton downloadingFile />
+    <Attachment name="Without a picture" fileType="image/png" />
+    <Attachment name="Not a picture" fileType="xlsx" photo="x" image_url="data:," loading={false} />
+    <Attachment name="Being uploaded" loading />
+  </Group>
+)
+
+function Uploads() {
+  const [files, setFiles] = useState<UploadedFile[]>([])
+  const [isBusy, setIsBusy] = useState(false)
+  return (
+    <Group title="Uploads">
+      <Upload
+        fileTypes={[types.images, types.pdf, types.docx]}
+        isMultiple
+        isTemporary
+        isOpenable
+        showDownloadButton
+        buttonSize={12}
+        files={files}
+        handleCallback={(added) => setFiles([...files, ...added])}
+        handleImageRemove={(id) => setFiles(files.filter((file) => file.id !== id))}
+        onUploadStart={() => setIsBusy(true)}
+        onUploadEnd={() => setIsBusy(false)}
+      />
+      <Button title={`Send ${files.length}`} loading={isBusy} newDesignStytem />
+      <Upload types={['images']} autoUpload={false} handleCallback={() => {}} error="Please add a picture" />
+    </Group>
+  )
+}
+
+const TALENT = 102
+
+function Documents() {
+  const { data } = queries.talents.useFetchTalent({ id: TALENT })
+  const documents = data?.user.files ?? []
+  const { mutate: deleteFile } = mutations.files.useDeleteFile()
+  const sheet = useRef<SheetReference>(null)
+  const [edited, setEdited] = useState<StoredFile>()
+  const open = (document?: StoredFile) => {
+    setEdited(document)
+    sheet.current?.open()
+  }
+  return (
+    <Group title="Documents">
+      <DownloadableAttachment items={documents} noAttachmentMessage="No documents" />
+      {documents.map((document) => (
+        <Button
+          key={document.id}
+          newDesignStytem
+          type="outline"
+          title={`Edit ${document.display_name}`}
+          onPress={() => open(document)}
+        />
+      ))}
+      <Button newDesignStytem title="New document" onPress={() => open()} />
+      <UploadDocumentSheet
+        reference={sheet}
+        item={edited}
+        entityId={TALENT}
+        sheetProps={
+          edited
+            ? {
+                headerRightTitle: 'Delete',
+                headerRightIcon: <Ionicons name="trash-outline" size={24} color="red" />,
+                onHeaderRightPress: () => deleteFile(edited.id, { onSuccess: () => sheet.current?.close() }),
+              }
+            : { headerRightIcon: <></> }
+        }
+        hintText={edited && `Posted ${edited.created_at}`}
+        onSheetClose={() => setEdited(undefined)}
+      />
+    </Group>
+  )
+}
