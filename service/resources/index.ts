@@ -14,6 +14,7 @@ import { bookingReplies } from './booking-replies'
 import { bookingShortcuts } from './booking-shortcuts'
 import { bookings } from './bookings'
 import { chat } from './chat'
+import { checkIn } from './check-in'
 import { confirmation } from './confirmation'
 import { files } from './files'
 import { locationManagers } from './location-managers'
@@ -23,6 +24,9 @@ import { services } from './services'
 import { sickLeaveBookings } from './sick-leave-bookings'
 import { talentCare } from './talent-care'
 import { talents } from './talents'
+import { timeSheetExports } from './time-sheet-exports'
+import { timeSheets } from './time-sheets'
+import { workSettings } from './work-settings'
 
 /** Served without a token. */
 export const openEndpoints = openAccount
@@ -35,6 +39,7 @@ export const signedInEndpoints = gather([
   bookingReplies,
   bookingShortcuts,
   chat,
+  checkIn,
   confirmation,
   files,
   locationManagers,
@@ -44,4 +49,7 @@ export const signedInEndpoints = gather([
   sickLeaveBookings,
   talentCare,
   talents,
+  timeSheetExports,
+  timeSheets,
+  workSettings,
 ])

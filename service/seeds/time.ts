@@ -1,68 +1,15 @@
 // Tracker settings, shift policies, time sheets, leave and exchanged shifts.
-import type { Database, New } from '../frame/database'
+import { whole } from '../frame/body'
+import type { Database } from '../frame/database'
 import { addMinutes, at, minutesBetween } from '../frame/time'
-import { REVIEW, TRACKER_MODES, type ShiftSetting, type TimeSheet, type TimeSheetSetting } from '../records/time'
+import { REVIEW, TRACKER_MODES, type TimeSheet, type TimeSheetSetting } from '../records/time'
+import { POLICY, TRACKER } from '../resources/work-settings'
 import { leaveDates } from '../rules/leave'
 import type { Anchor, Calendar } from './calendar'
 
-const NO_TRACKER: Omit<New<TimeSheetSetting>, 'owner_type' | 'owner_id'> = {
-  level_id: null,
-  department_id: null,
-  functionality_active: true,
-  can_check_in_from_app: false,
-  can_check_in_from_kiosk: false,
-  can_register_break: false,
-  can_register_manual_entry: false,
-  can_register_working_hours: false,
-  qr_scanning_required: false,
-  can_checkout_automatically: false,
-  automatic_checkout_minutes: 0,
-  should_send_check_in_reminder: false,
-  should_send_check_in_reminder_minutes: 0,
-  should_send_check_out_reminder: false,
-  should_send_check_out_reminder_minutes: 0,
-  send_check_in_reminder_to_customer: false,
-  send_check_in_reminder_to_talent: false,
-  send_check_in_reminder_to_supplier: false,
-  geofencing_enabled: false,
-  geofencing_distance_threshold: 0,
-  should_add_description: false,
-  should_add_projects: false,
-  should_add_tags: false,
-  reminder_notification_enabled: false,
-  reminder_notification_frequency_enabled: false,
-  reminder_notification_frequency: 'weekly',
-  reminder_notification_send_on: 'last',
-  reminder_notification_time: '',
-  reminder_notification_via: [],
-  reminder_notification_days: [],
-  projects: [],
-  tags: [],
-}
-
-const NO_POLICY: Omit<New<ShiftSetting>, 'owner_type' | 'owner_id'> = {
-  level_id: null,
-  department_id: null,
-  sector_id: null,
-  sector_type: '',
-  activate_settings: true,
-  can_cancel_shift: false,
-  cancel_shift_type: 'before',
-  cancel_shift_value: 0,
-  cancel_shift_unit: 'hours',
-  can_initiate_change_request_before: false,
-  can_initiate_change_request_before_value: 0,
-  can_initiate_change_request_before_unit: 'hours',
-  activate_swap: false,
-  approve_all_swap_requests: false,
-  notify_swap_only: false,
-  supervisor_swap_approval_required: false,
-  approve_swap_silently: false,
-  activate_transfer: false,
-  approve_all_transfer_requests: false,
-  notify_transfer_only: false,
-  supervisor_transfer_approval_required: false,
-}
+const NOWHERE = { level_id: null, department_id: null }
+const NO_TRACKER = { ...whole({ functionality_active: true }, TRACKER), ...NOWHERE }
+const NO_POLICY = { ...whole({ activate_settings: true }, POLICY), ...NOWHERE }
 
 function seedSettings(db: Database) {
   const words = { projects: ['Ward round', 'Training'], tags: ['Night', 'Travel'] }
@@ -127,7 +74,8 @@ function seedTimeSheets(db: Database, { day }: Calendar) {
       date,
       check_in_time,
       check_out_time,
-      hours: check_out_time ? minutes / 60 : null,
+      // Only those who record nothing else write down hours.
+      hours: null,
       logged_minutes: minutes,
       check_in_type: 'work',
       description: '',

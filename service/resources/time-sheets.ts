@@ -1,0 +1,157 @@
+// Time sheets: written by hand, and reviewed.
+import { answer, refuse } from '../frame/answers'
+import { changes, day, listOf, need, number, optional, record, text, whole, type Field } from '../frame/body'
+import type { Call } from '../frame/call'
+import { endpoints } from '../frame/endpoints'
+import { isTrue, list, same, touching, type FilterRule } from '../frame/lists'
+import { belongsTo } from '../frame/rights'
+import { at, readStamp, timeOf, type Day } from '../frame/time'
+import { timeSheet as present } from '../present/time'
+import { REVIEW, type TimeSheet } from '../records/time'
+import { isAssignedTo } from '../rules/booking-access'
+import { trackerFor } from '../rules/settings'
+import { reckoned, trackerMode } from '../rules/time-sheets'
+
+/** A time of day; of a date with a time, that time alone. */
+const time: Field<string> = {
+  parse: (value, name) => {
+    const stamp = readStamp(/^\d{1,2}:/.test(String(value)) ? `2000-01-01 ${value}` : value)
+    if (!stamp) throw refuse(name, 'This is not a time.')
+    return timeOf(stamp)
+  },
+  empty: '',
+}
+
+const SHEET = {
+  description: text,
+  booking_id: optional(number),
+  check_in_type: text,
+  projects: listOf(text),
+  tags: listOf(text),
+}
+const DATE = { date: day }
+const TIMES = { check_in_time: optional(time), check_out_time: optional(time), hours: optional(number) }
+const BREAKS = { time_sheet_breaks: listOf(record({ from: optional(time), to: optional(time) })) }
+const OWNER = { talent_id: number, department_id: number }
+
+/** On the day of the sheet, whatever day the times name. */
+function timesFrom({ db, body }: Call, date: Day) {
+  const { hours = null, ...times } = changes(body, TIMES)
+  const breaks = changes(body, BREAKS).time_sheet_breaks?.map(({ from, to }) => {
+    if (!from) throw refuse('time_sheet_breaks.from', 'The start of the break is missing.')
+    if (!to) throw refuse('time_sheet_breaks.to', 'The end of the break is missing.')
+    if (to < from) throw refuse('time_sheet_breaks.from', 'The break ends before it starts.')
+    return db.part({ from: at(date, from), to: at(date, to) })
+  })
+  const onDay = (sent?: string | null) => (sent ? at(date, sent) : null)
+  const isSent = hours !== null || Object.keys(times).length > 0
+  return {
+    ...(isSent && { hours, check_in_time: onDay(times.check_in_time), check_out_time: onDay(times.check_out_time) }),
+    ...(breaks && { time_sheet_breaks: breaks }),
+  }
+}
+
+/** A sheet as it will be stored: checked, reckoned, and waiting for its review. */
+function finished({ db }: Call, sheet: Omit<TimeSheet, 'id' | 'created_at'>) {
+  if (sheet.hours === null) {
+    need(sheet, 'check_in_time', 'check_out_time')
+    if ((sheet.check_out_time ?? '') < (sheet.check_in_time ?? '')) {
+      throw refuse('check_out_time', 'The end lies before the start.')
+    }
+  }
+  const booking = sheet.booking_id ? db.bookings.get(sheet.booking_id) : null
+  if (booking && !isAssignedTo(booking, sheet.talent_id))
+    throw refuse('booking_id', 'This booking belongs to another talent.')
+  return { ...sheet, ...reckoned(db, sheet), approval_status_id: REVIEW.pending, is_manual: true }
+}
+
+/** The talent themselves, or a manager of the department for which they work. */
+function requireWriter(call: Call, { talent_id, department_id }: Pick<TimeSheet, 'talent_id' | 'department_id'>) {
+  if (talent_id !== call.caller.id) call.requireManager(department_id)
+}
+
+const touchesDay = touching<TimeSheet>(({ date }) => at(date, '00:00'))
+/** "date,FROM,TO" */
+const inRange: FilterRule<TimeSheet> = (sheet, [, ...span], call) => touchesDay(sheet, span, call)
+
+const FILTERS = {
+  ...same('talent_id', 'department_id'),
+  range: inRange,
+  has_time_sheet_breaks: (({ time_sheet_breaks }, values) =>
+    time_sheet_breaks.length > 0 === isTrue(values)) as FilterRule<TimeSheet>,
+}
+
+const readable = (call: Call) => (sheet: TimeSheet) => call.lists(sheet.talent_id, sheet.department_id)
+
+/** All of the named sheets, or none where one belongs to another department. */
+function review(call: Call, verdict: number) {
+  const { db, departmentId } = call
+  call.requireManager(departmentId)
+  const sheets = whole(call.body, { time_sheets: listOf(number) }).time_sheets.map((id) => db.timeSheets.get(id))
+  if (sheets.some(({ department_id }) => department_id !== departmentId)) {
+    throw refuse('time_sheets', 'A time sheet belongs to another department.')
+  }
+  sheets.forEach((sheet) => (sheet.approval_status_id = verdict))
+}
+
+export const timeSheets = endpoints({
+  'GET time-sheets': (call) =>
+    list(call, 'time_sheets', call.db.timeSheets.where(readable(call)), {
+      filters: FILTERS,
+      sort: '-date',
+      present: (sheet) => present(call.db, sheet),
+    }),
+
+  'GET time-sheets-booking-ids': (call) => {
+    const talentId = Number(call.query.get('talent_id')) || call.caller.id
+    const theirs = call.db.timeSheets.where((sheet) => sheet.talent_id === talentId && readable(call)(sheet))
+    return answer([...new Set(theirs.flatMap(({ booking_id }) => booking_id ?? []))])
+  },
+
+  'POST time-sheets': (call) => {
+    const { db, caller, body, activeDepartmentId } = call
+    const sent = whole(body, OWNER)
+    const owner = {
+      talent_id: sent.talent_id || caller.id,
+      department_id: sent.department_id || activeDepartmentId,
+    }
+    requireWriter(call, owner)
+    call.require(belongsTo(db.users.get(owner.talent_id), owner.department_id))
+    const { date } = whole(body, DATE)
+    need({ date }, 'date')
+    const sheet = finished(call, {
+      ...whole(body, SHEET),
+      ...owner,
+      date,
+      check_in_time: null,
+      check_out_time: null,
+      hours: null,
+      time_sheet_breaks: [],
+      ...timesFrom(call, date),
+      mode_id: trackerMode(trackerFor(db, owner.talent_id, owner.department_id)),
+      over_time: 0,
+      short_time: 0,
+      logged_minutes: 0,
+      approval_status_id: REVIEW.pending,
+      is_manual: true,
+    })
+    return { time_sheet: present(db, db.timeSheets.add(sheet)) }
+  },
+
+  'PUT time-sheets/:id': (call) => {
+    const { db, body } = call
+    const sheet = db.timeSheets.get(call.params.id)
+    requireWriter(call, sheet)
+    const { date = sheet.date } = changes(body, DATE)
+    const changed = { ...sheet, ...changes(body, SHEET), date, ...timesFrom(call, date) }
+    return { time_sheet: present(db, Object.assign(sheet, finished(call, changed))) }
+  },
+
+  'DELETE time-sheets/:id': (call) => {
+    requireWriter(call, call.db.timeSheets.get(call.params.id))
+    call.db.timeSheets.remove(call.params.id)
+  },
+
+  'POST time-sheets/approve': (call) => review(call, REVIEW.approved),
+  'POST time-sheets/reject': (call) => review(call, REVIEW.rejected),
+})
