@@ -1,9 +1,8 @@
 // Time sheets, leave and settings, put together from what is stored.
 import type { Database } from '../frame/database'
-import { addDays, at, dayOf, minutesBetween, timeOf, type Stamp } from '../frame/time'
-
+import { minutesBetween, timeOf } from '../frame/time'
 import * as Time from '../records/time'
-import { approvedDays, leaveRuns, leaveStatus } from '../rules/leave'
+import { approvedDays, leaveEnd, leaveParts, leaveStatus, workingRuleFor } from '../rules/leave'
 import { departmentOf, personOf, wordsOf } from './people'
 import { shiftOf, status } from './shifts'
 
@@ -48,10 +47,7 @@ const COLOURS = ['#f28b82', '#fbbc04', '#81c995', '#78d9ec', '#c58af9']
 
 /** What a talent may take of a leave type, and has taken. */
 export function quotaRow(db: Database, talentId: number, type: Time.HolidayType) {
-  const service = db.users.find(talentId)?.services[0]
-  const rule = db.workingRules.first(
-    ({ department_id, service_id }) => department_id === type.department_id && service_id === service?.service_id,
-  )
+  const rule = workingRuleFor(db, talentId, type.department_id)
   const own = rule?.working_rule_leaves.find(({ holiday_type_id }) => holiday_type_id === type.type_id)
   const taken = db.holidayRequests.where(
     (request) => request.requester_id === talentId && request.holiday_type_id === type.type_id,
@@ -67,27 +63,26 @@ export function quotaRow(db: Database, talentId: number, type: Time.HolidayType)
   }
 }
 
-/** When leave ends that lasts until this day: at the request's own end time, which may be the midnight after. */
-function endOf({ request_from_date, request_to_date }: Time.HolidayRequest, last: Time.LeaveDay): Stamp {
-  const end = timeOf(request_to_date)
-  const day = dayOf(last.start_date)
-  return at(end <= timeOf(request_from_date) ? addDays(day, 1) : day, end)
-}
+type Leave = Time.HolidayRequest & { parent_id?: number }
 
-/** One request, or one of the children into which a partly decided one is split. */
-function leavePart(db: Database, request: Time.HolidayRequest, days: Time.LeaveDay[], from: Stamp, to: Stamp) {
-  const { days: _, ...plain } = request
+function plainLeave(db: Database, { days, ...record }: Leave) {
   const state = leaveStatus(days)
-  const isWhole = days.every((day) => day.status === state)
-  const span = (wanted: number) => (isWhole && state === wanted ? [from, to] : [null, null])
-  const [approvedFrom, approvedTo] = span(Time.REVIEW.approved)
-  const [rejectedFrom, rejectedTo] = span(Time.REVIEW.rejected)
-  const type = leaveTypeOf(db, request.department_id, request.holiday_type_id)
+  const endOf = (day: Time.LeaveDay) => {
+    const end = leaveEnd({ days, ...record }, day)
+    return end < record.request_to_date ? end : record.request_to_date
+  }
+  const spanIn = (wanted: number) => {
+    const found = days.filter((day) => day.status === wanted)
+    const [first, last] = [found[0], found.at(-1)]
+    return first && last ? [first.start_date, endOf(last)] : [null, null]
+  }
+  const [approvedFrom, approvedTo] = spanIn(Time.REVIEW.approved)
+  const [rejectedFrom, rejectedTo] = spanIn(Time.REVIEW.rejected)
+  const type = leaveTypeOf(db, record.department_id, record.holiday_type_id)
   const first = days[0]
   return {
-    ...plain,
-    request_from_date: from,
-    request_to_date: to,
+    ...record,
+    parent_id: record.parent_id ?? null,
     approved_from_date: approvedFrom,
     approved_to_date: approvedTo,
     rejected_from_date: rejectedFrom,
@@ -95,31 +90,19 @@ function leavePart(db: Database, request: Time.HolidayRequest, days: Time.LeaveD
     request_status: state,
     status_id: state,
     status: status(Time.REVIEW, state),
-    hours: first ? (days.length * minutesBetween(first.start_date, endOf(request, first))) / 60 : 0,
+    hours: first ? (days.length * minutesBetween(first.start_date, endOf(first))) / 60 : 0,
     holiday_type: type ? holidayType(db, type) : null,
-    holiday_allocation: type ? quotaRow(db, request.requester_id, type) : null,
-    requester: personOf(db, request.requester_id),
-    department: departmentOf(db, request.department_id),
+    holiday_allocation: type ? quotaRow(db, record.requester_id, type) : null,
+    requester: personOf(db, record.requester_id),
+    department: departmentOf(db, record.department_id),
     date_statuses: days,
   }
 }
 
-/** The parts of a split request, one per unbroken run of days of one status; empty when all days are alike. */
-export function leaveChildren(db: Database, request: Time.HolidayRequest) {
-  const runs = leaveRuns(request.days)
-  if (runs.length < 2) return []
-  return runs.flatMap((days) => {
-    const [first, last] = [days[0], days.at(-1)]
-    if (!first || !last) return []
-    const part = leavePart(db, request, days, first.start_date, endOf(request, last))
-    return [{ ...part, id: first.id, parent_id: request.id, children: [] }]
-  })
-}
-
-export const holidayRequest = (db: Database, record: Time.HolidayRequest) => ({
-  ...leavePart(db, record, record.days, record.request_from_date, record.request_to_date),
-  parent_id: null,
-  children: leaveChildren(db, record),
+/** A request, or one of its parts. */
+export const holidayRequest = (db: Database, record: Leave) => ({
+  ...plainLeave(db, record),
+  children: leaveParts(record).map((part) => ({ ...plainLeave(db, part), children: [] })),
 })
 
 export const sickLeaveSetting = (_: Database, record: Time.SickLeaveSetting) => record

@@ -141,7 +141,7 @@ export type TriggerSetting = Row & {
   enabled: 0 | 1
   limit_number: number
   limit_unit: 'Days' | 'Month'
-  duration: '1 Month' | '3 Months' | '6 Months' | '12 Months'
+  duration: '1 Month' | '3 Months' | '6 Months' | '12 Months' | '1 Year'
   holiday_type_id: number
   type: number
   recipients: string[]

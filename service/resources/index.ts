@@ -17,6 +17,11 @@ import { chat } from './chat'
 import { checkIn } from './check-in'
 import { confirmation } from './confirmation'
 import { files } from './files'
+import { leave } from './leave'
+import { leaveCalendar } from './leave-calendar'
+import { leaveReviews } from './leave-reviews'
+import { leaveSettings } from './leave-settings'
+import { leaveTypes } from './leave-types'
 import { locationManagers } from './location-managers'
 import { notifications } from './notifications'
 import { organisation } from './organisation'
@@ -26,6 +31,7 @@ import { talentCare } from './talent-care'
 import { talents } from './talents'
 import { timeSheetExports } from './time-sheet-exports'
 import { timeSheets } from './time-sheets'
+import { unavailableTimes } from './unavailable-times'
 import { workSettings } from './work-settings'
 
 /** Served without a token. */
@@ -42,6 +48,11 @@ export const signedInEndpoints = gather([
   checkIn,
   confirmation,
   files,
+  leave,
+  leaveCalendar,
+  leaveReviews,
+  leaveSettings,
+  leaveTypes,
   locationManagers,
   notifications,
   organisation,
@@ -51,5 +62,6 @@ export const signedInEndpoints = gather([
   talents,
   timeSheetExports,
   timeSheets,
+  unavailableTimes,
   workSettings,
 ])

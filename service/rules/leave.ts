@@ -1,27 +1,60 @@
 // What follows from the days of a leave request: its status, its spans and the parts into which it is split.
-import { dayOf, daysFrom, timeOf, type Stamp } from '../frame/time'
+import type { Database } from '../frame/database'
+import { addDays, at, dayOf, daysFrom, timeOf, type Stamp } from '../frame/time'
 import { REVIEW, type HolidayRequest, type LeaveDay } from '../records/time'
 
-/** Every day of the span; a last day that ends at midnight gets none. */
+/** Every day of the span on which leave begins: the morning after the last night, or midnight, gets none. */
 export function leaveDates(from: Stamp, to: Stamp): Stamp[] {
   const days = daysFrom(dayOf(from), dayOf(to))
-  const endsAtMidnight = timeOf(to) === '00:00:00' && days.length > 1
-  return (endsAtMidnight ? days.slice(0, -1) : days).map((day) => `${day} ${timeOf(from)}`)
+  const endsOnDayBefore = days.length > 1 && (timeOf(to) === '00:00:00' || timeOf(to) < timeOf(from))
+  return (endsOnDayBefore ? days.slice(0, -1) : days).map((day) => at(day, timeOf(from)))
 }
 
 /** Pending while a day is, else approved, rejected, cancelled. */
 export const leaveStatus = (days: LeaveDay[]) =>
   Object.values(REVIEW).find((status) => days.some((day) => day.status === status)) ?? REVIEW.pending
 
-/** Unbroken runs of days of one status; more than one means that the request is split. */
-export function leaveRuns(days: LeaveDay[]): LeaveDay[][] {
-  const runs: LeaveDay[][] = []
-  for (const day of days) {
+/** When leave ends that lasts until this day: at the request's own end time, which may be on the morning after. */
+export function leaveEnd({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay): Stamp {
+  const end = timeOf(request_to_date)
+  const day = dayOf(start_date)
+  return at(end <= timeOf(request_from_date) ? addDays(day, 1) : day, end)
+}
+
+/** A part of a request that was decided in parts. Its number is that of its first day. */
+export type LeavePart = HolidayRequest & { parent_id: number }
+
+/** One for each unbroken run of days of one status; none when all days are alike. */
+export function leaveParts(request: HolidayRequest): LeavePart[] {
+  const runs: [LeaveDay, ...LeaveDay[]][] = []
+  for (const day of request.days) {
     const run = runs.at(-1)
-    if (run?.[0]?.status === day.status) run.push(day)
+    if (run?.[0].status === day.status) run.push(day)
     else runs.push([day])
   }
-  return runs
+  if (runs.length < 2) return []
+  return runs.map((days) => ({
+    ...request,
+    id: days[0].id,
+    parent_id: request.id,
+    days,
+    request_from_date: days[0].start_date,
+    request_to_date: leaveEnd(request, days.at(-1) ?? days[0]),
+  }))
+}
+
+/** What was decided in parts appears as these parts. */
+export function inParts(request: HolidayRequest): HolidayRequest[] {
+  const parts = leaveParts(request)
+  return parts.length ? parts : [request]
 }
 
 export const approvedDays = ({ days }: HolidayRequest) => days.filter(({ status }) => status === REVIEW.approved)
+
+/** How much leave the department grants in the talent's first service; undefined where it made no rule. */
+export function workingRuleFor(db: Database, talentId: number, departmentId: number) {
+  const service = db.users.find(talentId)?.services[0]
+  return db.workingRules.first(
+    ({ department_id, service_id }) => department_id === departmentId && service_id === service?.service_id,
+  )
+}
