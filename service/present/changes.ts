@@ -1,21 +1,23 @@
 // Requests to exchange or hand over a shift.
 import type { Database } from '../frame/database'
+import type { User } from '../records/people'
 import { CHANGE, type BookingChangeRequest } from '../records/time'
 import { person, personOf, talentServices } from './people'
 import { shiftOf, status } from './shifts'
 
-function colleague(db: Database, requestId: number, row: BookingChangeRequest['users'][number]) {
+/** What talents may know of each other. */
+export const colleague = (db: Database, user: User) => ({
+  ...person(user),
+  services: db.services.pick(user.services.map(({ service_id }) => service_id)),
+  ...talentServices(db, user),
+})
+
+function askedColleague(db: Database, requestId: number, row: BookingChangeRequest['users'][number]) {
   const user = db.users.find(row.adopter_user_id)
   return {
     ...row,
     request_id: requestId,
-    adopter_user: user
-      ? {
-          ...person(user),
-          services: user.services.map(({ service_id }) => db.services.get(service_id)),
-          ...talentServices(db, user),
-        }
-      : null,
+    adopter_user: user ? colleague(db, user) : null,
     swappable_booking: shiftOf(db, row.swappable_booking_id),
   }
 }
@@ -30,7 +32,7 @@ export function changeRequestInside(db: Database, { users, ...record }: BookingC
     requester_user: personOf(db, record.requester_user_id),
     assigned_user: personOf(db, record.assigned_user_id),
     approver_user: personOf(db, record.approver_user_id),
-    booking_change_request_users: users.map((row) => colleague(db, record.id, row)),
+    booking_change_request_users: users.map((row) => askedColleague(db, record.id, row)),
   }
 }
 

@@ -3,14 +3,12 @@ import { refusals, refuse } from '../frame/answers'
 import { number, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
-import { addMinutes } from '../frame/time'
 import { BOOKING, type Booking } from '../records/bookings'
 import { ROLES } from '../records/people'
 import { isAssignedTo, managesBooking, requireEditor } from '../rules/booking-access'
 import { tellCancelled } from '../rules/booking-news'
-import { endChangeRequests } from '../rules/change-requests'
+import { endChangeRequests, isInTime, policyOf } from '../rules/change-requests'
 import { takeBack } from '../rules/giving'
-import { shiftPolicyFor } from '../rules/settings'
 import { scheduleOf } from '../rules/slots'
 
 const { pending, assigned, started, completed, cancelled, inprogress, interviewing } = BOOKING
@@ -34,11 +32,10 @@ function cancelAll(call: Call, bookings: Booking[]) {
 }
 
 /** The policy in force for the shift lets talents withdraw until some time before it begins. */
-function mayWithdraw({ db }: Call, { department_id, start_date }: Booking, talentId: number) {
-  const policy = shiftPolicyFor(db, talentId, department_id)
+function mayWithdraw({ db }: Call, booking: Booking, talentId: number) {
+  const policy = policyOf(db, booking, talentId)
   if (!policy?.can_cancel_shift) return false
-  const minutes = policy.cancel_shift_value * (policy.cancel_shift_unit === 'hours' ? 60 : 1)
-  return addMinutes(db.now, minutes) <= start_date
+  return isInTime(db, booking, policy.cancel_shift_value, policy.cancel_shift_unit)
 }
 
 const FEEDBACK = {

@@ -13,6 +13,7 @@ import { bookingForm } from './booking-form'
 import { bookingReplies } from './booking-replies'
 import { bookingShortcuts } from './booking-shortcuts'
 import { bookings } from './bookings'
+import { changeRequests } from './change-requests'
 import { chat } from './chat'
 import { checkIn } from './check-in'
 import { confirmation } from './confirmation'
@@ -44,6 +45,7 @@ export const signedInEndpoints = gather([
   bookingForm,
   bookingReplies,
   bookingShortcuts,
+  changeRequests,
   chat,
   checkIn,
   confirmation,

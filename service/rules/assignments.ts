@@ -38,3 +38,11 @@ export function releaseTalent(db: Database, booking: Booking, talentId?: number)
   if (!booking.assignments.length) booking.external_department_id = null
   booking.updated_at = db.now
 }
+
+/** Somebody else takes over the talent's slots, sent by the same supplier. */
+export function replaceTalent(db: Database, booking: Booking, talentId: number, newcomerId: number, byId: number) {
+  const slots = booking.timeslots.filter(({ talent_id }) => talent_id === talentId)
+  const supplierId = slots[0]?.external_department_id
+  releaseTalent(db, booking, talentId)
+  assignTalent(db, booking, newcomerId, { byId, supplierId, slots })
+}
