@@ -1,7 +1,7 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
 import type { ApiResponse } from './gateway'
-import { invalidate } from './helpers/cache'
+import { invalidate, invalidateMatching } from './helpers/cache'
 import { change, read } from './tests'
 
 type Unit = 'hours' | 'minutes'
@@ -42,9 +42,12 @@ export type ShiftConfiguration = {
 const CACHE_KEY = 'my-shift'
 const pathOf = ({ selected, id }: ShiftConfiguration) => `${selected}/${id}/shift-setting`
 
-/** The policy, and the lists of who has one. */
+/** The policy, the lists of who has one, and what applies to talents in the end. */
 const invalidatePolicies = () =>
-  invalidate(CACHE_KEY, 'internal-pool', 'talent-groups', 'internal-pool-services-setting')
+  Promise.all([
+    invalidate(CACHE_KEY, 'internal-pool', 'talent-groups', 'internal-pool-services-setting'),
+    invalidateMatching(/\/shift-setting$/),
+  ])
 
 /** Without a policy, `shift_setting` is empty. */
 type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>

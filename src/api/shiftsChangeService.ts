@@ -16,12 +16,15 @@ import { useUserSettingsContext } from './userSettings'
 /** 1 is a swap, 2 a transfer. */
 type RequestType = 1 | 2
 
+/** Somebody who may take a shift. */
+export type Colleague = Person & Pick<Talent, 'services' | 'department_talent_services'>
+
 /** A colleague who was asked. */
 export type ChangeRequestUser = {
   id: number
   request_id: number
   adopter_user_id: number
-  adopter_user: Person & Pick<Talent, 'services' | 'department_talent_services'>
+  adopter_user: Colleague
   status_id: number
   created_at: string
   /** The colleague's own shift, offered in return. */
@@ -64,10 +67,10 @@ type TalentsFilter = {
 /** The colleagues who may be asked. */
 export function useGetShiftRequestsTalents(
   { search, sortBy = '-created_at', includes = ['services'], extraParams }: TalentsFilter = {},
-  options?: ListQueryOptions<Talent>,
+  options?: ListQueryOptions<Colleague>,
 ) {
   const { getActiveDeptID: pool_department_id } = useUserSettingsContext()
-  return useInfinite<Talent>(
+  return useInfinite<Colleague>(
     `${PATH}/potential-talents`,
     {
       listKey: 'users',

@@ -1,16 +1,16 @@
 import { useMutation } from '@tanstack/react-query'
+import type { Person } from './bookings'
 import { useDepartmentList, type DepartmentListOptions } from './departmentList'
 import type { ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import { send } from './tests'
-import type { Talent } from './users'
 
 export type TalentGroup = {
   id: number
   name: string
   service_id: number
   department_id: number
-  members: { talent: Talent }[]
+  members: { talent: Person }[]
   supervisors: unknown[]
 }
 
