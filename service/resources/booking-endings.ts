@@ -19,7 +19,7 @@ const mayCancel = (call: Call, booking: Booking) =>
   (requireEditor(call, booking).isManager ? CANCELLABLE_BY_MANAGERS : CANCELLABLE).includes(booking.status_id)
 
 /** Open requests end with the status. */
-function cancel({ db, caller }: Call, booking: Booking) {
+export function cancel({ db, caller }: Call, booking: Booking) {
   Object.assign(booking, { status_id: cancelled, cancelled_at: db.now, cancelled_via: 'app', updated_at: db.now })
   endChangeRequests(db, booking)
   tellCancelled(db, booking, { by: caller, byDepartmentId: booking.department_id })

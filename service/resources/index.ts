@@ -18,6 +18,7 @@ import { chat } from './chat'
 import { checkIn } from './check-in'
 import { confirmation } from './confirmation'
 import { files } from './files'
+import { interviews } from './interviews'
 import { leave } from './leave'
 import { leaveCalendar } from './leave-calendar'
 import { leaveReviews } from './leave-reviews'
@@ -26,6 +27,7 @@ import { leaveTypes } from './leave-types'
 import { locationManagers } from './location-managers'
 import { notifications } from './notifications'
 import { organisation } from './organisation'
+import { proposals } from './proposals'
 import { services } from './services'
 import { sickLeaveBookings } from './sick-leave-bookings'
 import { talentCare } from './talent-care'
@@ -50,6 +52,7 @@ export const signedInEndpoints = gather([
   checkIn,
   confirmation,
   files,
+  interviews,
   leave,
   leaveCalendar,
   leaveReviews,
@@ -58,6 +61,7 @@ export const signedInEndpoints = gather([
   locationManagers,
   notifications,
   organisation,
+  proposals,
   services,
   sickLeaveBookings,
   talentCare,
