@@ -233,6 +233,7 @@ export const changeRequests = endpoints({
     if (isSwap && (!offer || offer !== (sent.swappable_booking_id ?? offer))) {
       throw refuse('swappable_booking_id', 'This shift is not offered.')
     }
+    if (offer) requireAhead(call.db, call.db.bookings.get(offer), colleagueId)
     take(call, request, colleagueId)
   },
 

@@ -51,7 +51,9 @@ const REQUEST = {
   holiday_type_id: number,
   request_from_date: stamp,
   request_to_date: stamp,
+  /** Whose leave it is; managers name the talent under either name. */
   requester_id: number,
+  talent_id: number,
   department_id: number,
 }
 
@@ -100,7 +102,7 @@ export const leave = endpoints({
     const sent = whole(call.body, REQUEST)
     need(sent, 'request_from_date', 'request_to_date')
     const department_id = sent.department_id || call.activeDepartmentId
-    const requester = requesterFrom(call, sent.requester_id, department_id)
+    const requester = requesterFrom(call, sent.requester_id || sent.talent_id, department_id)
     const { holiday_type_id, request_from_date, request_to_date } = sent
     if (request_to_date <= request_from_date) throw refuse('request_to_date', 'The end must lie after the start.')
 

@@ -46,7 +46,15 @@ function inForce<Setting extends SettingsOwner>(
   talentId: number,
   departmentId: number,
 ): Setting | undefined {
-  const groups = db.talentGroups.where(({ member_ids }) => member_ids.includes(talentId))
+  const { company_id } = db.departments.get(departmentId)
+  const { municipality_id } = db.companies.get(company_id)
+  const groups = db.talentGroups.where(
+    (group) =>
+      group.member_ids.includes(talentId) &&
+      (group.department_id === departmentId ||
+        group.company_id === company_id ||
+        group.municipality_id === municipality_id),
+  )
   const service = db.users.find(talentId)?.services[0]
   return (
     ownSetting(switchedOn, 'users', talentId, departmentId) ??
