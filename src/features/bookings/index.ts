@@ -28,6 +28,7 @@ export { useBooking } from './hooks/useBooking'
 export { useBookingsList } from './hooks/useBookingsList'
 export { useBookingsLists } from './hooks/useBookingsLists'
 export { useRateBooking } from './hooks/useRateBooking'
+export { BookingsOptions } from './components/BookingsOptions'
 export { BookingsListItemInfo } from './sheets/BookingsListItemInfo'
 export {
   AMOUNT,

@@ -7,7 +7,7 @@ import { useTheme } from '../theme/ThemeContext'
 import { DownloadButton } from './DownloadButton'
 import { FileIcon } from './FileIcon'
 import { getFileType } from './fileKinds'
-import { SmallSpinner } from './SmallSpinner'
+import { SmallSpinner } from '../controls/SmallSpinner'
 
 export type AttachmentProps = {
   name?: string | null

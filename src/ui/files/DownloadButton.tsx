@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { useT } from '@/i18n'
 import { Touchable } from '../controls/Touchable'
 import { useTheme } from '../theme/ThemeContext'
-import { SmallSpinner } from './SmallSpinner'
+import { SmallSpinner } from '../controls/SmallSpinner'
 
 type DownloadButtonProps = {
   /** Of the file. */

@@ -7,7 +7,7 @@ import { DownloadButton } from './DownloadButton'
 import { FileIcon } from './FileIcon'
 import { fileName, getFileType } from './fileKinds'
 import { PdfViewer } from './PdfViewer'
-import { SmallSpinner } from './SmallSpinner'
+import { SmallSpinner } from '../controls/SmallSpinner'
 import { useFileRows } from './useFileRows'
 
 type Item = Pick<StoredFile, 'id' | 'display_name' | 'name' | 'type' | 'image_url'>

@@ -1,14 +1,16 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import type { ReactNode, Ref } from 'react'
-import { ActivityIndicator, Platform } from 'react-native'
+import { Platform, View, type ViewStyle } from 'react-native'
+import { SmallSpinner } from '../controls/SmallSpinner'
+import type { Theme } from '../theme/theme'
+import { useThemedStyles } from '../theme/ThemeContext'
 import { Cell } from './Cell'
-import { useTheme } from '../theme/ThemeContext'
 
 const IS_BROWSER = Platform.OS === 'web'
 
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
 export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> }) {
-  const { blue3 } = useTheme().colors.palettes
+  const themed = useThemedStyles(styles)
   // Where the list can't be pulled down, nothing else shows that it loads.
   const hasSpinner = props.refreshing && (IS_BROWSER || !props.onRefresh)
   const { ListHeaderComponent: Header } = props
@@ -20,9 +22,14 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
       maintainVisibleContentPosition={FROM_TOP}
       CellRendererComponent={Cell}
       {...props}
+      ListHeaderComponentStyle={[themed.header, props.ListHeaderComponentStyle]}
       ListHeaderComponent={
         <>
-          {hasSpinner ? <ActivityIndicator color={blue3} style={{ padding: 8 }} /> : null}
+          {hasSpinner ? (
+            <View style={props.data?.length ? themed.floating : themed.alone}>
+              <SmallSpinner />
+            </View>
+          ) : null}
           {typeof Header === 'function' ? <Header /> : (Header as ReactNode)}
         </>
       }
@@ -31,3 +38,20 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
 }
 
 const FROM_TOP = { disabled: true }
+
+const styles = ({ colors }: Theme) =>
+  ({
+    // Above the rows, so that what floats is seen.
+    header: { zIndex: 1 },
+    alone: { alignItems: 'center', padding: 8 },
+    // Rows that are there already stay where they are.
+    floating: {
+      position: 'absolute',
+      top: 8,
+      alignSelf: 'center',
+      padding: 8,
+      borderRadius: 18,
+      backgroundColor: colors.palettes.white,
+      boxShadow: '0 1px 5px rgba(0,0,0,0.25)',
+    },
+  }) satisfies Record<string, ViewStyle>

@@ -1,8 +1,9 @@
 import type { ComponentProps, ReactNode, Ref } from 'react'
-import { ActivityIndicator, Platform, View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
+import { Platform, View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { SmallSpinner } from '../controls/SmallSpinner'
 import type { Theme } from '../theme/theme'
-import { useTheme, useThemedStyles } from '../theme/ThemeContext'
+import { useThemedStyles } from '../theme/ThemeContext'
 import { SheetBottomBar, type SheetBottomBarProps } from './SheetBottomBar'
 import { SheetHeader, type SheetHeaderProps } from './SheetHeader'
 
@@ -45,13 +46,12 @@ function Body({
   childrenContentContainerStyle,
   scrollViewReference,
 }: SheetContentProps) {
-  const { colors } = useTheme()
   const themed = useThemedStyles(styles)
 
   if (isLoadingChildren) {
     return (
       <View style={themed.loading}>
-        <ActivityIndicator color={colors.palettes.blue3} />
+        <SmallSpinner />
       </View>
     )
   }

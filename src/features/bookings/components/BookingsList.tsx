@@ -1,8 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { ActivityIndicator, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import type { QueryParams } from '@/api/params'
 import { useT } from '@/i18n'
 import { DateRange, globalStyles, ListEmptyComponent, Search, Touchable, useTheme } from '@/ui'
+import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import { LongList } from '@/ui/lists/LongList'
 import { useBookingsTab } from '../hooks/useBookingsTab'
 import { BookingsListItemInfo } from '../sheets/BookingsListItemInfo'
@@ -45,7 +46,7 @@ export function BookingsList({ type, filters }: BookingsListProps) {
           />
         )}
         ListEmptyComponent={isFetching ? null : ListEmptyComponent}
-        ListFooterComponent={isFetchingNextPage ? <ActivityIndicator color={colors.palettes.blue3} /> : null}
+        ListFooterComponent={isFetchingNextPage ? <SmallSpinner /> : null}
         refreshing={isFetching && !isFetchingNextPage}
         onRefresh={eventHandlers.refetch}
         onEndReached={eventHandlers.fetchNextPage}

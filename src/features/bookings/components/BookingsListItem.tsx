@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { ActivityIndicator, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import { StatusBadge } from '@/ui/controls/StatusBadge'
 import { NO_CONTROL } from '@/ui/controls/Touchable'
 import {
@@ -72,7 +73,7 @@ export function BookingsListItem(props: BookingsListItemProps) {
         {accepts_proposals ? <Text {...FACT} text={getBookingType(item, t)} /> : null}
         {accepts_proposals ? <ProposalsLink booking={item} showUnread={!isTalent} /> : null}
         {isBookingCompleted(item) ? <GiveRatingButton item={item} onGiveRating={onGiveRating} /> : null}
-        {isOpen && group?.isLoading ? <ActivityIndicator color={theme.colors.palettes.blue3} /> : null}
+        {isOpen && group?.isLoading ? <SmallSpinner /> : null}
       </View>
     </Touchable>
   )
@@ -92,7 +93,7 @@ const styles = {
     borderBottomWidth: 1,
     borderBottomColor: border.default,
   },
-  inGroup: { backgroundColor: background.dark },
+  inGroup: { backgroundColor: background.dark, borderBottomColor: palettes.gray2 },
   facts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   turned: { transform: [{ rotate: '180deg' }] },

@@ -1,3 +1,4 @@
+import { keepPreviousData } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/params'
@@ -27,14 +28,18 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
   const bookingDetailsSheetRef = useRef<SheetReference>(null)
   const feedbackModalRef = useRef<SheetReference>(null)
 
-  const list = useBookingsList({
-    type,
-    active,
-    filter,
-    filters: withinDates(filters, dateRange),
-    keyword: search.state.keyword,
-    queryParams: inclusions && { inclusions },
-  })
+  const list = useBookingsList(
+    {
+      type,
+      active,
+      filter,
+      filters: withinDates(filters, dateRange),
+      keyword: search.state.keyword,
+      queryParams: inclusions && { inclusions },
+    },
+    // What was found stays in sight until the next search has its answer.
+    { placeholderData: keepPreviousData },
+  )
 
   const onSelectItem = (booking: Booking) => {
     setSelectedItem(booking)

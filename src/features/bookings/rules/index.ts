@@ -11,6 +11,7 @@ export {
   isBookingCompleted,
   isBookingDepartmentAdmin,
   isBookingEditable,
+  isBookingSettled,
   isGroupBooking,
   isGroupBookingActive,
   isGroupBookingChild,

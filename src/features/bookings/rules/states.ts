@@ -3,7 +3,9 @@ import {
   ASSIGNED,
   BOOKING_STATUS_BY_ID,
   BOOKING_STATUS_COLORS,
+  CANCELLED,
   COMPLETED,
+  EXPIRED,
   IN_PROGRESS,
   INTERVIEWING,
   PENDING,
@@ -20,6 +22,7 @@ export const isBookingActive = hasStatus(PENDING, ASSIGNED, STARTED, IN_PROGRESS
 export const isBookingCancellable = hasStatus(PENDING, ASSIGNED)
 export const isBookingEditable = hasStatus(PENDING)
 export const isBookingCompleted = hasStatus(COMPLETED)
+export const isBookingSettled = hasStatus(COMPLETED, CANCELLED, EXPIRED)
 export const isGroupBookingActive = hasStatus(PENDING, ASSIGNED, IN_PROGRESS)
 
 /** "pending", "inprogress" ...; "" when the record tells none. */

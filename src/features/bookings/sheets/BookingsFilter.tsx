@@ -36,6 +36,10 @@ export function BookingsFilter(props: BookingsFilterProps) {
         selected={states.service}
         onValueChange={(service) => change({ service })}
         closeOnSelection
+        showSelectedIcon
+        showUnSelectedIcon={false}
+        renderItemSeperator
+        listItemStyle={globalStyles.justifyFlexStart}
       />
       <Heading text={t('brv_label_date_range')} />
       <DateMenu

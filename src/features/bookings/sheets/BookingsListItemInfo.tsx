@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, View } from 'react-native'
+import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, SheetModal, useTheme, WarningBox, type SheetReference } from '@/ui'
+import { globalStyles, ListEmptyComponent, SheetModal, WarningBox, type SheetReference } from '@/ui'
+import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import { Block } from '../components/Block'
 import { BookingActionBar } from '../components/BookingActionBar'
 import { BookingFeedback } from '../components/BookingFeedback'
@@ -96,15 +97,12 @@ function Body({ sheet, ...props }: PartProps) {
 }
 
 function Preview({ sheet, showStatusHeader }: PartProps) {
-  const { colors } = useTheme()
   const { known, isMissing } = sheet.states
   return (
     <>
       {known ? <BookingHeader booking={known} showStatusHeader={showStatusHeader} /> : null}
       {known ? <KnownSections booking={known} /> : null}
-      <View style={globalStyles.margin24}>
-        {isMissing ? <ListEmptyComponent /> : <ActivityIndicator color={colors.palettes.blue3} />}
-      </View>
+      <View style={globalStyles.margin24}>{isMissing ? <ListEmptyComponent /> : <SmallSpinner />}</View>
     </>
   )
 }

@@ -2,8 +2,8 @@ import { ActivityIndicator } from 'react-native'
 import { useT } from '@/i18n'
 import { useTheme } from '../theme/ThemeContext'
 
-/** Stands in place of an icon while its file is on the way. */
-export function SmallSpinner({ size }: { size: number }) {
+/** Says that something small is on the way: an icon's file, the next rows of a list. */
+export function SmallSpinner({ size = 20 }: { size?: number }) {
   const t = useT()
   const { blue3 } = useTheme().colors.palettes
   return (
@@ -11,7 +11,7 @@ export function SmallSpinner({ size }: { size: number }) {
       accessibilityLabel={t('brv_label_loading')}
       size="small"
       color={blue3}
-      style={{ width: size, height: size }}
+      style={{ alignSelf: 'center', width: size, height: size }}
     />
   )
 }
