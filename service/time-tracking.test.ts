@@ -86,7 +86,7 @@ describe('time sheets', () => {
       over_time: 0,
     })
     expect((await hanna.get('time-sheets-booking-ids?talent_id=110')).body.data).toEqual([19])
-    const changed = await hanna.put(`time-sheets/${time_sheet.id}`, { ...byHand, check_out_time: '2025-03-12 18:00' })
+    const changed = await hanna.put(`time-sheets/${time_sheet.id}`, { check_out_time: '2025-03-12 18:00' })
     expect(changed.body.data.time_sheet).toMatchObject({ over_time: 120, description: '' })
     await hanna.delete(`time-sheets/${time_sheet.id}`)
     expect((await hanna.get('time-sheets?filter[talent_id]=110')).body.meta.total).toBe(0)

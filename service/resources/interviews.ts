@@ -3,7 +3,7 @@ import { refusals, refuse } from '../frame/answers'
 import { anything, changes, listOf, need, number, oneOf, record, stamp, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
-import { endpoints, type Endpoints } from '../frame/endpoints'
+import { endpoints } from '../frame/endpoints'
 import { list, same, touching, type FilterRule } from '../frame/lists'
 import { interview as presentInterview, interviewRequest as presentRequest } from '../present/bookings'
 import { BOOKING, type Booking, type Interview, type InterviewRequest, type InterviewSlot } from '../records/bookings'
@@ -27,27 +27,17 @@ const ofBooking = (call: Call) => (record: Either) =>
   record.booking_id === Number(call.params.id) && readable(call, record)
 const FILTERS = { external_department_id: throughDepartment }
 
-/** Each side asks under a path of its own. */
-const reading: Endpoints = Object.fromEntries(
-  ['', 'talent-', 'supplier-'].flatMap((side): [string, Endpoints[string]][] => [
-    [
-      `GET bookings/:id/${side}interview-requests`,
-      (call) =>
-        list(call, 'booking_interview_requests', call.db.interviewRequests.where(ofBooking(call)), {
-          filters: FILTERS,
-          present: (each) => presentRequest(call.db, each),
-        }),
-    ],
-    [
-      `GET bookings/:id/${side}interviews`,
-      (call) =>
-        list(call, 'booking_interviews', call.db.interviews.where(ofBooking(call)), {
-          filters: FILTERS,
-          present: (each) => presentInterview(call.db, each),
-        }),
-    ],
-  ]),
-)
+const readRequests = (call: Call) =>
+  list(call, 'booking_interview_requests', call.db.interviewRequests.where(ofBooking(call)), {
+    filters: FILTERS,
+    present: (each) => presentRequest(call.db, each),
+  })
+
+const readInterviews = (call: Call) =>
+  list(call, 'booking_interviews', call.db.interviews.where(ofBooking(call)), {
+    filters: FILTERS,
+    present: (each) => presentInterview(call.db, each),
+  })
 
 const SLOT = {
   start_date: stamp,
@@ -114,92 +104,103 @@ const within = (end: 'start_date' | 'end_date'): FilterRule<InterviewRequest> =>
   return ({ schedules }, span, call) => schedules.some((slot) => touches(slot, span, call))
 }
 
-export const interviews = {
-  ...reading,
-  ...endpoints({
-    'GET department/:id/interview-requests': (call) => {
-      const { db, params, isTalent } = call
-      const isHere = (request: InterviewRequest) =>
-        [request.external_department_id, db.bookings.get(request.booking_id).department_id].includes(params.id)
-      const found = db.interviewRequests.where((request) => isHere(request) && readable(call, request))
-      return list(call, 'booking_interview_requests', found, {
-        filters: {
-          between_start_dates: within('start_date'),
-          between_end_dates: within('end_date'),
-          ...(isTalent ? {} : same('talent_id')),
-        },
-        present: (request) => presentRequest(db, request),
-      })
-    },
+export const interviews = endpoints({
+  // Each side asks under a path of its own.
+  'GET bookings/:id/interview-requests': readRequests,
+  'GET bookings/:id/talent-interview-requests': readRequests,
+  'GET bookings/:id/supplier-interview-requests': readRequests,
+  'GET bookings/:id/interviews': readInterviews,
+  'GET bookings/:id/talent-interviews': readInterviews,
+  'GET bookings/:id/supplier-interviews': readInterviews,
 
-    'POST bookings/:id/interview-requests': (call) => {
-      const { db, caller, body } = call
-      const booking = bookingToEdit(call)
-      const parties = { booking_id: booking.id, talent_id: whole(body, { talent_id: number }).talent_id }
-      const proposal = db.proposals.first((each) => isWith(parties)(each) && !each.is_draft)
-      if (!proposal) throw refuse('talent_id', 'This talent has sent no proposal.')
-      if (db.interviewRequests.first(isWith(parties)) ?? db.interviews.first(isWith(parties))) {
-        throw refuse('talent_id', 'This talent is already invited.')
-      }
-      db.interviewRequests.add({
-        ...parties,
-        created_by_id: caller.id,
-        external_department_id: proposal.department_id,
-        accepted_by_talent_at: null,
-        accepted_by_supplier_at: null,
-        schedules: schedulesFrom(call),
-      })
-    },
+  'GET department/:id/interview-requests': (call) => {
+    const { db, params, isTalent } = call
+    const isHere = (request: InterviewRequest) =>
+      [request.external_department_id, db.bookings.get(request.booking_id).department_id].includes(params.id)
+    const found = db.interviewRequests.where((request) => isHere(request) && readable(call, request))
+    return list(call, 'booking_interview_requests', found, {
+      filters: {
+        between_start_dates: within('start_date'),
+        between_end_dates: within('end_date'),
+        ...(isTalent ? {} : same('talent_id')),
+      },
+      present: (request) => presentRequest(db, request),
+    })
+  },
 
-    'PUT bookings/:id/interview-requests/:request': (call) => {
-      bookingToEdit(call)
-      const request = openRequest(call)
-      request.schedules = schedulesFrom(call, request.schedules)
-    },
+  'POST bookings/:id/interview-requests': (call) => {
+    const { db, caller, body } = call
+    const booking = bookingToEdit(call)
+    const parties = { booking_id: booking.id, talent_id: whole(body, { talent_id: number }).talent_id }
+    const proposal = db.proposals.first((each) => isWith(parties)(each) && !each.is_draft)
+    if (!proposal) throw refuse('talent_id', 'This talent has sent no proposal.')
+    if (db.interviewRequests.first(isWith(parties)) ?? db.interviews.first(isWith(parties))) {
+      throw refuse('talent_id', 'This talent is already invited.')
+    }
+    db.interviewRequests.add({
+      ...parties,
+      created_by_id: caller.id,
+      external_department_id: proposal.department_id,
+      accepted_by_talent_at: null,
+      accepted_by_supplier_at: null,
+      schedules: schedulesFrom(call),
+    })
+  },
 
-    'PUT bookings/:id/interview-requests/:request/schedules/:schedule': (call) => {
-      const { schedule } = scheduleOf(call)
-      Object.assign(schedule, checked({ ...schedule, ...changes(call.body, SLOT) }))
-    },
+  'PUT bookings/:id/interview-requests/:request': (call) => {
+    bookingToEdit(call)
+    const request = openRequest(call)
+    request.schedules = schedulesFrom(call, request.schedules)
+  },
 
-    /** With its last time the request goes too. */
-    'DELETE bookings/:id/interview-requests/:request/schedules/:schedule': (call) => {
-      const { request, schedule } = scheduleOf(call)
-      request.schedules = request.schedules.filter((each) => each !== schedule)
-      if (!request.schedules.length) call.db.interviewRequests.remove(request.id)
-    },
+  'PUT bookings/:id/interview-requests/:request/schedules/:schedule': (call) => {
+    const { schedule } = scheduleOf(call)
+    Object.assign(schedule, checked({ ...schedule, ...changes(call.body, SLOT) }))
+  },
 
-    /** The supplier's yes is taken as given, so the earliest time chosen becomes the interview. */
-    'POST bookings/:id/talent-interview-requests/:request/accept': (call) => {
-      const { db, now } = call
-      const request = openRequest(call)
-      call.requireSelf(request.talent_id)
-      const { schedule_ids } = whole(call.body, { schedule_ids: listOf(number) })
-      const chosen = request.schedules.filter(({ id }) => schedule_ids.includes(id))
-      const [earliest] = [...chosen].sort((one, other) => (one.start_date < other.start_date ? -1 : 1))
-      if (!earliest) throw refuse('schedule_ids', 'Choose at least one time.')
-      chosen.forEach((schedule) => (schedule.accepted_by_talent = true))
-      request.accepted_by_talent_at = now
-      const { start_date, end_date, appearance, appearance_option } = earliest
-      const { booking_id, created_by_id, talent_id, external_department_id } = request
-      db.interviews.add({
-        ...{ start_date, end_date, appearance, appearance_option },
-        ...{ booking_id, created_by_id, talent_id, external_department_id },
-        status: BOOKING.accepted,
-      })
-    },
+  /** With its last time the request goes too. */
+  'DELETE bookings/:id/interview-requests/:request/schedules/:schedule': (call) => {
+    const { request, schedule } = scheduleOf(call)
+    request.schedules = request.schedules.filter((each) => each !== schedule)
+    if (!request.schedules.length) call.db.interviewRequests.remove(request.id)
+  },
 
-    'PUT bookings/:id/interviews/:interview': (call) => {
-      const interview = interviewToEdit(call)
-      Object.assign(interview, checked({ ...interview, ...changes(call.body, SLOT) }))
-    },
+  /** The supplier's yes is taken as given, so the earliest time chosen becomes the interview. */
+  'POST bookings/:id/talent-interview-requests/:request/accept': (call) => {
+    const { db, now } = call
+    const request = openRequest(call)
+    call.requireSelf(request.talent_id)
+    const { schedule_ids } = whole(call.body, { schedule_ids: listOf(number) })
+    const chosen = request.schedules.filter(({ id }) => schedule_ids.includes(id))
+    const [earliest] = [...chosen].sort((one, other) => (one.start_date < other.start_date ? -1 : 1))
+    if (!earliest) throw refuse('schedule_ids', 'Choose at least one time.')
+    chosen.forEach((schedule) => (schedule.accepted_by_talent = true))
+    request.accepted_by_talent_at = now
+    const { start_date, end_date, appearance, appearance_option } = earliest
+    const { booking_id, created_by_id, talent_id, external_department_id } = request
+    db.interviews.add({
+      start_date,
+      end_date,
+      appearance,
+      appearance_option,
+      booking_id,
+      created_by_id,
+      talent_id,
+      external_department_id,
+      status: BOOKING.accepted,
+    })
+  },
 
-    /** Called off, with the request that led to it: the talent can be invited anew. */
-    'DELETE bookings/:id/interviews/:interview': (call) => {
-      const { db } = call
-      const interview = interviewToEdit(call)
-      db.interviews.remove(interview.id)
-      db.interviewRequests.where(isWith(interview)).forEach(({ id }) => db.interviewRequests.remove(id))
-    },
-  }),
-}
+  'PUT bookings/:id/interviews/:interview': (call) => {
+    const interview = interviewToEdit(call)
+    Object.assign(interview, checked({ ...interview, ...changes(call.body, SLOT) }))
+  },
+
+  /** Called off, with the request that led to it: the talent can be invited anew. */
+  'DELETE bookings/:id/interviews/:interview': (call) => {
+    const { db } = call
+    const interview = interviewToEdit(call)
+    db.interviews.remove(interview.id)
+    db.interviewRequests.where(isWith(interview)).forEach(({ id }) => db.interviewRequests.remove(id))
+  },
+})

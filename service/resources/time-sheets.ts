@@ -30,23 +30,25 @@ const SHEET = {
   tags: listOf(text),
 }
 const DATE = { date: day }
-const TIMES = { check_in_time: optional(time), check_out_time: optional(time), hours: optional(number) }
+const TIMES = { check_in_time: optional(time), check_out_time: optional(time) }
+const HOURS = { hours: optional(number) }
 const BREAKS = { time_sheet_breaks: listOf(record({ from: optional(time), to: optional(time) })) }
 const OWNER = { talent_id: number, department_id: number }
 
 /** On the day of the sheet, whatever day the times name. */
 function timesFrom({ db, body }: Call, date: Day) {
-  const { hours = null, ...times } = changes(body, TIMES)
+  const times = Object.entries(changes(body, TIMES)).map(([name, sent]) => [name, sent && at(date, sent)])
   const breaks = changes(body, BREAKS).time_sheet_breaks?.map(({ from, to }) => {
     if (!from) throw refuse('time_sheet_breaks.from', 'The start of the break is missing.')
     if (!to) throw refuse('time_sheet_breaks.to', 'The end of the break is missing.')
     if (to < from) throw refuse('time_sheet_breaks.from', 'The break ends before it starts.')
     return db.part({ from: at(date, from), to: at(date, to) })
   })
-  const onDay = (sent?: string | null) => (sent ? at(date, sent) : null)
-  const isSent = hours !== null || Object.keys(times).length > 0
   return {
-    ...(isSent && { hours, check_in_time: onDay(times.check_in_time), check_out_time: onDay(times.check_out_time) }),
+    // Times take the place of hours, unless both are sent.
+    ...(times.length > 0 && { hours: null }),
+    ...changes(body, HOURS),
+    ...(Object.fromEntries(times) as Partial<Pick<TimeSheet, keyof typeof TIMES>>),
     ...(breaks && { time_sheet_breaks: breaks }),
   }
 }
@@ -59,9 +61,8 @@ function finished({ db }: Call, sheet: Omit<TimeSheet, 'id' | 'created_at'>) {
       throw refuse('check_out_time', 'The end lies before the start.')
     }
   }
-  const booking = sheet.booking_id ? db.bookings.get(sheet.booking_id) : null
-  if (booking && !isAssignedTo(booking, sheet.talent_id))
-    throw refuse('booking_id', 'This booking belongs to another talent.')
+  const isTheirs = !sheet.booking_id || isAssignedTo(db.bookings.get(sheet.booking_id), sheet.talent_id)
+  if (!isTheirs) throw refuse('booking_id', 'This booking belongs to another talent.')
   return { ...sheet, ...reckoned(db, sheet), approval_status_id: REVIEW.pending, is_manual: true }
 }
 
