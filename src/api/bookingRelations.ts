@@ -23,11 +23,12 @@ export const ROW_RELATIONS = [
   'booking_group_time_range',
 ]
 
-/** For the user's own bookings, whose rows tell of proposals and of whom they were made for. */
+/** For the user's own bookings, whose rows tell of proposals, feedback and whom they were made for. */
 export const OWN_ROW_RELATIONS = [
   'service,assigned_booking_talents.talent,timeslots,assigned_timeslots,timeslots_count,assigned_timeslots_count',
   'booking_group_time_range,supplier_interview_requests_count,talent_interview_requests_count,talent_proposals_count',
   'department,created_by,customer,timeslots.conflicts,assigned_timeslots.talent,assigned_timeslots.external_department',
+  'feedbacks',
 ]
 
 export const POTENTIAL_BOOKING_RELATIONS = [

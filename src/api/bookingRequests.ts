@@ -30,7 +30,8 @@ export type InternalBatch = Sending & {
   recipient_pool_type?: string | number | null
   department?: Department
   entries: (SendingHistory & {
-    talent: Person
+    /** Null once the account is gone. */
+    talent: Person | null
     declined_at: string | null
     sendable: boolean
     non_sendable_reasons: NonSendableReason[]

@@ -47,7 +47,9 @@ export const Settings = {
 
 // Bookings
 export const Bookings = screen(async () => (await import('@/features/bookings/screens/Bookings')).Bookings)
-export const BookingsMatchingTalents = later('brv_label_matching_resources')
+export const BookingsMatchingTalents = screen(
+  async () => (await import('@/features/bookings/screens/BookingsMatchingTalents')).BookingsMatchingTalents,
+)
 export const BookingsForm = {
   BookingFormStep0: later('brv_label_booking_form'),
   BookingFormStep1: later('brv_label_booking_form'),

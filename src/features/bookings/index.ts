@@ -29,7 +29,10 @@ export { useBookingsList } from './hooks/useBookingsList'
 export { useBookingsLists } from './hooks/useBookingsLists'
 export { useRateBooking } from './hooks/useRateBooking'
 export { BookingsOptions } from './components/BookingsOptions'
+export { AssignTalentSheet } from './sheets/AssignTalentSheet'
 export { BookingsListItemInfo } from './sheets/BookingsListItemInfo'
+export { FeedbackModal } from './sheets/FeedbackModal'
+export { ForceAssignTalentSheet } from './sheets/ForceAssignTalentSheet'
 export {
   AMOUNT,
   AMOUNT_PER_HOUR,

@@ -6,7 +6,9 @@ import { DateRange, globalStyles, ListEmptyComponent, Search, Touchable, useThem
 import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import { LongList } from '@/ui/lists/LongList'
 import { useBookingsTab } from '../hooks/useBookingsTab'
+import { ratedUserId } from '../rules'
 import { BookingsListItemInfo } from '../sheets/BookingsListItemInfo'
+import { FeedbackModal } from '../sheets/FeedbackModal'
 import { BookingsListItem } from './BookingsListItem'
 import { BookingsSortMenu } from './BookingsSortMenu'
 
@@ -16,7 +18,7 @@ export type BookingsListProps = { type: 'upcoming' | 'historic'; filters?: Query
 export function BookingsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const { colors } = useTheme()
-  const { state, memos, eventHandlers, refs } = useBookingsTab({ type, filters })
+  const { state, memos, setters, eventHandlers, refs } = useBookingsTab({ type, filters })
   const { selectedItem, isFetching, isFetchingNextPage } = state
   const { openBooking, onGiveRating, toggleGroup } = eventHandlers
 
@@ -66,6 +68,13 @@ export function BookingsList({ type, filters }: BookingsListProps) {
         showStatusHeader
         showTalentDetails={!memos.isTalent}
         onGiveRating={onGiveRating}
+      />
+      <FeedbackModal
+        title={t(memos.isTalent ? 'brv_label_give_feedback_customer' : 'brv_label_give_feedback_to_talent')}
+        itemId={selectedItem?.id}
+        receiverInfo={{ id: ratedUserId(selectedItem, memos.isTalent) }}
+        feedbackModalRef={refs.feedbackModalRef}
+        setShowRatingModal={setters.setShowRatingModal}
       />
     </View>
   )

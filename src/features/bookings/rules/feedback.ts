@@ -36,6 +36,10 @@ export function isFeedbackDue(booking: GivenBooking, role: number) {
 /** Whom a user in that role rates. Suppliers name nobody. */
 export const feedbackReceiver = (role: number) => ({ [CUSTOMER]: TALENT, [TALENT]: CUSTOMER })[role]
 
+/** The user who gets that rating: talents rate the customer, all others the talent. */
+export const ratedUserId = (booking: GivenBooking, isTalent: boolean) =>
+  isTalent ? booking?.customer_id : firstAssignment(booking)?.talent_id
+
 const CRITICAL = [
   'Was late',
   'Was unprepared',

@@ -31,6 +31,7 @@ export {
   isFeedbackToTalentAllowed,
   isPhraseFitting,
   phrasesFor,
+  ratedUserId,
 } from './feedback'
 export {
   checkIfSlotAssigned,
@@ -47,6 +48,7 @@ export {
   getBookingStartTime,
   getBookingWorkingTime,
 } from './facts'
+export { parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './batches'
 export { getBookingBreaks, getBookingType, getPoolName, groupByTalent, startCase } from './details'
 export {
   AMOUNT,

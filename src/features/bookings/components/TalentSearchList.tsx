@@ -1,0 +1,57 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ReactElement } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import type { Talent } from '@/api/users'
+import { useT } from '@/i18n'
+import { globalStyles, LongList, Search, Text, theme, Touchable } from '@/ui'
+import type { TalentSearch } from '../hooks/useTalentSearch'
+import { SortOptions } from './SortOptions'
+
+type TalentSearchListProps = { search: TalentSearch; renderTalent: (talent: Talent) => ReactElement }
+
+/** What a sheet of talents holds: ways to search and sort them, and the talents. */
+export function TalentSearchList({ search, renderTalent }: TalentSearchListProps) {
+  const t = useT()
+  const { talents, searchText, sort, isFetching } = search.states
+  const { onSearchTextChange, onSort, refetch } = search.eventHandlers
+  return (
+    <>
+      <View style={styles.tools}>
+        <Search
+          inputProps={{ value: searchText, onChangeText: onSearchTextChange }}
+          searchContainerStyle={globalStyles.flex1}
+        />
+        <SortOptions selected={sort} onPressView={onSort}>
+          <Touchable accessibilityLabel={t('brv_label_sort')} style={styles.sort}>
+            <MaterialIcons name="sort" size={22} color={theme.colors.text.default} />
+          </Touchable>
+        </SortOptions>
+      </View>
+      <LongList
+        data={talents}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => renderTalent(item)}
+        ListEmptyComponent={
+          isFetching ? null : (
+            <Text size="size5" color="default" align="center" text={t('brv_no_talents_found')} style={styles.empty} />
+          )
+        }
+        refreshing={isFetching}
+        onRefresh={refetch}
+      />
+    </>
+  )
+}
+
+const styles = {
+  tools: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  sort: {
+    ...globalStyles.border1,
+    ...globalStyles.center,
+    ...globalStyles.bgWhite,
+    width: 40,
+    height: 40,
+    borderRadius: 6,
+  },
+  empty: { marginTop: 24 },
+} satisfies Record<string, ViewStyle>

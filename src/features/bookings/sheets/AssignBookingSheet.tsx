@@ -1,0 +1,57 @@
+import { View } from 'react-native'
+import { useT } from '@/i18n'
+import { globalStyles, SheetModal, Text, type SheetReference } from '@/ui'
+import { BarButton } from '../components/BarButton'
+import { RenderBookingDates } from '../components/RenderBookingDates'
+import { RenderBookingTime } from '../components/RenderBookingDetails'
+import { isGroupBooking, type GivenBooking } from '../rules'
+
+type AssignBookingSheetProps = {
+  reference: { current: SheetReference | null }
+  booking: GivenBooking
+  isAssigning: boolean
+  onAssign: () => unknown
+}
+
+const GROUP = {
+  height: '80%',
+  title: 'brv_label_assign_group_booking_to_talent',
+  hint: 'brv_label_sure_assign_group_booking_to_talent',
+} as const
+const SINGLE = {
+  height: '26%',
+  title: 'brv_label_assign_booking_to_talent',
+  hint: 'brv_label_sure_assign_booking_to_talent',
+} as const
+
+/** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
+export function AssignBookingSheet({ reference, booking, isAssigning, onAssign }: AssignBookingSheetProps) {
+  const t = useT()
+  const { height, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
+  return (
+    <SheetModal
+      reference={reference}
+      sheetHeight={height}
+      headerTitle={t(title)}
+      headerRightIcon={<></>}
+      scrollable
+      childrenContainerStyle={globalStyles.paddingTop4}
+      showBottomButton
+      renderBottomButton={
+        <View
+          style={[globalStyles.row, globalStyles.gap8, globalStyles.borderTop1, globalStyles.bgWhite, styles.buttons]}
+        >
+          <BarButton title={t('brv_label_cancel')} onPress={() => reference.current?.close()} />
+          <BarButton isFilled title={t('brv_label_assign')} loading={isAssigning} onPress={onAssign} />
+        </View>
+      }
+    >
+      <Text size="size6" weight="semibold" color="default" align="center" text={t(hint)} />
+      <RenderBookingDates booking={booking} collapsed={false} />
+      <RenderBookingTime booking={booking} />
+    </SheetModal>
+  )
+}
+
+// Low, so that the low sheet of a single booking has room for its date and time.
+const styles = { buttons: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 } }
