@@ -2,7 +2,7 @@ import { ASSIGNED, PENDING } from '@/api/constants/bookings'
 import { useT } from '@/i18n'
 import { View } from 'react-native'
 import { StatusBadge } from '../../controls/StatusBadge'
-import { Item } from './Item'
+import { Item } from '../../controls/Item'
 import { getTimeSlotDetail, type Timeslot } from './timeslotDetail'
 
 type BookingTimeslotInfoProps = {

@@ -1,7 +1,7 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-import { Button } from '../../controls/Button'
-import { Text } from '../../controls/Text'
-import globalStyles from '../../theme/globalStyles'
+import { Button } from './Button'
+import { Text } from './Text'
+import globalStyles from '../theme/globalStyles'
 
 type ButtonDescription = {
   onPress?: () => unknown

@@ -2,10 +2,10 @@ import type { FlashListProps, ListRenderItem } from '@shopify/flash-list'
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { Search } from '../../inputs/Search'
-import { LongList } from '../../lists/LongList'
-import globalStyles from '../../theme/globalStyles'
-import { useTheme } from '../../theme/ThemeContext'
+import { Search } from '../inputs/Search'
+import { LongList } from './LongList'
+import globalStyles from '../theme/globalStyles'
+import { useTheme } from '../theme/ThemeContext'
 
 type ListViewProps<Entry> = {
   data?: readonly Entry[]
