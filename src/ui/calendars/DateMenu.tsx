@@ -30,7 +30,6 @@ export function DateMenu(props: DateMenuProps) {
         date={startDate}
         pattern={pattern}
         error={startDate ? '' : errors.from}
-        errorStyle={themed.fromError}
         onChange={setStartDate}
       />
       <Half
@@ -39,7 +38,6 @@ export function DateMenu(props: DateMenuProps) {
         pattern={pattern}
         minimumDate={startDate}
         error={endDate ? '' : errors.to}
-        errorStyle={themed.toError}
         onChange={setEndDate}
         containerStyle={themed.divided}
       />
@@ -51,8 +49,15 @@ function Half({ label, date, pattern, ...picker }: DatePickerProps & { label: st
   const { colors } = useTheme()
   const themed = useThemedStyles(styles)
   return (
-    <DatePicker {...picker} date={date} mode="date" datePickerType="datePicker" style={themed.half}>
-      <View style={themed.texts}>
+    <DatePicker
+      {...picker}
+      date={date}
+      mode="date"
+      datePickerType="datePicker"
+      style={themed.half}
+      errorStyle={themed.error}
+    >
+      <View style={[themed.texts, picker.error ? themed.raised : null]}>
         <Text text={label} size="size6" weight="semibold" color="light" />
         {date ? <Text text={format(date, pattern)} size="size5" weight="semibold" color="default" /> : null}
       </View>
@@ -61,9 +66,8 @@ function Half({ label, date, pattern, ...picker }: DatePickerProps & { label: st
   )
 }
 
-const styles = ({ colors }: Theme) => {
-  const error: ViewStyle = { position: 'absolute', bottom: 4, marginVertical: 0 }
-  return {
+const styles = ({ colors }: Theme) =>
+  ({
     box: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -77,7 +81,7 @@ const styles = ({ colors }: Theme) => {
     half: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 12, paddingVertical: 10 },
     texts: { flex: 1 },
     divided: { borderLeftWidth: 1, borderLeftColor: colors.border.default },
-    fromError: { ...error, left: 4 },
-    toError: error,
-  } satisfies Record<string, ViewStyle>
-}
+    // The error stands in line with the label, which makes room for it.
+    error: { position: 'absolute', bottom: 4, left: 7, marginVertical: 0 },
+    raised: { paddingBottom: 14 },
+  }) satisfies Record<string, ViewStyle>

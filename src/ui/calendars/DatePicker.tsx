@@ -79,4 +79,8 @@ export function DatePicker({
   )
 }
 
-const styles = { container: { flex: 1 }, error: { marginVertical: 4 } } as const
+const styles = {
+  // It takes its share of a row. In a column it is as high as its content, which the browser would squeeze.
+  container: { flex: 1, minHeight: 'auto' },
+  error: { marginVertical: 4 },
+} as const

@@ -52,6 +52,8 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
       bottomButtonTitle={t('brv_label_save')}
       onBottomButtonPress={save}
       onClose={onClose}
+      // On small phones the last week lies below the edge.
+      scrollable
       childrenContainerStyle={styles.body}
       childrenContentContainerStyle={styles.content}
     >

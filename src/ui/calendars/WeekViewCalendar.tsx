@@ -69,9 +69,31 @@ export function WeekViewCalendar<Entry extends TimedEntry>({
   )
 }
 
-export const DefaultEventComponent = ({ event }: { event: TimedEntry }) => (
-  <Text text={event.title} size="size7" weight="light" color="default" style={styles.event} />
-)
+/** Its text runs down an entry that is too narrow for words. */
+export function DefaultEventComponent({ event, position }: { event: TimedEntry; position: EntryPosition }) {
+  const { width, height } = position
+  const isNarrow = width < NARROW && height > width
+  const upright = {
+    ...styles.upright,
+    width: height,
+    maxWidth: height,
+    left: (width - height) / 2,
+    top: (height - LINE) / 2,
+  }
+  return (
+    <Text
+      text={event.title}
+      size="size7"
+      weight="light"
+      color="default"
+      numberOfLines={isNarrow ? 1 : undefined}
+      style={[styles.event, height < 2 * LINE && styles.low, isNarrow && upright]}
+    />
+  )
+}
+
+const NARROW = 40
+const LINE = 16
 
 export const DefaultHeader = ({ date, textStyle, isToday }: Omit<DayHeaderProps, 'formattedDate'>) => (
   <>
@@ -86,4 +108,9 @@ export const DefaultHeader = ({ date, textStyle, isToday }: Omit<DayHeaderProps,
   </>
 )
 
-const styles = { container: { flex: 1 }, event: { padding: 4 } } as const
+const styles = {
+  container: { flex: 1 },
+  event: { padding: 4, lineHeight: LINE },
+  low: { paddingVertical: 0, lineHeight: 12 },
+  upright: { position: 'absolute', paddingVertical: 0, transform: [{ rotate: '90deg' }] },
+} as const

@@ -11,8 +11,8 @@ const PENDING: Look = { ground: background.dark, color: text.default }
 
 const LOOKS = new Map<string, Look>([
   ['pending', PENDING],
-  ['inprogress', { ground: 'rgba(165, 84, 193, 0.07)', color: '#6B1B87' }],
-  ['assigned', { ground: '#F4FAF1', color: '#26491A' }],
+  ['inprogress', { ground: palettes.purple2, color: palettes.purple1 }],
+  ['assigned', { ground: palettes.gray7, color: palettes.green7 }],
   ['done', { ground: palettes.blue1, color: palettes.blue5 }],
   ['cancelled', { ground: palettes.red1, color: palettes.red5 }],
   ['expired', { ground: palettes.yellow1, color: palettes.yellow5 }],

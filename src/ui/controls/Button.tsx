@@ -95,16 +95,20 @@ export function Button({
   )
 }
 
+const BORDER = 1.4
+
 type Look = Required<Pick<ButtonProps, 'type' | 'newDesignStytem' | 'size'>> & { hasOwnGround: boolean }
 
 function styles({ colors }: Theme, { type, newDesignStytem, size, hasOwnGround }: Look) {
   const isSmall = size === 'small'
   const isFilled = !newDesignStytem || type === 'solid'
   const isTitleWhite = !newDesignStytem || (type === 'solid' && !hasOwnGround)
+  const borderWidth = type === 'outline' ? BORDER : 0
   const frame = newDesignStytem
     ? {
-        paddingVertical: isSmall ? 6 : 12,
-        borderWidth: type === 'outline' ? 1.4 : 0,
+        // With and without a border, buttons side by side are equally high.
+        paddingVertical: (isSmall ? 6 : 12) + BORDER - borderWidth,
+        borderWidth,
         borderColor: colors.border.default,
         borderRadius: 8,
       }

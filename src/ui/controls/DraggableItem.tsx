@@ -41,6 +41,6 @@ export function DraggableItem({ renderContent, showChevronRight = false, drag, i
 const styles = {
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 5 },
   handle: { width: '10%' },
-  content: { flexDirection: 'row', width: '80%', paddingLeft: 15 },
+  content: { flexDirection: 'row', alignItems: 'center', width: '80%', paddingLeft: 15 },
   end: { width: '10%', alignItems: 'flex-end' },
 } as const

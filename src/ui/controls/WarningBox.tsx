@@ -63,7 +63,7 @@ const styles = ({ colors }: Theme) =>
     },
     icon: { width: '15%', alignItems: 'center', justifyContent: 'flex-start' },
     sign: { color: colors.palettes.red3 },
-    message: { width: '85%', paddingHorizontal: 10 },
+    message: { width: '85%', justifyContent: 'center', paddingHorizontal: 10 },
     title: { marginBottom: 10 },
     reasons: { alignItems: 'flex-start' },
     reason: { lineHeight: 20 },

@@ -3,7 +3,7 @@ import { View, type StyleProp, type TextInputProps, type TextStyle, type ViewSty
 import { useT } from '@/i18n'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
-import { scaleToScreen } from '../theme/theme'
+import { scaleToScreen, theme } from '../theme/theme'
 import { useTheme } from '../theme/ThemeContext'
 import { FieldError } from './FieldError'
 import { matching } from './tags/matching'
@@ -108,9 +108,16 @@ export function AutoSelect<Item>(props: AutoSelectProps<Item>) {
   )
 }
 
+const { colors } = theme
+
 const styles = {
-  line: { borderBottomWidth: 1, borderBottomColor: '#EEEEEE', backgroundColor: 'white' },
-  tag: { paddingVertical: 5, paddingHorizontal: scaleToScreen(10), borderRadius: 30, backgroundColor: '#F1F1F1' },
+  line: { borderBottomWidth: 1, borderBottomColor: colors.border.default, backgroundColor: colors.palettes.white },
+  tag: {
+    paddingVertical: 5,
+    paddingHorizontal: scaleToScreen(10),
+    borderRadius: 30,
+    backgroundColor: colors.text.lighter,
+  },
   error: { marginLeft: 18, marginTop: 4 },
 } as const
 

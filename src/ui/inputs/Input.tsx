@@ -100,7 +100,8 @@ export function Input({
           {label === null ? null : (
             <FloatingLabel
               isFloating={isFloating}
-              restingTop={18}
+              // An error takes the lower part of the box.
+              restingTop={shownError ? 9 : 16}
               inset={INSET}
               color="light2"
               text={label}
@@ -147,5 +148,5 @@ const styles = (theme: Theme, { isFocused, showTextInput, maxHeight }: Look) =>
     text1: { flexShrink: 0, maxWidth: '100%' },
     text2: { flex: 1 },
     aside: { alignItems: 'center', justifyContent: 'center', paddingRight: INSET },
-    error: { position: 'absolute', left: 0, bottom: 0 },
+    error: { position: 'absolute', left: 8, bottom: 3 },
   }) satisfies Record<string, TextStyle>

@@ -3,6 +3,7 @@ import { View, type StyleProp, type TextInputProps, type ViewStyle } from 'react
 import { isEmail } from '@/api/validators'
 import { LineIcon } from '../controls/LineIcon'
 import type { Errors } from '../hooks/useValidate'
+import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
 import { isSame, matching } from './tags/matching'
 import { Suggestions } from './tags/Suggestions'
@@ -123,7 +124,7 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
           },
           onSubmitEditing: () => list.pickActive() || commit(),
         }}
-        style={styles.line}
+        style={globalStyles.borderBottom1}
       />
       <Suggestions
         label={props.label}
@@ -137,7 +138,5 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
     </View>
   )
 }
-
-const styles = { line: { borderBottomWidth: 1, borderBottomColor: '#EEEEEE' } } as const
 
 export default SuggestionsInput

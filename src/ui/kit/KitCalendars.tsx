@@ -1,5 +1,5 @@
 // Calendars and pickers of dates and times in their states, for the development page.
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { add, format, now, startOf, withTime, type Time } from '@/api/helpers/time'
 import { CalendarHeader } from '../calendars/CalendarHeader'
@@ -20,6 +20,7 @@ import { Text } from '../controls/Text'
 import { Input } from '../inputs/Input'
 import type { SheetReference } from '../sheets/SheetModal'
 import { theme } from '../theme/theme'
+import { Group } from './Group'
 
 const { border, palettes } = theme.colors
 
@@ -34,13 +35,6 @@ export function KitCalendars() {
     </View>
   )
 }
-
-const Group = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={{ gap: 12 }}>
-    <Text accessibilityRole="header" size="size4" weight="bold" color="blue5" text={title} />
-    {children}
-  </View>
-)
 
 function Field({ label, pattern, ...picker }: DatePickerProps & { label: string; pattern: string }) {
   const [date, setDate] = useState(picker.date)

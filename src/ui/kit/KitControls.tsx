@@ -1,5 +1,5 @@
 // Every base control in its states, for the development page.
-import { useState, type ReactNode } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { Avatar } from '../controls/Avatar'
 import { Button } from '../controls/Button'
@@ -27,6 +27,7 @@ import { Input } from '../inputs/Input'
 import { Search } from '../inputs/Search'
 import globalStyles from '../theme/globalStyles'
 import { theme } from '../theme/theme'
+import { Group } from './Group'
 
 const { blue3, gray4, white } = theme.colors.palettes
 
@@ -39,15 +40,6 @@ export function KitControls() {
       <Fields />
       <Cards />
       <Rows />
-    </View>
-  )
-}
-
-export function Group({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <View style={{ gap: 12 }}>
-      <Text accessibilityRole="header" size="size4" weight="bold" color="blue5" text={title} />
-      {children}
     </View>
   )
 }

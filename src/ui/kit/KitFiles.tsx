@@ -1,18 +1,18 @@
 // Attachments, uploads and documents in their states, for the development page. Uploads need a signed-in user.
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { mutations, queries } from '@/api'
 import type { StoredFile } from '@/api/files'
 import { types } from '@/platform/filePicker'
 import { Button } from '../controls/Button'
-import { Text } from '../controls/Text'
 import { Attachment } from '../files/Attachment'
 import { DownloadableAttachment } from '../files/DownloadableAttachment'
 import { Upload } from '../files/Upload'
 import { UploadDocumentSheet } from '../files/UploadDocumentSheet'
 import type { UploadedFile } from '../files/useUploads'
 import type { SheetReference } from '../sheets/SheetModal'
+import { Group } from './Group'
 
 export function KitFiles() {
   return (
@@ -23,13 +23,6 @@ export function KitFiles() {
     </View>
   )
 }
-
-const Group = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={{ gap: 12 }}>
-    <Text accessibilityRole="header" size="size4" weight="bold" color="blue5" text={title} />
-    {children}
-  </View>
-)
 
 const Rows = () => (
   <Group title="Rows">

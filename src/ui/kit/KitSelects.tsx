@@ -30,7 +30,7 @@ import { IntervalSelect } from '../selects/IntervalSelect'
 import { Picker } from '../selects/Picker'
 import { SearchablePicker } from '../selects/SearchablePicker'
 import type { SheetReference } from '../sheets/SheetModal'
-import { Group } from './KitControls'
+import { Group } from './Group'
 
 export function KitSelects() {
   return (

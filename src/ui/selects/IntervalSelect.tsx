@@ -79,7 +79,7 @@ const styles = ({ colors }: Theme, { isDisabled }: { isDisabled: boolean }) =>
       paddingHorizontal: 5,
       paddingVertical: 2,
       borderRadius: 5,
-      backgroundColor: '#EEEEEE',
+      backgroundColor: colors.background.dark,
     },
     text: { color: isDisabled ? colors.text.light2 : colors.text.default },
     icon: { color: isDisabled ? colors.palettes.gray3 : colors.palettes.gray5 },

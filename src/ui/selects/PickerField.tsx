@@ -63,7 +63,7 @@ export function PickerField(props: PickerFieldProps) {
           labelTextStyle={[themed.label, props.labelTextStyle]}
           containerStyle={[themed.input, props.containerStyle]}
           textInputContainer={props.inputContainerStyle}
-          inputStyle={props.inputStyle}
+          inputStyle={[themed.choice, props.inputStyle]}
           icon={<LineIcon name="chevron-down" size={props.iconSize ?? 18} color={themed.icon.color} />}
           iconStyle={[themed.iconBox, props.iconStyle]}
         />
@@ -74,7 +74,7 @@ export function PickerField(props: PickerFieldProps) {
 
 type Look = { hasError: boolean; isDisabled: boolean }
 
-const styles = ({ colors }: Theme, { hasError, isDisabled }: Look) =>
+const styles = ({ colors, typography }: Theme, { hasError, isDisabled }: Look) =>
   ({
     box: {
       height: 56,
@@ -91,5 +91,7 @@ const styles = ({ colors }: Theme, { hasError, isDisabled }: Look) =>
     input: { height: 56, borderWidth: 0, backgroundColor: 'transparent' },
     label: { color: hasError ? colors.text.error : colors.text.light2 },
     icon: { color: hasError ? colors.text.error : colors.palettes.gray3 },
-    iconBox: { padding: 6 },
+    // What is chosen looks the same in all selects.
+    choice: { fontFamily: typography.family.nunito.semibold },
+    iconBox: { paddingLeft: 6 },
   }) satisfies Record<string, TextStyle>

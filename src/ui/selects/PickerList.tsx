@@ -93,7 +93,7 @@ export function PickerList<Row extends object>(props: PickerListProps<Row>) {
 const NO_OPTIONS = [{ value: '', label: 'no options' }]
 
 const SectionTitle = ({ title }: { title: string }) => (
-  <View style={styles.title}>
+  <View style={[styles.title, globalStyles.bgWhite]}>
     <Text accessibilityRole="header" size="size5" color="default" weight="bold" text={title} />
   </View>
 )
@@ -102,5 +102,5 @@ const Line = () => <View style={globalStyles.itemSeperator} />
 
 const styles = {
   container: { flex: 1, width: '100%', padding: 16, paddingTop: 10 },
-  title: { marginTop: 8, paddingTop: 12, paddingHorizontal: 16, backgroundColor: 'white' },
+  title: { marginTop: 8, paddingTop: 12, paddingHorizontal: 16 },
 } as const

@@ -1,4 +1,5 @@
 import { useRef, useState, type ComponentType, type ReactElement } from 'react'
+import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
@@ -73,9 +74,9 @@ export function SearchablePicker<Option extends object>(props: SearchablePickerP
   })
 
   return (
-    <>
+    <View style={renderBaseComponent && styles.base}>
       {renderBaseComponent ? (
-        <Touchable disabled={disabled} onPress={open} style={styles.base}>
+        <Touchable disabled={disabled} onPress={open} style={styles.filling}>
           {renderBaseComponent}
         </Touchable>
       ) : (
@@ -90,7 +91,7 @@ export function SearchablePicker<Option extends object>(props: SearchablePickerP
       )}
       <FieldError error={error} size="size6" weight="regular" style={styles.error} />
       <PickerSheet {...props} sheet={sheet} />
-    </>
+    </View>
   )
 }
 
@@ -134,7 +135,8 @@ function PickerSheet<Option extends object>(props: SearchablePickerProps<Option>
 }
 
 const styles = {
-  base: { flex: 1 },
+  base: { flex: 1, minHeight: 'auto' },
+  filling: { flexGrow: 1 },
   error: { marginTop: 4 },
   content: { width: '100%' },
   hint: { paddingHorizontal: 26 },

@@ -31,7 +31,6 @@ const styles = {
     marginRight: scaleToScreen(5),
     padding: scaleToScreen(5),
     borderRadius: scaleToScreen(3),
-    backgroundColor: '#fafafa',
   },
   area: { width: '100%', padding: 5 },
   label: { fontSize: 14 },

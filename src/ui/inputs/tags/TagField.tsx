@@ -84,7 +84,7 @@ const styles = ({ colors, typography }: Theme, { hasLabel }: { hasLabel: boolean
       flexWrap: 'wrap',
       alignItems: 'center',
       paddingTop: hasLabel ? 24 : 6,
-      paddingBottom: 4,
+      paddingBottom: 1,
       paddingHorizontal: 12,
     },
     field: {
@@ -93,7 +93,9 @@ const styles = ({ colors, typography }: Theme, { hasLabel }: { hasLabel: boolean
       // Narrower than this it takes a line of its own.
       flexBasis: 90,
       minWidth: 0,
-      height: 30,
+      // As high as a tag, and as far from the next line.
+      height: 29,
+      marginBottom: 4,
       paddingVertical: 0,
       color: colors.text.default,
       fontFamily: typography.family.nunito.regular,

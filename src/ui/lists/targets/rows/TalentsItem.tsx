@@ -20,7 +20,7 @@ const SHOWN_SERVICES = 3
 /** A talent with the first of their services and their rating. */
 export function TalentsItem<Item extends ListedTalent>({ item, onPress }: TalentsItemProps<Item>) {
   const t = useT()
-  const { yellow7 } = useTheme().colors.palettes
+  const { light2 } = useTheme().colors.text
   const services = (item.services ?? []).slice(0, SHOWN_SERVICES).map(({ name }) => t(name))
   return (
     <Touchable hitSlop={0} onPress={() => onPress?.(item)} style={[globalStyles.borderBottom1, styles.row]}>
@@ -36,12 +36,11 @@ export function TalentsItem<Item extends ListedTalent>({ item, onPress }: Talent
             text={services.join(', ')}
             style={styles.services}
           />
-          {services.length ? <View style={styles.dot} /> : null}
+          {services.length ? <View style={[styles.dot, { backgroundColor: light2 }]} /> : null}
           <Rating
             readonly
             fractions={1}
             imageSize={16}
-            ratingColor={yellow7}
             startingValue={item.overall_feedback_rating || item.talent_rating || 0}
           />
         </View>
@@ -54,5 +53,5 @@ const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   services: { maxWidth: '50%' },
-  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: '#858585' },
+  dot: { width: 4, height: 4, borderRadius: 2 },
 } as const
