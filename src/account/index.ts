@@ -1,1 +1,0 @@
-export * as AppModeContext from './appMode/AppModeContext'
