@@ -186,7 +186,7 @@ export function proposal(db: Database, record: Bookings.Proposal) {
     service_questions: chosenAnswers(db, parent),
     booking_timeslots: slots.map((slot) => proposalSlot(db, parent, record, slot)),
     ratings: record.ratings.map((rating) => ({ ...rating, created_by: personOf(db, rating.created_by_id) })),
-    interview_request: request ? { ...request, schedules: schedulesOf(request) } : null,
+    interview_request: request ? plainInterviewRequest(request) : null,
     interview: interview ?? null,
     chat_rooms: roomsOf(db, parent.id)
       .filter(({ member_id }) => member_id === record.talent_id || member_id === record.department_id)
@@ -194,8 +194,11 @@ export function proposal(db: Database, record: Bookings.Proposal) {
   }
 }
 
-const schedulesOf = (request: Bookings.InterviewRequest) =>
-  request.schedules.map((schedule) => ({ ...schedule, booking_interview_request_id: request.id }))
+const plainInterviewRequest = (request: Bookings.InterviewRequest) => ({
+  ...request,
+  accepted_by_talent: Boolean(request.accepted_by_talent_at),
+  schedules: request.schedules.map((schedule) => ({ ...schedule, booking_interview_request_id: request.id })),
+})
 
 function interviewParties(
   db: Database,
@@ -213,10 +216,8 @@ function interviewParties(
 }
 
 export const interviewRequest = (db: Database, record: Bookings.InterviewRequest) => ({
-  ...record,
+  ...plainInterviewRequest(record),
   ...interviewParties(db, record),
-  accepted_by_talent: Boolean(record.accepted_by_talent_at),
-  schedules: schedulesOf(record),
 })
 
 export const interview = (db: Database, record: Bookings.Interview) => ({ ...record, ...interviewParties(db, record) })

@@ -2,13 +2,13 @@
 import type { Database } from '../frame/database'
 import type { User } from '../records/people'
 import { CHANGE, type BookingChangeRequest } from '../records/time'
-import { person, personOf, talentServices } from './people'
+import { person, personOf, servicesOf, talentServices } from './people'
 import { shiftOf, status } from './shifts'
 
 /** What talents may know of each other. */
 export const colleague = (db: Database, user: User) => ({
   ...person(user),
-  services: db.services.pick(user.services.map(({ service_id }) => service_id)),
+  services: servicesOf(db, user),
   ...talentServices(db, user),
 })
 

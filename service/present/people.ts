@@ -101,6 +101,9 @@ export const filesOf = (db: Database, entityType: string, entityId: number) =>
     .where(({ entity_type, entity_id }) => entity_type === entityType && entity_id === entityId)
     .map((record) => file(db, record))
 
+export const servicesOf = (db: Database, user: People.User) =>
+  db.services.pick(user.services.map(({ service_id }) => service_id)).map(plainService)
+
 /** A talent's services and answers hold in every one of the talent's pools. */
 export function talentServices(db: Database, user: People.User) {
   const perDepartment = <Item extends object>(items: Item[]) =>
@@ -179,7 +182,7 @@ export const talent = (db: Database, record: People.User) => ({
   dob: record.dob,
   talent_rating: record.rating,
   overall_feedback_rating: record.rating,
-  services: db.services.pick(record.services.map(({ service_id }) => service_id)).map(plainService),
+  services: servicesOf(db, record),
   files: filesOf(db, 'users', record.id).filter(({ is_temporary }) => !is_temporary),
   talent_time_sheets: sheetStates(db, record.id),
 })

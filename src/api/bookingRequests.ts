@@ -43,24 +43,24 @@ export type ExternalBatch = Sending &
   SendingHistory & { department: Department; is_from_marketplace: boolean; declined_at: string | null }
 
 type Interval = { sending_interval_minutes: number; sending_interval_unit: 'min' | 'hour' | 'day' }
-type Pool = Interval & { count_per_group: number }
+/** Without a list of members everybody in the pool is asked. */
+type Pool = Interval & { count_per_group: number; talents?: number[]; suppliers?: number[] }
 
 /** Who is asked, in which order. Empty when the booking was given straight to a talent. */
 export type BatchesSettings = Partial<{
   /** Ids of pools: "internal_pool", "custom_pool_5", or a recipient pool's number. */
   pools_config: Interval & { order: (string | number)[] }
-  internal_pool: Pool & { talents: number[] }
-  external_pool: Pool & { suppliers: number[] }
-  marketplace_pool: Pool & { suppliers: number[] }
+  internal_pool: Pool
+  external_pool: Pool
+  marketplace_pool: Pool
   recipient_pools: (Pool & {
     id: number
     key: string
     company_id: number
     department_id: number
     department_name: string
-    talents: number[]
   })[]
-  custom_pools: (Pool & { key: string; name: string; talents?: number[]; suppliers?: number[] })[]
+  custom_pools: (Pool & { key: string; name: string })[]
 }>
 
 type WithTalents = { users: Talent[] }

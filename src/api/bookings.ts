@@ -9,7 +9,7 @@ import type { ChatRoom } from './chats'
 import type { ConfirmationFill } from './confirmationFills'
 import { BOOKING_STATUS } from './constants/bookings'
 import { TALENT } from './constants/users'
-import { useDepartmentList } from './departmentList'
+import { useDepartmentList, type DepartmentListOptions } from './departmentList'
 import type { Department } from './departments'
 import { useItem, usePages, type ItemQueryOptions, type ListQueryOptions } from './factory'
 import type { StoredFile } from './files'
@@ -203,22 +203,10 @@ export type Booking = Partial<Relations> & {
 
 type BookingList = ListQueryOptions<Booking>
 
-type Narrowed = {
-  /** A `department_id` replaces the active department's. */
-  filter?: QueryParams
-  /** Laid over the hook's own parameters. */
-  queryParams?: ParamOptions
-}
-
 /** The active department's, newest first, each with its status. What they are depends on the role too. */
-function useBookings(path: string, queryParams: ParamOptions, narrowed: Narrowed, options?: BookingList) {
-  const { getActiveRole: queryKey } = useUserSettingsContext()
+function useBookings(path: string, queryParams: ParamOptions, narrowed: DepartmentListOptions, options?: BookingList) {
   const params = { append: 'status', sortBy: '-created_at', ...queryParams }
-  return useDepartmentList<Booking>(
-    { path, listKey: 'bookings', queryParams: params },
-    { ...narrowed, queryKey },
-    options,
-  )
+  return useDepartmentList<Booking>({ path, listKey: 'bookings', queryParams: params }, narrowed, options)
 }
 
 type MyBookings = { filter?: QueryParams; inclusions?: string[]; enabled?: boolean }
@@ -291,13 +279,13 @@ type Groups = { type: TabOfBookings['type']; groupIds: number[] }
 
 /** In a tab's list a group is one row. This reads all bookings of some groups, in the order of their ids. */
 export function useFetchBookingsOfGroups({ type, groupIds }: Groups) {
-  const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
   return usePages<{ bookings?: Booking[] }>(
     pathOfBookings(type),
     groupIds.map((booking_group_id) => {
       const filter = { department_id, booking_group_id }
       const queryParams = { inclusions: relations.OWN_ROW_RELATIONS, append: 'status', filter, showAll: true }
-      return { extraKey: [getActiveRole, queryParams], queryParams }
+      return { extraKey: queryParams, queryParams }
     }),
   )
 }
@@ -343,12 +331,12 @@ export const useFetchBookingRequests = ({ status, limit, isCustomer = true }: Da
 
 /** How many requests wait for an answer. Runs in the background: a failure leaves the last good number. */
 export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ counter: number }>) {
-  const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useItem<{ counter: number }>(
     'count-potential-bookings',
     {
       fetchWithQuery: true,
-      extraKey: [department_id, getActiveRole],
+      extraKey: [department_id],
       queryParams: { filter: { department_id } },
       isRefused: refusedBy.status,
     },
@@ -370,7 +358,7 @@ export function useFetchBookingItem(
   { id, includes = [], queryParams }: OneBooking,
   options?: ItemQueryOptions<WithBooking>,
 ) {
-  const { getActiveDeptID: department_id, getActiveRole } = useUserSettingsContext()
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
   const params: ParamOptions = {
     inclusions: [...relations.DETAIL_RELATIONS, ...includes],
     filter: { department_id },
@@ -379,7 +367,7 @@ export function useFetchBookingItem(
   }
   return useItem<WithBooking>(
     'bookings',
-    { id, extraKey: [getActiveRole, params], queryParams: params },
+    { id, extraKey: params, queryParams: params },
     { enabled: Boolean(id), select: withFirstTalent, ...options },
   )
 }

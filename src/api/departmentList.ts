@@ -8,8 +8,6 @@ export type DepartmentListOptions = {
   filter?: QueryParams
   /** Laid over the hook's own parameters. */
   queryParams?: ParamOptions
-  /** Keeps two lists of the same request apart. */
-  queryKey?: unknown
 }
 
 type Resource = { path: string; listKey: string; queryParams: ParamOptions }
@@ -17,11 +15,11 @@ type Resource = { path: string; listKey: string; queryParams: ParamOptions }
 /** A list of the active department, narrowed and varied by the caller. */
 export function useDepartmentList<Item>(
   resource: Resource,
-  { filter, queryParams, queryKey }: DepartmentListOptions,
+  { filter, queryParams }: DepartmentListOptions,
   options?: ListQueryOptions<Item>,
 ) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const { path, listKey } = resource
   const params = { ...resource.queryParams, filter: { department_id, ...filter }, ...queryParams }
-  return useInfinite<Item>(path, { listKey, extraKey: [queryKey, params], queryParams: params }, options)
+  return useInfinite<Item>(path, { listKey, extraKey: params, queryParams: params }, options)
 }

@@ -15,6 +15,7 @@ import * as queryTypes from './constants/queryTypes'
 import { type ApiResponse } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { refusedBy, send, type Test } from './tests'
+import { useUserSettingsContext } from './userSettings'
 
 type Id = number | string | null | undefined
 
@@ -32,8 +33,6 @@ export type ItemOptions = {
 
 export type ListOptions = {
   extraKey?: unknown
-  /** Seeds the single records' cache entries, named by this field, from each loaded page. */
-  saveBy?: string
   /** The member of `data` that holds the records; of several, "," between, the first that the first page has. */
   listKey?: string
   queryParams?: ParamOptions
@@ -69,19 +68,9 @@ export function nextPage({ meta }: Page) {
   return meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined
 }
 
-function seedItems(client: QueryClient, path: string, page: Page, { saveBy, listKey, extraKey = null }: ListOptions) {
-  if (!saveBy || !listKey) return
-  for (const record of mergePages<Record<string, unknown>>([page], listKey)) {
-    client.setQueryData([path, record[saveBy], queryTypes.CONST_ITEM, extraKey], record)
-  }
-}
-
-async function readPage(client: QueryClient, path: string, options: ListOptions, page: number) {
-  const params = await getParams(options.queryParams)
-  const url = `${path}?${stringifyParams({ ...params, page })}`
-  const answer = await send({ url }, options.isRefused ?? refusedBy.nothing)
-  seedItems(client, path, answer, options)
-  return answer
+async function readPage(path: string, { queryParams, isRefused = refusedBy.nothing }: ListOptions, page: number) {
+  const params = await getParams(queryParams)
+  return send({ url: `${path}?${stringifyParams({ ...params, page })}` }, isRefused)
 }
 
 /**
@@ -104,9 +93,10 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 
 /** One record. A refusal is no failure here: it reads as no record. */
 export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
+  const { getActiveRole } = useUserSettingsContext()
   return useQuery<Item | null, unknown>({
     ...queryOptions,
-    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null],
+    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null, getActiveRole],
     queryFn: () => readItem<Item>(path, options),
   })
 }
@@ -114,23 +104,24 @@ export function useItem<Item>(path: string, options: ItemOptions = {}, queryOpti
 /** An endlessly scrolled list. A refusal is no failure here: it reads as a page without entries. */
 export function useInfinite<Item>(path: string, options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
   const client = useQueryClient()
+  const { getActiveRole } = useUserSettingsContext()
   const { extraKey = null, variables = null, listKey } = options
   return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
     getNextPageParam: nextPage,
     select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
     ...queryOptions,
     initialPageParam: 1,
-    queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables],
+    queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables, getActiveRole],
     queryFn: async ({ pageParam, queryKey }) =>
-      keepEqual(client, queryKey, pageParam, await readPage(client, path, options, pageParam)),
+      keepEqual(client, queryKey, pageParam, await readPage(path, options, pageParam)),
   })
 }
 
 type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
 
-const pageQuery = <Data>(client: QueryClient, path: string, options: ListOptions) => ({
-  queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null],
-  queryFn: () => readPage(client, path, options, 1) as Promise<ApiResponse<Data>>,
+const pageQuery = <Data>(role: number, path: string, options: ListOptions) => ({
+  queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null, role],
+  queryFn: () => readPage(path, options, 1) as Promise<ApiResponse<Data>>,
 })
 
 /** The first page alone, as it came. */
@@ -139,14 +130,15 @@ export function usePaginated<Data = unknown>(
   options: ListOptions = {},
   queryOptions: PageQueryOptions<Data> = {},
 ) {
-  const client = useQueryClient()
-  return useQuery<ApiResponse<Data>>({ ...queryOptions, ...pageQuery<Data>(client, path, options) })
+  const { getActiveRole } = useUserSettingsContext()
+  return useQuery<ApiResponse<Data>>({ ...queryOptions, ...pageQuery<Data>(getActiveRole, path, options) })
 }
 
 /** The first pages of any number of lists, in their order. */
 export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
-  const client = useQueryClient()
-  return useQueries({ queries: lists.map((options) => pageQuery<Data>(client, path, options)), combine: asTheyAre })
+  const { getActiveRole } = useUserSettingsContext()
+  const queries = lists.map((options) => pageQuery<Data>(getActiveRole, path, options))
+  return useQueries({ queries, combine: asTheyAre })
 }
 
 /** Answers the same list as long as nothing in it has changed. */
@@ -154,8 +146,9 @@ const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
   results.map(({ data, isLoading }) => ({ data: data?.data, isLoading }))
 
 /**
- * The hooks of one resource path. Keys: [path, id, "item", extraKey] and [[path, "list-infinite", extraKey],
- * variables]; whatever the request depends on belongs into `extraKey` or `variables`.
+ * The hooks of one resource path. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey],
+ * variables, role], since the role decides what the server shows; whatever else the request depends on belongs into
+ * `extraKey` or `variables`.
  */
 export function generateQueries(path: string) {
   return {

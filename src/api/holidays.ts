@@ -1,8 +1,8 @@
 // Requests for leave, their review, and how much leave is left.
 import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
+import type { Person } from './bookings'
 import { LEAVE_STATUS } from './constants/leavesType'
-import type { User } from './currentUser'
 import { useDepartmentList } from './departmentList'
 import type { Department } from './departments'
 import { generateQueries, type ItemQueryOptions, type ListQueryOptions } from './factory'
@@ -39,7 +39,7 @@ export type HolidayRequest = {
   holiday_type?: HolidayType
   holiday_allocation?: HolidayAllocation
   requester_id: number
-  requester?: User
+  requester?: Person
   department_id: number
   department?: Department
   request_from_date: string

@@ -104,7 +104,7 @@ export function useFetchDeptInterviewRequests(
   { startDate, endDate, filter, sortBy, showAll = true, includes = ['schedules'], departmentID }: BetweenDates,
   options?: ListQueryOptions<BookingInterviewRequest>,
 ) {
-  const { getActiveDeptID, getActiveRole } = useUserSettingsContext()
+  const { getActiveDeptID } = useUserSettingsContext()
   const dates = `${startDate},${endDate}`
   const queryParams = {
     sortBy: sortBy || '-created_at',
@@ -114,7 +114,7 @@ export function useFetchDeptInterviewRequests(
   }
   return useInfinite<BookingInterviewRequest>(
     `department/${departmentID ?? getActiveDeptID}/interview-requests`,
-    { listKey: 'booking_interview_requests', extraKey: [getActiveRole, queryParams], queryParams },
+    { listKey: 'booking_interview_requests', extraKey: queryParams, queryParams },
     options,
   )
 }

@@ -22,10 +22,11 @@ type Placeholders = {
   leave_type: string
   request_from_date: string
   request_to_date: string
-  approved_from_date: string
-  approved_to_date: string
-  rejected_from_date: string
-  rejected_to_date: string
+  /** Null where no day of the leave has been decided so. */
+  approved_from_date: string | null
+  approved_to_date: string | null
+  rejected_from_date: string | null
+  rejected_to_date: string | null
   approved_dates: string[]
   rejected_dates: string[]
   pending_review: string[]
@@ -59,7 +60,7 @@ export type Notification = {
     avatar_url?: string
     is_actionable?: boolean
     booking_id?: number
-    booking_group_id?: number
+    booking_group_id?: number | null
     booking_change_request_id?: number
     sick_leave_booking_handling_id?: number
   }
@@ -72,12 +73,12 @@ type NotificationsFilter = { filter?: { actionable: boolean } }
 
 /** The newest first; when it can't be read anew, the last good list stays. */
 export function useFetchNotifications({ filter }: NotificationsFilter = {}, options?: ListQueryOptions<Notification>) {
-  const { getActiveUserID, getActiveRole, getActiveDeptID } = useUserSettingsContext()
+  const { getActiveUserID, getActiveDeptID } = useUserSettingsContext()
   return useInfinite<Notification>(
     PATH,
     {
       listKey: 'notifications',
-      extraKey: [getActiveUserID, getActiveRole, getActiveDeptID, filter],
+      extraKey: [getActiveUserID, getActiveDeptID, filter],
       queryParams: { sortBy: '-created_at', filter },
       isRefused: refusedBy.status,
     },

@@ -9,7 +9,7 @@ const myBookings = generateQueries('my-bookings')
 
 /** The user's bookings, as the caller filters and sorts them. */
 export const useFetchShiftManagers = (options: ListOptions, { enabled }: { enabled?: boolean } = {}) =>
-  myBookings.useInfinite<Booking>({ variables: options.queryParams, ...options }, { enabled })
+  myBookings.useInfinite<Booking>({ listKey: 'bookings', variables: options.queryParams, ...options }, { enabled })
 
 const SWAP = 1
 const TRANSFER = 2

@@ -62,15 +62,11 @@ export const useFetchInternalPool = (
 
 /** The same list without the ratings. */
 export const useFetchInternalPoolSelected = (
-  { queryParams, filter }: Omit<DepartmentListOptions, 'queryKey'> = {},
+  { queryParams, filter }: DepartmentListOptions = {},
   options?: ListQueryOptions<Talent>,
 ) =>
   useFetchInternalPool(
-    {
-      queryKey: 'selected',
-      filter,
-      queryParams: { inclusions: ['services', 'talent.files', 'talent.user_addresses'], ...queryParams },
-    },
+    { filter, queryParams: { inclusions: ['services', 'talent.files', 'talent.user_addresses'], ...queryParams } },
     options,
   )
 

@@ -1,0 +1,207 @@
+// What the app reads, asked of the local service: every record must be what its type promises.
+import { QueryClientProvider, type UseMutationResult } from '@tanstack/react-query'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { useEffect, useState, type ReactNode } from 'react'
+import { settings } from '@/platform/settings'
+import { localService } from '@/platform/settings.shared'
+import { startForTests, type TestService } from '../../../service/testing'
+import { mutations, queries } from '..'
+import type { BookingDraft } from '../bookingRequests'
+import { queryClient } from '../queryClient'
+import type { Schedule } from '../timeslots'
+import { Provider } from '../userSettings'
+import { typesOf } from './mismatches'
+
+const { bookings, departments, holidays, services, shiftsChangeService, talents, timesheets } = queries
+
+/** For reads that are made as mutations: runs one, once. */
+function useAnswer<Answer, Failure, Variables>(
+  { mutate, data, error }: UseMutationResult<Answer, Failure, Variables>,
+  given: Variables,
+) {
+  const [variables] = useState(given)
+  useEffect(() => mutate(variables), [mutate, variables])
+  return { data, error }
+}
+
+const SPRING = { start: '2025-03-01', end: '2025-04-30' }
+const SHIFT = { start_date: '2025-03-20 08:00:00', end_date: '2025-03-20 16:00:00' }
+const DRAFT: BookingDraft = { ...SHIFT, department_id: 1, service_id: 1, questions: [], is_avatars: true }
+const SCHEDULE: Schedule = {
+  ...SHIFT,
+  is_single_timeslot: true,
+  is_repeat_timeslot: false,
+  parallel_timeslots_count: 1,
+  repeat_options: { repeat_until: null },
+}
+
+/** Every read, under the mailbox of somebody for whom the service has such records. */
+const READS = {
+  customer: {
+    useFetchBookingPrefills: () =>
+      queries.bookingPrefills.useFetchBookingPrefills({ filter: { department_id: 1, is_marketplace: 0 } }),
+    useFetchMyBookings: () => bookings.useFetchMyBookings(),
+    useFetchBookings: () => bookings.useFetchBookings({ status_id: '' }),
+    useFetchUserBookngs: () => bookings.useFetchUserBookngs({ user_id: 102 }),
+    useFetchBookingsList: () => bookings.useFetchBookingsList({ type: 'upcoming', active: true }),
+    'useFetchBookingsList of the past': () => bookings.useFetchBookingsList({ type: 'historic', active: true }),
+    useFetchBookingsOfGroups: () => ({
+      data: bookings.useFetchBookingsOfGroups({ type: 'upcoming', groupIds: [1] })[0]?.data,
+    }),
+    useFetchBookingItem: () => bookings.useFetchBookingItem({ id: 43 }),
+    useFetchBookingConfirmationFills: () => bookings.useFetchBookingConfirmationFills(),
+    useFetchBookingProposals: () => bookings.useFetchBookingProposals({ bookingID: 7 }),
+    'useFetchBookingProposals with interviews': () => bookings.useFetchBookingProposals({ bookingID: 36 }),
+    useFetchBookingProposalDepartments: () => bookings.useFetchBookingProposalDepartments({ bookingID: 7 }),
+    useFetchBookingProposalDetail: () => bookings.useFetchBookingProposalDetail({ bookingID: 7, proposalID: 31 }),
+    useFetchBookingInterviewRequests: () => bookings.useFetchBookingInterviewRequests({ bookingID: 36 }),
+    useFetchBookingInterviews: () => bookings.useFetchBookingInterviews({ bookingID: 36 }),
+    useShow: () => useAnswer(mutations.bookings.useShow(), { booking_id: 4 }),
+    useGetMatchingTalents: () => useAnswer(bookings.useGetMatchingTalents(), { payload: { booking_id: 6 } }),
+    useGetPossibleMatchingTalents: () => useAnswer(bookings.useGetPossibleMatchingTalents(), { payload: DRAFT }),
+    useFetchChatRooms: () => queries.chats.useFetchChatRooms({ filter: { model_type: 'bookings', model_id: 7 } }),
+    useFetchCompanies: () => queries.companies.useFetchCompanies(),
+    useFetchRecipientPool: () => queries.companies.useFetchRecipientPool(),
+    useFetchDepartments: () => departments.useFetchDepartments(),
+    useFetchDepartmentById: () => departments.useFetchDepartmentById({ department_id: 1 }),
+    useFetchMyDepartments: () => departments.useFetchMyDepartments(),
+    useFetchSupplierDepartments: () => departments.useFetchSupplierDepartments({ filter: { department_id: 1 } }),
+    useFetchSupplierAgencies: () => departments.useFetchSupplierAgencies({ service_id: 1 }),
+    useFetchMarketplaceSuppliers: () => departments.useFetchMarketplaceSuppliers({ service_id: 1 }),
+    useFetchBehalfDepartments: () => departments.useFetchBehalfDepartments({ filter: { department_id: 1 } }),
+    useGetDepartmentById: () => useAnswer(departments.useGetDepartmentById(), 1),
+    useFetchHolidayTypes: () => holidays.useFetchHolidayTypes(),
+    useFetchHolidayTypesByDID: () => holidays.useFetchHolidayTypesByDID({ departmentId: 1, serviceId: 1 }),
+    useFetchHolidays: () => holidays.useFetchHolidays(),
+    useFetchHolidayRequestsByID: () => holidays.useFetchHolidayRequestsByID({ id: 1 }),
+    useFetchHolidayAllocation: () => holidays.useFetchHolidayAllocation({ talent_id: 102 }),
+    useFetchDeptInterviewRequests: () =>
+      queries.interviews.useFetchDeptInterviewRequests({ startDate: SPRING.start, endDate: SPRING.end }),
+    useFetchTalentLeaves: () => ({
+      data: queries.leaves.useFetchTalentLeaves(SPRING).data?.flatMap(({ leaves }) => leaves),
+    }),
+    useGetSickLeaveSettings: () => queries.leaveSettings.useGetSickLeaveSettings(),
+    useFetchTalentsTriggerLeavesSettings: () => queries.leaves.useFetchTalentsTriggerLeavesSettings({ id: 102 }),
+    useFetchLocations: () => queries.locationManagers.useFetchLocations(),
+    useFetchMunicipalities: () => queries.municipalities.useFetchMunicipalities(),
+    useFetchNotes: () => queries.notes.useFetchNotes({ talent_id: 102 }),
+    useFetchNotifications: () => queries.notifications.useFetchNotifications(),
+    useFetchNotificationsCount: () => queries.notifications.useFetchNotificationsCount(),
+    useFetchCustomPools: () => useAnswer(mutations.pools.useFetchCustomPools(), { filter: { service_id: 1 } }),
+    useFetchServiceQuestionsList: () => queries.serviceQuestions.useFetchServiceQuestionsList({ service_id: 1 }),
+    useFetchServicesList: () => services.useFetchServicesList(),
+    useServiceInfo: () => services.useServiceInfo({ id: 1 }),
+    useFetchInternalPoolServicesList: () => services.useFetchInternalPoolServicesList(),
+    useFetchInternalPoolServicesSettingList: () => services.useFetchInternalPoolServicesSettingList(),
+    useGetShiftRequestsDetails: () => useAnswer(shiftsChangeService.useGetShiftRequestsDetails(), { id: 1 }),
+    useFetchShiftSettings: () =>
+      queries.shiftSettings.useFetchShiftSettings({ configuration: { selected: 'departments', id: 1 } }),
+    useFetchTalentGroups: () => queries.talentGroups.useFetchTalentGroups(),
+    useFetchInternalPool: () => talents.useFetchInternalPool(),
+    useFetchInternalPoolSelected: () => talents.useFetchInternalPoolSelected(),
+    useFetchTalent: () => talents.useFetchTalent({ id: 102 }),
+    useFetchCustomers: () => talents.useFetchCustomers({ department_id: 1 }),
+    useFetchWorkingTalents: () => talents.useFetchWorkingTalents(),
+    useFetchInvitationTemplates: () => queries.templates.useFetchInvitationTemplates(),
+    useFetchTalentTimesheets: () =>
+      timesheets.useFetchTalentTimesheets({ queryParams: { filter: { department_id: 1 }, showAll: true } }),
+    useGetTimeTrackerSettingsReq: () =>
+      queries.timesheetSettings.useGetTimeTrackerSettingsReq({ rootConfig: { selected: 'departments', id: 1 } }),
+    useGenerateTimeslot: () => useAnswer(mutations.timeslots.useGenerateTimeslot(), SCHEDULE),
+    useFetchUnavailableTimes: () =>
+      queries.unavailableTimes.useFetchUnavailableTimes({ filter: { talent_id: 102, historic: 0 } }),
+    useFetchWorkingRules: () => queries.workingRules.useFetchWorkingRules({ serviceId: 1 }),
+  },
+  manager: {
+    useFetchMyCompanies: () => queries.companies.useFetchMyCompanies(),
+  },
+  supplier: {
+    useFetchPotentialBookingsList: () => bookings.useFetchPotentialBookingsList(),
+    useFetchBehalfSectors: () =>
+      queries.sectors.useFetchBehalfSectors({
+        filter: { supplier_department_id: 30, allowed_department_behalf: true },
+      }),
+  },
+  talent: {
+    useCurrentUserProfile: () => queries.auth.useCurrentUserProfile({ id: 102 }),
+    useFetchPotentialBookingsList: () => bookings.useFetchPotentialBookingsList(),
+    useFetchPotentialGroupBookingsList: () =>
+      bookings.useFetchPotentialGroupBookingsList({ filters: { booking_group_id: 2 } }),
+    useFetchBookingRequests: () => bookings.useFetchBookingRequests({ status: 'pending', limit: 3, isCustomer: false }),
+    useFetchPotentialBookingsCount: () => bookings.useFetchPotentialBookingsCount(),
+    'useFetchBookingProposals of their own': () => bookings.useFetchBookingProposals({ bookingID: 8 }),
+    useLoginToRocketChat: () => useAnswer(mutations.chat.useLoginToRocketChat(), { username: 'talent', password: '' }),
+    useGetChatUsersList: () => useAnswer(mutations.chat.useGetChatUsersList(), undefined),
+    useFetchHolidayRequests: () => holidays.useFetchHolidayRequests(),
+    useFetchHistoricHolidayRequests: () => holidays.useFetchHistoricHolidayRequests(),
+    useFetchMyHolidayRequests: () => holidays.useFetchMyHolidayRequests(),
+    useGetHolidayRequests: () => holidays.useGetHolidayRequests(),
+    useGetHolidayTypes: () => holidays.useGetHolidayTypes({ talent_id: 102 }),
+    useFetchShiftManagers: () => queries.shifts.useFetchShiftManagers({}),
+    useGetShiftRequestsTalents: () =>
+      shiftsChangeService.useGetShiftRequestsTalents({ extraParams: { booking_id: 2, request_type: 1 } }),
+    useGetShiftSettings: () => shiftsChangeService.useGetShiftSettings(),
+    useTalentTimeTrackerSettings: () =>
+      queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: 102, department_id: 1 }),
+  },
+  /** Checked in for booking 1. */
+  tracker: {
+    useGetCheckInDetails: () => queries.checkIns.useGetCheckInDetails(false),
+    useFetchTimeSheetBookingIds: () => timesheets.useFetchTimeSheetBookingIds({ talent_id: 109 }),
+  },
+  /** Hands a shift over to the next one. */
+  pool01: {
+    useShowRegularBookingRequests: () => shiftsChangeService.useShowRegularBookingRequests(),
+  },
+  pool02: {
+    useGetSwappableShifts: () => shiftsChangeService.useGetSwappableShifts({ id: 1 }),
+  },
+}
+
+type Read = () => { data?: unknown; error?: unknown }
+const readsOf = (reads: Record<string, Read>) => Object.entries(reads)
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>
+    <Provider>{children}</Provider>
+  </QueryClientProvider>
+)
+
+let service: TestService
+const types = typesOf(__filename)
+
+beforeAll(async () => {
+  // Expo's own fetch needs a phone.
+  Object.assign(globalThis, { fetch: (globalThis as { originalfetch?: typeof fetch }).originalfetch })
+  service = await startForTests()
+  Object.assign(settings, localService(service.address))
+  await (await service.as('tracker')).post('check-in', { booking_id: 1, talent_id: 109, department_id: 1 })
+})
+afterAll(async () => {
+  queryClient.clear()
+  await service.close()
+})
+
+test('no read is forgotten', () => {
+  const read = Object.values(READS).flatMap((reads) => Object.keys(reads).map((name) => name.split(' ')[0]))
+  const hooks = [...Object.values(queries), ...Object.values(mutations)].flatMap((resource) => Object.keys(resource))
+  expect(hooks.filter((name) => /^use(Fetch|Get)/.test(name) && !read.includes(name))).toEqual([])
+})
+
+describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
+  beforeAll(async () => {
+    queryClient.clear()
+    const { result } = renderHook(() => mutations.auth.useSigninReq(), { wrapper })
+    const account = { email: `${mailbox}@brovanta.test`, password: 'brovanta', device_name: 'test' }
+    await act(() => result.current.mutateAsync(account))
+  })
+
+  test.each(readsOf(reads))('%s', async (name, useRead) => {
+    const { result } = renderHook(useRead, { wrapper })
+    await waitFor(() => expect(result.current).toMatchObject({ data: expect.anything() }), { interval: 5 })
+    const { data } = result.current
+    const isList = typeof data === 'object' && data !== null && 'list' in data
+    expect([[], {}]).not.toContainEqual(isList ? data.list : data)
+    expect(types.mismatches(data, 'READS', mailbox, name, 'data')).toEqual([])
+  })
+})
