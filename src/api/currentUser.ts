@@ -95,18 +95,18 @@ export const useAppMode = () => useQuery({ queryKey: APP_MODE, queryFn: restoreM
 
 export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURRENT_USER) ?? null
 
-/** An answer to a later request has no token: the one in use stays. */
-const withToken = (user: User) => ({ ...user, token: user.token ?? getCurrentUser()?.token })
+/** An answer to a later request has no token: the one in use stays. Some users have no roles. */
+const complete = (user: User) => ({ ...user, roles: user.roles ?? [], token: user.token ?? getCurrentUser()?.token })
 
 async function inStoredRole(user: User): Promise<User> {
   const role = Number(await stored<string | number>('user_type'))
-  return role ? { ...user, roles: [role, ...user.roles.filter((other) => other !== role)] } : user
+  return role ? { ...user, roles: [role, ...(user.roles ?? []).filter((other) => other !== role)] } : user
 }
 
 /** Replaces the current user, here and in storage. With `reorder` the role in use stays the first. */
 export async function updateCurrentUser(next: User | null, reorder = false) {
   if (!next) return queryClient.setQueryData(CURRENT_USER, null)
-  const user = withToken(reorder ? await inStoredRole(next) : next)
+  const user = complete(reorder ? await inStoredRole(next) : next)
   queryClient.setQueryData(CURRENT_USER, user)
   // Stored as JSON text of its own, which the store writes as a JSON string.
   await AsyncStorage.set('user', JSON.stringify(user))
@@ -124,6 +124,7 @@ async function switchRoles(roles: number[]) {
   await AsyncStorage.set('user_type', roles[0])
   await AsyncStorage.set('user_roles', roles)
   queryClient.setQueryData<User | null>(CURRENT_USER, (user) => user && { ...user, roles })
+  void forgetServerData()
 }
 
 export async function setAppMode(mode: AppMode) {

@@ -1,9 +1,11 @@
 // The one road to the server.
 import { Platform } from 'react-native'
+import { t } from '@/i18n'
 import { log } from '@/platform/log'
 import { settings } from '@/platform/settings'
 import { stored } from '@/platform/storage'
 import { MODE_TYPES } from './constants/modes'
+import { endExpiredSession } from './endSession'
 
 export type Meta = { current_page: number; last_page: number; per_page?: number; total?: number }
 
@@ -46,16 +48,31 @@ function encodeBody(payload: unknown, contentType: 'json' | 'urlencoded') {
   return new URLSearchParams(fields).toString()
 }
 
-/** Sends a request and answers the parsed body with the HTTP status; fails only without a JSON reply. */
-export async function requestWithStatus<Data = unknown>(options: RequestOptions): Promise<Reply<Data>> {
-  const { url = '', mock = false, shouldAuth = false, contentType = 'json', payload } = options
-  // Read anew on each call, so that signing in or switching role or server counts from the next request on.
+/** Read anew on each call, so that signing in or switching role or server counts from the next request on. */
+async function readSession(shouldAuth: boolean) {
   const [mode, userType, token] = await Promise.all([
     stored<string>('activeAppMode'),
     stored<string | number>('user_type'),
     shouldAuth ? stored<string>('accessToken') : null,
   ])
-  const base = mock || mode === MODE_TYPES.SANDBOX ? settings.SANDBOX_BASE : settings.API_BASE
+  return { isSandbox: mode === MODE_TYPES.SANDBOX, userType, token }
+}
+
+/** What the user reads when no answer came; the cause is for the log. */
+const noAnswer = (httpStatus: number, cause: unknown) =>
+  new Error(
+    httpStatus
+      ? t('The server has a problem. Please try again later.')
+      : t('The server is out of reach. Please check your connection.'),
+    { cause },
+  )
+
+/** Sends a request and answers the parsed body with the HTTP status; fails only without a JSON reply. */
+export async function requestWithStatus<Data = unknown>(options: RequestOptions): Promise<Reply<Data>> {
+  const { url = '', mock = false, shouldAuth = false, contentType = 'json', payload } = options
+  const { userType, token, ...session } = await readSession(shouldAuth)
+  const isSandbox = mock || session.isSandbox
+  const address = options.fullUrl ?? `${isSandbox ? settings.SANDBOX_BASE : settings.API_BASE}/${url}`
   const method = (options.method ?? 'get').toUpperCase()
   const headers = options.headers ?? {
     'user-agent': Platform.OS === 'android' ? 'brv-android-app' : 'brv-ios-app',
@@ -65,16 +82,18 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
     ...(shouldAuth && { Authorization: bearer(token) }),
   }
 
+  let httpStatus = 0
   try {
-    const response = await fetch(options.fullUrl ?? `${base}/${url}`, {
-      method,
-      headers,
-      body: encodeBody(payload, contentType),
-    })
-    return { body: await response.json(), httpStatus: response.status }
+    const response = await fetch(address, { method, headers, body: encodeBody(payload, contentType) })
+    httpStatus = response.status
+    // The sandbox may not know a session that lives on.
+    if (httpStatus === 401 && token && !isSandbox) void endExpiredSession(token)
+    const body = await response.json()
+    if (body === null) throw new Error('The reply is empty')
+    return { body, httpStatus }
   } catch (error) {
-    log.error('Request failed', method, (options.fullUrl ?? url).split('?')[0], messageOf(error))
-    throw error
+    log.error('Request failed', method, (options.fullUrl ?? url).split('?')[0], httpStatus, messageOf(error))
+    throw noAnswer(httpStatus, error)
   }
 }
 
@@ -112,4 +131,9 @@ export async function axiosGetRequest({ url = '', shouldAuth = true, otherUrl = 
   }
 }
 
-export const messageOf = (error: unknown) => (error as { message?: string } | null)?.message ?? String(error)
+/** What an error or a refused answer says: nobody is told of a failure without words. */
+export function messageOf(error: unknown) {
+  if (typeof error !== 'object') return String(error)
+  const { message, errors } = (error ?? {}) as Partial<ApiResponse>
+  return message || Object.values(errors ?? {})[0]?.[0] || t('Something went wrong. Please try again.')
+}

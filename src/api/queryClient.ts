@@ -5,6 +5,8 @@ const MINUTE = 60_000
 /** The one cache of server data. */
 export const queryClient = new QueryClient({
   defaultOptions: {
+    // Offline a change fails at once, as on phones: the user learns it instead of waiting.
+    mutations: { networkMode: 'always' },
     queries: {
       staleTime: MINUTE,
       gcTime: MINUTE,

@@ -1,15 +1,16 @@
 // Signing in, up and out, the profile and the passwords.
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
-import { clearWebViewCookies } from '@/platform/cookies'
+import { t } from '@/i18n'
 import { log } from '@/platform/log'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
+import { settings } from '@/platform/settings'
 import { AsyncStorage, stored } from '@/platform/storage'
-import { CUSTOMER, SUPPLIER, TALENT } from './constants/users'
+import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
+import { endSession } from './endSession'
 import { request, type ApiResponse } from './gateway'
 import {
   forgetServerData,
-  forgetSession,
   getCurrentUser,
   updateCurrentUser,
   updateUserSettings,
@@ -17,7 +18,7 @@ import {
   type AppMode,
   type User,
 } from './currentUser'
-import { read, refusedBy, send } from './tests'
+import { read, refusedBy, send, type Test } from './tests'
 
 export { useCurrentUser } from './currentUser'
 
@@ -89,7 +90,7 @@ export async function refreshUser(mode: AppMode) {
   const user = getCurrentUser()
   if (profile && user) {
     await updateCurrentUser({ ...user, ...profile }, true)
-    await updateUserSettings('department_id', defaultDepartment(profile))
+    await updateUserSettings('department_id', defaultDepartment({ ...profile, roles: getCurrentUser()?.roles }))
   }
   await forgetServerData()
 }
@@ -118,12 +119,14 @@ async function openSession(answer: ApiResponse<WithUser>) {
   if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
   // In this order: the profile is asked for with the new token and role.
   await AsyncStorage.set('accessToken', user.token)
-  await AsyncStorage.set('user_type', String(user.roles[0]))
+  await AsyncStorage.set('user_type', String(user.roles?.[0] ?? GUEST))
   await AsyncStorage.remove('user_roles')
 
   const profile = (await getUserProfile())?.data?.user
   await updateUserSettings('department_id', defaultDepartment(profile))
   await updateCurrentUser({ ...user, ...profile })
+  // Whoever was signed in before leaves nothing for the next one to see.
+  void forgetServerData()
   initializeOneSignal(user.id, pushEmails({ ...profile, email: user.email }))
 }
 
@@ -138,7 +141,8 @@ export function useSigninReq() {
         payload,
       })
       await openSession(answer)
-      reset({ index: 0, routes: [{ name: 'Home' }] })
+      // Where the hosted application is on, the splash screen leads there.
+      reset({ index: 0, routes: [{ name: settings.WEB_APP_BASE ? 'Splash' : 'Home' }] })
       return answer
     },
   })
@@ -213,8 +217,9 @@ export type NewPassword = { email: string; token: string; password: string; pass
 export const useChangePasswordReq = () =>
   useMutation({
     async mutationFn(payload: NewPassword) {
-      const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, refusedBy.errors)
-      if (answer.success !== true) throw { ...answer, errors: { token: ['The token was invalid.'] } }
+      const isRefused: Test = (answer, httpStatus) => refusedBy.errors(answer) || httpStatus >= 500
+      const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, isRefused)
+      if (answer.success !== true) throw { ...answer, errors: { token: [t('The token was invalid.')] } }
       return answer
     },
   })
@@ -224,27 +229,9 @@ export type PasswordChange = { password: string; new_password: string; new_passw
 export const useChangePassword = () =>
   useMutation({ mutationFn: (payload: PasswordChange) => send({ url: 'profile/password', method: 'put', payload }) })
 
-const SESSION_KEYS = [
-  'user',
-  'user_type',
-  'department_id',
-  'accessToken',
-  'activeAppMode',
-  'user_roles',
-  'token',
-  'activeRole',
-  'rocket-chat-user-token',
-]
-
-/** Ends the session on this device; the server is not told. Runs to its end although the asking screen goes away. */
-async function signOut(toSignin: unknown) {
-  for (const key of SESSION_KEYS) await AsyncStorage.remove(key)
-  push.unregister()
-  await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
-  if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
-  forgetSession()
-}
-
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>
-  useMutation({ mutationFn: signOut, onError: (error) => log.error('logout error', error) })
+  useMutation({
+    mutationFn: (toSignin: unknown) => endSession(Boolean(toSignin)),
+    onError: (error) => log.error('logout error', error),
+  })

@@ -1,4 +1,5 @@
 import { lazy, Suspense } from 'react'
+import { Platform, View } from 'react-native'
 
 const load = () => import('./HeaderActions')
 
@@ -13,8 +14,13 @@ const ACTIONS = {
 export function HeaderAction({ name }: { name: keyof typeof ACTIONS }) {
   const Action = ACTIONS[name]
   return (
-    <Suspense>
-      <Action />
-    </Suspense>
+    <View style={styles.action}>
+      <Suspense>
+        <Action />
+      </Suspense>
+    </View>
   )
 }
+
+// Phones' headers keep a distance of their own; the browser's has none.
+const styles = { action: { marginRight: Platform.OS === 'web' ? 16 : 0 } }

@@ -24,7 +24,11 @@ function HeaderIcon({ name, label }: IconProps) {
 }
 
 function FilterMenu({ options, children }: { options: Filter[]; children: ReactNode }) {
-  return <PopupMenu title="Filter by" options={options}>{children}</PopupMenu>
+  return (
+    <PopupMenu title="Filter by" options={options}>
+      {children}
+    </PopupMenu>
+  )
 }
 
 export function StatisticsFilter() {

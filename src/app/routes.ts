@@ -71,7 +71,8 @@ export type TabRoutes = {
   'My Shifts': None
   NotificationsTab: { tab?: 'notifications' | 'requests' } | undefined
   brv_label_scheduling: None
-  More: { screen?: keyof MoreRoutes; params?: object } | undefined
+  /** With `initial` false the menu lies beneath the screen, also where the tab is opened for the first time. */
+  More: { screen?: keyof MoreRoutes; params?: object; initial?: false } | undefined
 }
 
 export type MoreRoutes = {

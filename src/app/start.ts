@@ -1,7 +1,7 @@
 // What the whole process shares, prepared before the first screen.
 import { Platform } from 'react-native'
 import { getVerbiage } from '@/api/verbiage'
-import { startTexts } from '@/i18n'
+import { startTexts, t } from '@/i18n'
 import { startCrashReports } from '@/platform/crashes'
 import { loadFonts } from '@/platform/fonts'
 import { log } from '@/platform/log'
@@ -16,11 +16,11 @@ export async function validateVersion() {
   try {
     if (!(await hasNewerVersion())) return
     const answer = await ask({
-      title: 'Update available',
-      message: 'The new version of App is available. Please update the app ',
+      title: t('Update available'),
+      message: t('The new version of App is available. Please update the app '),
       buttons: [
-        { text: 'Later', value: 'later', style: 'cancel' },
-        { text: 'Update', value: 'update' },
+        { text: t('Later'), value: 'later', style: 'cancel' },
+        { text: t('Update'), value: 'update' },
       ],
     })
     if (answer === 'update') await openStorePage()

@@ -1,34 +1,67 @@
 // What survives a restart: every value as JSON text, secrets in the device's credential store.
 import deviceStore from '@react-native-async-storage/async-storage'
+import { Platform } from 'react-native'
 import { secrets } from './secrets'
 
 const PREFIX = '@BROVANTA:'
 const SECRET_PREFIX = 'BROVANTA.'
 const SECRET_KEYS = ['accessToken', 'user', 'token', 'rocket-chat-user-token']
+/** Not one of the app's own keys: clearing these leaves it. */
+const INSTALLED = 'BROVANTA.installed'
 
-const isSecret = (key: string) => SECRET_KEYS.includes(key)
+const plainStore = {
+  set: (key: string, text: string) => deviceStore.setItem(PREFIX + key, text),
+  get: (key: string) => deviceStore.getItem(PREFIX + key),
+  remove: (key: string) => deviceStore.removeItem(PREFIX + key),
+}
+
+const secretStore = {
+  set: (key: string, text: string) => secrets.set(SECRET_PREFIX + key, text),
+  get: (key: string) => secrets.get(SECRET_PREFIX + key),
+  remove: (key: string) => secrets.remove(SECRET_PREFIX + key),
+}
+
+const removeSecrets = () => Promise.all(SECRET_KEYS.map(secretStore.remove))
+
+/** iOS keeps the credentials of a deleted app: who installs it anew isn't signed in as before. */
+async function forgetEarlierInstallation() {
+  if (Platform.OS !== 'ios' || (await deviceStore.getItem(INSTALLED))) return
+  await removeSecrets()
+  await deviceStore.setItem(INSTALLED, 'yes')
+}
+
+let checked: Promise<void> | undefined
+
+async function storeOf(key: string) {
+  if (!SECRET_KEYS.includes(key)) return plainStore
+  await (checked ??= forgetEarlierInstallation())
+  return secretStore
+}
 
 export const AsyncStorage = {
   async set(key: string, value: unknown): Promise<true> {
-    const text = JSON.stringify(value ?? null)
-    await (isSecret(key) ? secrets.set(SECRET_PREFIX + key, text) : deviceStore.setItem(PREFIX + key, text))
+    const store = await storeOf(key)
+    await store.set(key, JSON.stringify(value ?? null))
     return true
   },
 
   /** A missing key reads as an empty list. */
   async get<Value>(key: string): Promise<Value | []> {
-    const text = await (isSecret(key) ? secrets.get(SECRET_PREFIX + key) : deviceStore.getItem(PREFIX + key))
+    const store = await storeOf(key)
+    const text = await store.get(key)
     return text === null ? [] : JSON.parse(text)
   },
 
   async remove(key: string): Promise<true> {
-    await (isSecret(key) ? secrets.remove(SECRET_PREFIX + key) : deviceStore.removeItem(PREFIX + key))
+    const store = await storeOf(key)
+    await store.remove(key)
     return true
   },
 
   async clear(): Promise<void> {
-    await deviceStore.clear()
-    await Promise.all(SECRET_KEYS.map((key) => secrets.remove(SECRET_PREFIX + key)))
+    const keys = await deviceStore.getAllKeys()
+    await deviceStore.multiRemove(keys.filter((key) => key.startsWith(PREFIX)))
+    await removeSecrets()
   },
 }
 

@@ -2,7 +2,7 @@ import type { RefObject } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { DepartmentName } from '@/api/departments'
 import { useT } from '@/i18n'
-import { SheetModal, Text, theme, type SheetReference } from '@/ui'
+import { ListEmptyComponent, SheetModal, Text, theme, type SheetReference } from '@/ui'
 import { Touchable } from '@/ui/controls/Touchable'
 
 type DepartmentSheetProps = {
@@ -25,6 +25,7 @@ export function DepartmentSheet({ reference, departments, active, onChoose }: De
       <FlatList
         data={departments}
         keyExtractor={({ id }) => String(id)}
+        ListEmptyComponent={ListEmptyComponent}
         renderItem={({ item }) => (
           <DepartmentRow department={item} isActive={item.id === active} onPress={() => onChoose(item.id)} />
         )}

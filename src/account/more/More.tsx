@@ -60,7 +60,7 @@ function RoleEntries({ isTalent, isBooker }: { isTalent: boolean; isBooker: bool
   )
 }
 
-function SwitchEntries({ memos, refs, eventHandlers }: Omit<ReturnType<typeof useMore>, 'states'>) {
+function SwitchEntries({ memos, refs, eventHandlers }: ReturnType<typeof useMore>) {
   const t = useT()
   return (
     <View style={styles.block}>

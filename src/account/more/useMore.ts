@@ -1,8 +1,7 @@
 import { useRef } from 'react'
-import { mutations, useUserSettingsContext } from '@/api'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { CUSTOMER, CUSTOMER_STRING, SUPPLIER, SUPPLIER_STRING, TALENT, TALENT_STRING } from '@/api/constants/users'
 import { useT } from '@/i18n'
-import { confirmationModal } from '@/api/helpers/response'
 import type { SheetReference } from '@/ui'
 import { departmentChoices, otherRoles, withActiveRole } from './rules'
 
@@ -17,20 +16,19 @@ export function useMore() {
   const user = useUserSettingsContext()
   const roles = user.currentUSer?.roles ?? []
   const departments = useRef<SheetReference>(null)
-  const { mutate: logout, isPending } = mutations.auth.useLogout()
+  const { mutate: logout } = mutations.auth.useLogout()
 
   async function signOut() {
-    const isSure = await confirmationModal({
+    const isSure = await helpers.confirmationModal({
       title: t('brv_label_logout'),
       desc: t('brv_label_logout_confirm_dialog'),
       confirm_button: { text: 'Yes' },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
-    if (isSure) logout(true)
+    if (isSure) logout(true, helpers.handleResponse())
   }
 
   return {
-    states: { isSigningOut: isPending },
     memos: {
       user,
       departments: departmentChoices(user.currentUSer),

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { mutations, validators } from '@/api'
 import type { RouteParams } from '@/app/routes'
+import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui'
@@ -15,13 +16,14 @@ export function useChangePassword(link: RouteParams['ResetPassword']) {
   const onBackToLogin = () => navigate('Signin')
 
   function onSuccess() {
-    showToast({ type: 'success', text1: 'Reset Password Successful!', text2: 'Please login again.' })
+    showToast({ type: 'success', text1: t('Reset Password Successful!'), text2: t('Please login again.') })
     onBackToLogin()
   }
 
   function onChangePassword() {
+    if (isPending) return
     const passwords = { password, password_confirmation: confirmPassword }
-    return validateSubmit(passwords, () => mutate({ ...link, ...passwords }, { onSuccess, onError: showFailure }))
+    validateSubmit(passwords, () => mutate({ ...link, ...passwords }, { onSuccess, onError: showFailure }))
   }
 
   return {

@@ -1,6 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { helpers, mutations } from '@/api'
-import type { ApiResponse } from '@/api/gateway'
+import { messageOf, type ApiResponse } from '@/api/gateway'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
@@ -9,10 +9,8 @@ import { firstBroken, type PasswordField } from './rules'
 const NOTHING = { password: '', newPassword: '', confirmPassword: '' }
 const SHOWN_MS = 1000
 
-/** The server's word on the current password, or else its general one. */
-function failureText({ errors, message }: Partial<ApiResponse>) {
-  return t(errors?.password?.[0] ?? Object.values(errors ?? {})[0]?.[0] ?? message ?? '')
-}
+/** The server's word on the current password comes first. */
+const failureText = (error: Partial<ApiResponse>) => t(error.errors?.password?.[0] ?? messageOf(error))
 
 /** The form in which a signed-in user replaces the password. */
 export function usePasswordChange() {
@@ -26,12 +24,15 @@ export function usePasswordChange() {
     if (field === broken) setBroken(null)
   }
 
-  function handleSuccessResponse() {
-    setStatus('success')
-    setTimeout(goBack, SHOWN_MS)
-  }
+  useEffect(() => {
+    if (status !== 'success') return undefined
+    // Whoever leaves by themselves isn't taken back twice.
+    const timer = setTimeout(goBack, SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [status])
 
   function onSaveChangesBtnPress() {
+    if (status === 'success') return
     const fault = firstBroken(passwords)
     setBroken(fault?.field ?? null)
     if (fault) return showToast({ type: 'error', text1: t(fault.message) })
@@ -40,7 +41,7 @@ export function usePasswordChange() {
       { password, new_password: newPassword, new_password_confirmation: confirmPassword },
       helpers.handleResponse({
         successMsg: 'brv_label_password_changed_successfully',
-        onSuccess: handleSuccessResponse,
+        onSuccess: () => setStatus('success'),
         onError: (error: Partial<ApiResponse>) => showToast({ type: 'error', text1: failureText(error) }),
       }),
     )

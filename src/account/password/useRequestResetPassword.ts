@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { mutations, validators } from '@/api'
+import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui'
@@ -13,17 +14,21 @@ export function useRequestResetPassword() {
   function onSuccess() {
     showToast({
       type: 'success',
-      text1: 'Request Successful!',
-      text2: 'Please check your email for reset password.',
+      text1: t('Request Successful!'),
+      text2: t('Please check your email for reset password.'),
     })
     navigate('Signin')
+  }
+
+  function onRequestPassword() {
+    if (isPending) return
+    const address = { email: email.trim() }
+    validateSubmit(address, () => mutate(address, { onSuccess, onError: showFailure }))
   }
 
   return {
     state: { email, isLoading: isPending, errors },
     setters: { setEmail, setErrors },
-    eventHandlers: {
-      onRequestPassword: () => validateSubmit({ email }, () => mutate({ email }, { onSuccess, onError: showFailure })),
-    },
+    eventHandlers: { onRequestPassword },
   }
 }

@@ -3,7 +3,8 @@ import { ScrollView } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { RadioButton, Text } from '@/ui'
+import { Card, RadioButton } from '@/ui'
+import { Title } from './Title'
 import { useHeaderSave } from './useHeaderSave'
 
 const WAYS = [
@@ -18,12 +19,14 @@ export function Booking({ navigation }: ScreenProps<'Booking'>) {
   useHeaderSave(navigation, { title: 'brv_label_booking_settings', onSave: () => navigate('SettingsMain') })
   return (
     <ScrollView contentContainerStyle={{ padding: 16, gap: 16 }}>
-      <Text size="size5" weight="semibold" color="blue5">
-        {t('brv_label_how_booking_request_of_customer_send_talent')}
-      </Text>
-      {WAYS.map((way) => (
-        <RadioButton key={way} label={t(way)} value={way === chosen} onValueChange={() => setChosen(way)} />
-      ))}
+      <Title text={t('brv_label_how_booking_request_of_customer_send_talent')} />
+      <Card.CardWrapper>
+        {WAYS.map((way) => (
+          <Card.CardItem key={way}>
+            <RadioButton label={t(way)} value={way === chosen} onValueChange={() => setChosen(way)} />
+          </Card.CardItem>
+        ))}
+      </Card.CardWrapper>
     </ScrollView>
   )
 }

@@ -1,4 +1,5 @@
-import { View } from 'react-native'
+import { useRef } from 'react'
+import { View, type TextInput } from 'react-native'
 import { useT } from '@/i18n'
 import { Button, FloatingTextInput, Link } from '@/ui'
 import { EntryScreen } from '../EntryScreen'
@@ -7,6 +8,7 @@ import { useSignin } from './useSignin'
 
 export function Signin() {
   const t = useT()
+  const password = useRef<TextInput>(null)
   const { state, setters, eventHandlers } = useSignin()
   return (
     <EntryScreen title={t('brv_label_welcome_back')} subtitle={t('brv_label_login_info')}>
@@ -19,8 +21,11 @@ export function Signin() {
         autoCapitalize="none"
         autoComplete="email"
         returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => password.current?.focus()}
       />
       <FloatingTextInput
+        ref={password}
         label={t('brv_label_password')}
         value={state.password}
         onChangeText={setters.setPassword}

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { mutations, validators } from '@/api'
 import { getDeviceId } from '@/platform/device'
 import { navigate } from '@/platform/navigation'
-import { settings } from '@/platform/settings'
 import { useValidate } from '@/ui'
 import { showFailure } from '../showFailure'
 
@@ -13,10 +12,10 @@ export function useSignin() {
   const { mutate, isPending } = mutations.auth.useSigninReq()
 
   async function onSignin() {
-    const values = { email, password, device_name: await getDeviceId() }
-    // The call itself moves on to the native client; with the hosted application on, the splash screen leads there.
-    const onSuccess = () => settings.WEB_APP_BASE && navigate('Splash')
-    validateSubmit(values, () => mutate(values, { onSuccess, onError: showFailure }))
+    if (isPending) return
+    // Keyboards that complete an address leave a blank behind it.
+    const values = { email: email.trim(), password, device_name: await getDeviceId() }
+    validateSubmit(values, () => mutate(values, { onError: showFailure }))
   }
 
   return {

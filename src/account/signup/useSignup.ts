@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { mutations, validators } from '@/api'
+import type { Registration } from '@/api/session'
 import { navigate, reset } from '@/platform/navigation'
 import { useValidate } from '@/ui'
 import { showFailure } from '../showFailure'
@@ -11,15 +12,22 @@ export function useSignup() {
   const [password, setPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
   const { errors, setErrors, validateSubmit } = useValidate(validators.auth.signup)
-  const { mutate, isPending } = mutations.auth.useSignupReq()
+  const { mutateAsync, isPending } = mutations.auth.useSignupReq()
+
+  /** Leads on also when the user has left the page meanwhile: they are signed in. */
+  async function create(registration: Registration) {
+    try {
+      await mutateAsync(registration)
+      reset({ index: 0, routes: [{ name: 'Home' }] })
+    } catch (error) {
+      showFailure(error)
+    }
+  }
 
   function onSignup() {
-    const account = { name, email, password, password_confirmation: confirmPassword }
-    const onSuccess = () => reset({ index: 0, routes: [{ name: 'Home' }] })
-    validateSubmit(
-      { ...account, userType },
-      () => userType && mutate({ ...account, roles: [userType] }, { onSuccess, onError: showFailure }),
-    )
+    if (isPending) return undefined
+    const account = { name, email: email.trim(), password, password_confirmation: confirmPassword }
+    return validateSubmit({ ...account, userType }, () => userType && create({ ...account, roles: [userType] }))
   }
 
   return {

@@ -23,6 +23,6 @@ const WITHOUT_PAGE = [
 
 export function onOpenNotification(type = '') {
   if (LISTED.includes(type)) return navigate('NotificationsTab', { tab: 'notifications' })
-  if (type === 'sick-leave-approved-to-talent') return navigate('More', { screen: 'TalentLeaves' })
+  if (type === 'sick-leave-approved-to-talent') return navigate('More', { screen: 'TalentLeaves', initial: false })
   if (!WITHOUT_PAGE.includes(type)) navigate('NotificationsTab')
 }

@@ -1,8 +1,9 @@
 // Checks values against constraint sets: tables from field names to the rules that a field must meet.
+import { t } from '@/i18n'
 
 /**
- * A leading "^" keeps the field's name out of the shown text; "%{count}" stands for the rule's limit. A function gives
- * the text of the moment, in the user's language.
+ * A leading "^" keeps the field's name out of the shown text; "%{count}" stands for the rule's limit. The
+ * text is looked up in the user's language; a function gives one that is made of others.
  */
 export type Message = string | (() => string)
 
@@ -49,8 +50,8 @@ function messagesOf(field: string, rules: Rules, values: Values) {
 }
 
 function shownText(field: string, message: Message, count?: number) {
-  const text = (typeof message === 'string' ? message : message()).replace('%{count}', String(count))
-  if (text.startsWith('^')) return text.slice(1)
+  const text = typeof message === 'string' ? message : message()
+  if (text.startsWith('^')) return t(text.slice(1)).replace('%{count}', String(count))
   const name = field.replaceAll('_', ' ')
   return `${name.charAt(0).toUpperCase()}${name.slice(1)} ${text}`
 }

@@ -1,10 +1,12 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
 import { useNavigationState, useRoute } from '@react-navigation/native'
 import { useEffect, type ComponentType, type ReactElement } from 'react'
-import { onOpenNotification } from '@/api/helpers/openNotification'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useCurrentUser } from '@/api/currentUser'
+import { onOpenNotification } from '@/api/helpers/openNotification'
 import { useUserSettingsContext } from '@/api/userSettings'
 import { useRouteName, useT } from '@/i18n'
+import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { theme } from '@/ui/theme/theme'
 import type { TabRoutes } from '../routes'
@@ -72,6 +74,14 @@ function WhileSelected({ children }: { children: ReactElement }) {
 
 const rebuilt = ({ children }: { children: ReactElement }) => <WhileSelected>{children}</WhileSelected>
 
+/** Nobody gets here without a session, as with a browser's back button after signing out. */
+function useWayOut() {
+  const { data: user } = useCurrentUser()
+  useEffect(() => {
+    if (user === null) reset({ index: 0, routes: [{ name: 'Splash' }] })
+  }, [user])
+}
+
 /** The bottom tabs of the active role. */
 export function MainRoutes() {
   const { getActiveRole: role } = useUserSettingsContext()
@@ -80,6 +90,7 @@ export function MainRoutes() {
   const options = useTabOptions(badgeOf(0))
 
   useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
+  useWayOut()
 
   return (
     <Tab.Navigator

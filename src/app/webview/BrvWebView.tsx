@@ -1,6 +1,7 @@
 import { reloadAppAsync } from 'expo'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { useT } from '@/i18n'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
 import { WebPage } from '@/platform/webPage'
 import { Button } from '@/ui/controls/Button'
@@ -29,14 +30,17 @@ export function BrvWebView() {
   )
 }
 
-const Offline = () => (
-  <View style={[styles.screen, styles.offline]}>
-    <Text size="size5" color="default" align="center">
-      No internet connection. Please check your internet and press reload to reconnect
-    </Text>
-    <Button newDesignStytem title="Reload" onPress={() => reloadAppAsync()} />
-  </View>
-)
+function Offline() {
+  const t = useT()
+  return (
+    <View style={[styles.screen, styles.offline]}>
+      <Text size="size5" color="default" align="center">
+        {t('No internet connection. Please check your internet and press reload to reconnect')}
+      </Text>
+      <Button newDesignStytem title={t('Reload')} onPress={() => reloadAppAsync()} />
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: theme.colors.background.default },

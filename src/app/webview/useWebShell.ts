@@ -36,8 +36,9 @@ export function useWebShell() {
   }, [])
 
   async function signOut() {
-    page.current?.goBack()
     await logout.mutateAsync(false)
+    // Only now: with its cookies the page would still be signed in.
+    page.current?.goBack()
     await AsyncStorage.clear()
     setToken(null)
   }

@@ -1,8 +1,10 @@
 import { StyleSheet } from 'react-native'
+import { validators } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { Card, Input, LineIcon, PopupMenu, RNSwitch, SuggestionsMultiInput, Text, theme } from '@/ui'
+import { NotLoaded } from '../NotLoaded'
 import { Title } from '../Title'
 import { useHeaderSave } from '../useHeaderSave'
 import { BehalfSuppliers } from './BehalfSuppliers'
@@ -10,11 +12,15 @@ import { FieldItem, FieldTitles, FIELDS } from './FieldItem'
 import { useBookingConfirmation, type Confirmation } from './useBookingConfirmation'
 
 /** What the booking form asks for, whom it notifies, and who may book for the department. */
-export function BookingConfirmation({ route, navigation }: ScreenProps<'BookingConfirmation'>) {
+export function BookingConfirmation(props: ScreenProps<'BookingConfirmation'>) {
   const t = useT()
-  const confirmation = useBookingConfirmation(route.params.configuration)
+  const confirmation = useBookingConfirmation(props)
   const { states, suppliers, setters, eventHandlers } = confirmation
-  useHeaderSave(navigation, { isActive: states.canSave, onSave: eventHandlers.handleSavePress })
+  useHeaderSave(props.navigation, {
+    isActive: states.isLoaded && states.canSave,
+    onSave: eventHandlers.handleSavePress,
+  })
+  if (!states.isLoaded) return <NotLoaded isLoading={states.isLoading} onReload={eventHandlers.reload} />
   return (
     <KeyboardAwareScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <Card.CardWrapper>
@@ -80,7 +86,9 @@ function DefaultNotification({ states, eventHandlers }: Confirmation) {
           label={t('brv_label_default_email')}
           headerTitle="brv_label_additional_email"
           sheetInputLabel={t('brv_label_additional_email')}
-          placeholder="Enter Email"
+          placeholder={t('Enter Email')}
+          isRequired
+          validationHook={validators.booking.booking_email}
           data={emails}
           labelExtractor={String}
           disabled={states.isLocked}

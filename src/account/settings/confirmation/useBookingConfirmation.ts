@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { mutations, queries, useUserSettingsContext } from '@/api'
 import type { ConfirmationFillSetting } from '@/api/departments'
 import { messageOf } from '@/api/gateway'
-import type { Configuration } from '@/app/routes'
+import type { ScreenProps } from '@/app/routes'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
@@ -35,7 +35,7 @@ const EMPTY: Omit<ConfirmationFillSetting, 'id' | 'entity_id' | 'entity_type' | 
 
 export type ConfirmationForm = typeof EMPTY & Partial<ConfirmationFillSetting>
 
-/** The stored settings: a department's for its admin, else the user's own. Undefined until they, or "none", are known. */
+/** The stored settings: a department's for its admin, else the user's own. Undefined while nobody knows whether there are any. */
 function useStoredSettings(departmentId: number | null) {
   const { currentUSer } = useUserSettingsContext()
   const department = queries.departments.useFetchDepartmentById({ department_id: departmentId, includes: INCLUDES })
@@ -43,17 +43,18 @@ function useStoredSettings(departmentId: number | null) {
     { id: currentUSer?.id, includes: INCLUDES },
     { enabled: Boolean(currentUSer) && !departmentId },
   )
-  const owner = departmentId ? department.data : profile.data
-  return owner ? (owner.confirmation_fill_setting ?? null) : undefined
+  const { data: owner, isFetching, refetch } = departmentId ? department : profile
+  return { stored: owner ? (owner.confirmation_fill_setting ?? null) : undefined, isLoading: isFetching, refetch }
 }
 
 /** What the booking form asks for and whom it notifies, and which suppliers may book for the department. */
-export function useBookingConfirmation(configuration: Configuration) {
+export function useBookingConfirmation({ route, navigation }: ScreenProps<'BookingConfirmation'>) {
+  const { configuration } = route.params
   const { getActiveDeptID, isDepartmentAdmin, isCustomer } = useUserSettingsContext()
   // The record belongs to a department: a company's or municipality's id would name another one.
   const chosenId = configuration.selected === 'departments' ? configuration.id : getActiveDeptID
   const departmentId = isDepartmentAdmin ? chosenId : null
-  const stored = useStoredSettings(departmentId)
+  const { stored, isLoading, refetch } = useStoredSettings(departmentId)
   const suppliers = useBehalfSuppliers(isDepartmentAdmin && isCustomer ? chosenId : null)
   const saveSettings = mutations.bookings.useBookingConfirmFill()
 
@@ -71,16 +72,18 @@ export function useBookingConfirmation(configuration: Configuration) {
     const refused = steps.find((step) => step.status === 'rejected')
     // What was typed stays, so that it can be saved again.
     if (refused) return showToast({ type: 'error', text1: messageOf(refused.reason) })
-    navigate('SettingsMain')
+    // Who has left the page meanwhile isn't taken back.
+    if (navigation.isFocused()) navigate('SettingsMain')
     showToast({ type: 'success', text1: t('brv_label_booking_confirmation_settings_saved') })
   }
 
   return {
-    states: { form, isLocked, canSave: stored !== undefined && isChanged && !isSaving },
+    states: { form, isLocked, isLoaded: stored !== undefined, isLoading, canSave: isChanged && !isSaving },
     suppliers,
     setters: { setIsLocked },
     eventHandlers: {
       handleSavePress,
+      reload: refetch,
       handleFieldChange: <Field extends keyof ConfirmationForm>(field: Field, value: ConfirmationForm[Field]) =>
         setEdits((current) => ({ ...current, [field]: value })),
     },

@@ -2,7 +2,8 @@ import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { Card, Checkbox, LineIcon, Spinner, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { Card, Checkbox, LineIcon, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { NotLoaded } from '../NotLoaded'
 import { Title } from '../Title'
 import { useHeaderSave } from '../useHeaderSave'
 import { AddressSheet } from './AddressSheet'
@@ -20,7 +21,7 @@ export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
     isActive: states.isLoaded && !states.isSaving,
     onSave: eventHandlers.save,
   })
-  if (!states.isLoaded) return <Spinner />
+  if (!states.isLoaded) return <NotLoaded isLoading={states.isLoading} onReload={eventHandlers.reload} />
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Title text={t('brv_label_push_notifications')} />

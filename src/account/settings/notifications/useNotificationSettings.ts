@@ -41,9 +41,17 @@ export function useNotificationSettings() {
   }
 
   return {
-    states: { preferences, addresses, isTicked, isLoaded: Boolean(profile.data), isSaving: isPending },
+    states: {
+      preferences,
+      addresses,
+      isTicked,
+      isLoaded: Boolean(profile.data),
+      isLoading: profile.isFetching,
+      isSaving: isPending,
+    },
     eventHandlers: {
       save,
+      reload: profile.refetch,
       onToggleCheck: (isOn: boolean, channel: Channel, preference: Preference) =>
         setDraft({ ...draft, ticked: { ...draft.ticked, [keyOf(channel, preference)]: isOn } }),
       onRemoveFromEmails: (id: Address['id']) => setAddresses(addresses.filter((address) => address.id !== id)),
@@ -51,7 +59,7 @@ export function useNotificationSettings() {
       addAddress(text: string) {
         const email = text.trim()
         if (!isEmail(email)) return false
-        setAddresses([...addresses, { id: `${email} ${addresses.length}`, notification_type: 'email', email }])
+        setAddresses([...addresses, { id: String(Math.random()), notification_type: 'email', email }])
         return true
       },
     },
