@@ -24,6 +24,9 @@ const LEFT_OUT = ['aria-allowed-attr', 'color-contrast']
 /** The browser itself reports each refused request; refusals are a part of journeys. */
 const OF_THE_BROWSER = /^Failed to load resource/
 
+/** The app was made for development: it tells the framework's warnings, and has the page of the component kit. */
+export const IS_DEV = Boolean(process.env.APP?.endsWith('-dev'))
+
 export const launch = () =>
   chromium.launch({ executablePath: process.env.CHROMIUM, chromiumSandbox: process.getuid?.() !== 0 })
 
@@ -38,7 +41,7 @@ export async function openPhone(browser: Browser, options: Options = {}) {
   // The compiler of these files wraps named functions, also inside of those that are handed to the page.
   await context.addInitScript('globalThis.__name = (named) => named')
   // An app with the framework's warnings looks for its development server: it shall think that it found it.
-  if (process.env.APP?.endsWith('-dev')) await context.routeWebSocket(/\/(hot|message)$/, () => {})
+  if (IS_DEV) await context.routeWebSocket(/\/(hot|message)$/, () => {})
   const page = await context.newPage()
 
   const errors: string[] = []

@@ -5,15 +5,18 @@ import { join } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import type { Browser } from 'playwright-core'
 import { journeys, type Journey } from './journey'
-import { launch, openPhone, type Phone } from './phone'
+import { IS_DEV, launch, openPhone, type Phone } from './phone'
 
 const FOLDER = join(__dirname, 'journeys')
 const FAILURES = '.cache/failures'
 const LIMIT_MS = 60_000
 
+/** The component kit has a page only in an app for development. */
+const canRun = (file: string) => IS_DEV || file !== 'kit.ts'
+
 async function collect(words: string) {
   const found: Journey[] = []
-  for (const file of readdirSync(FOLDER)) {
+  for (const file of readdirSync(FOLDER).filter(canRun)) {
     journeys.length = 0
     await import(join(FOLDER, file))
     const place = file.replace(/\.ts$/, '')

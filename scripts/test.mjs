@@ -23,10 +23,10 @@ async function unitTests() {
   }
 }
 
-async function journeys() {
+async function journeys(...args) {
   let results = NOT_RUN
   try {
-    const program = await startInBrowser('e2e/run.ts', [], { stdio: ['ignore', 'inherit', 'inherit', 'ipc'] })
+    const program = await startInBrowser('e2e/run.ts', args, { stdio: ['ignore', 'inherit', 'inherit', 'ipc'] })
     program.once('message', (message) => (results = message))
     await ended(program)
   } catch (error) {
@@ -39,12 +39,14 @@ await install()
 const [failedChecks, unit] = await Promise.all([
   check({ ...types, ...lint }),
   unitTests(),
-  // Made meanwhile for the journeys, which report what went wrong with it.
+  // Made meanwhile for the journeys, which report what went wrong with them.
   localApp().catch(() => {}),
+  localApp(true).catch(() => {}),
 ])
-const people = await journeys()
+const people = await Promise.all([journeys(), journeys('--dev', 'kit:')])
 
-const passed = unit.passed + people.passed
-const failed = unit.failed + people.failed + failedChecks
+const sum = (outcome) => [unit, ...people].reduce((total, results) => total + results[outcome], 0)
+const passed = sum('passed')
+const failed = sum('failed') + failedChecks
 console.log(`${passed} passed, ${failed} failed`)
 process.exit(failed ? 1 : 0)

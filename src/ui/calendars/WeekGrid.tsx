@@ -1,6 +1,5 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
 import {
-  ActivityIndicator,
   ScrollView,
   StyleSheet,
   useWindowDimensions,
@@ -12,10 +11,11 @@ import {
 } from 'react-native'
 import { now, type Time } from '@/api/helpers/time'
 import { everyMinute, useToday } from '@/api/helpers/useTime'
+import { SmallSpinner } from '../controls/SmallSpinner'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
-import { useTheme, useThemedStyles } from '../theme/ThemeContext'
+import { useThemedStyles } from '../theme/ThemeContext'
 import { layOutDays, minutesOf } from './dayLayout'
 import { SlidingPage } from './SlidingPage'
 
@@ -51,7 +51,6 @@ const LOWEST_HOUR = 24
 export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) {
   const { days, entries, renderEntry, renderDayHeader, onEntryPress, isLoading = false, style } = props
   const { hoursInView = 15, firstHour = 7 } = props
-  const { colors } = useTheme()
   const themed = useThemedStyles(styles)
   const today = useToday()
   const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour)
@@ -65,7 +64,8 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
           </View>
         ))}
       </View>
-      <ScrollView {...scrollView} style={themed.scroll}>
+      {/* With the focus on the hours, the arrow keys scroll them. */}
+      <ScrollView {...scrollView} tabIndex={0} style={themed.scroll}>
         {HOURS.map((hour) => (
           <View key={hour} style={[themed.hour, { height: hourHeight }]}>
             <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />
@@ -95,7 +95,7 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
       </ScrollView>
       {isLoading ? (
         <View pointerEvents="none" style={themed.loading}>
-          <ActivityIndicator color={colors.palettes.blue3} />
+          <SmallSpinner />
         </View>
       ) : null}
     </View>

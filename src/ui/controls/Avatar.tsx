@@ -20,7 +20,7 @@ export function Avatar({ avatarUrl, shape = 'circle', size = 44, style, loading 
   return (
     <View style={[frame, styles.frame, style]}>
       {loading ? (
-        <ActivityIndicator size="large" />
+        <ActivityIndicator aria-hidden size="large" />
       ) : (
         <Image source={source} onError={() => setBrokenUrl(avatarUrl ?? null)} style={frame} />
       )}

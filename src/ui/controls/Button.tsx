@@ -87,7 +87,7 @@ export function Button({
         </View>
         {loading ? (
           <View style={themed.spinner}>
-            <ActivityIndicator color={StyleSheet.flatten(titleLook).color} {...loadingProps} />
+            <ActivityIndicator aria-hidden color={StyleSheet.flatten(titleLook).color} {...loadingProps} />
           </View>
         ) : null}
       </Touchable>

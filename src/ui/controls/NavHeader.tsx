@@ -44,7 +44,7 @@ export function NavHeader({ routeName, label, headerRight, headerRightPress, loa
           style={themed.action}
         >
           {loading ? (
-            <ActivityIndicator size="small" color={themed.title.color} style={themed.spinner} />
+            <ActivityIndicator aria-hidden size="small" color={themed.title.color} style={themed.spinner} />
           ) : (
             <Text text={headerRight} size="size4" color="primary" style={themed.actionText} />
           )}

@@ -112,7 +112,7 @@ export function Input({
         </View>
         {showOthersCount && othersCount >= 1 ? (
           <View style={themed.aside}>
-            <Text {...SIDE_TEXT}>{`+${othersCount} ${othersCount === 1 ? 'other' : 'others'}`}</Text>
+            <Text {...SIDE_TEXT}>{textOfOthers(othersCount)}</Text>
           </View>
         ) : null}
         {icon ? <View style={[themed.aside, iconStyle]}>{icon}</View> : null}
@@ -121,6 +121,9 @@ export function Input({
     </View>
   )
 }
+
+/** "+2 others" */
+export const textOfOthers = (count: number) => `+${count} ${count === 1 ? 'other' : 'others'}`
 
 const SIDE_TEXT = { size: 'size5', weight: 'semibold', color: 'light2' } as const
 

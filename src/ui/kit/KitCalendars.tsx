@@ -17,6 +17,7 @@ import { ListView } from '../lists/ListView'
 import { WeekViewCalendar } from '../calendars/WeekViewCalendar'
 import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
+import { Touchable } from '../controls/Touchable'
 import { Input } from '../inputs/Input'
 import type { SheetReference } from '../sheets/SheetModal'
 import { theme } from '../theme/theme'
@@ -77,7 +78,8 @@ function Sheets() {
   const close = () => setOpen('')
   return (
     <Group title="Ranges and sheets">
-      <Text text={`${range?.startDate} - ${range?.endDate}, ${format(day, 'YYYY-MM-DD')}`} size="size6" />
+      <Text text={range ? `From ${range.startDate} to ${range.endDate}` : 'No range yet'} size="size6" />
+      <Text text={day ? `Until ${format(day, 'YYYY-MM-DD')}` : 'No day yet'} size="size6" />
       <Button newDesignStytem type="outline" title="Date range" onPress={() => setOpen('range')} />
       <Button newDesignStytem type="outline" title="Two times" onPress={() => setOpen('times')} />
       <Button newDesignStytem type="outline" title="A day" onPress={() => sheet.current?.open()} />
@@ -166,7 +168,11 @@ function Timeslots() {
           data={shown}
           searchText={search}
           handleSearchText={setSearch}
-          renderItem={({ item }) => <Text text={item} size="size5" color="default" style={{ padding: 8 }} />}
+          renderItem={({ item }) => (
+            <Touchable hitSlop={0} onPress={() => setSearch(item)} style={{ padding: 8 }}>
+              <Text text={item} size="size5" color="default" />
+            </Touchable>
+          )}
         />
       </View>
       <BottomButtons

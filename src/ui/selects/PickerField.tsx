@@ -2,7 +2,7 @@ import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-nati
 import { LineIcon } from '../controls/LineIcon'
 import type { TextProps } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
-import { Input } from '../inputs/Input'
+import { Input, textOfOthers } from '../inputs/Input'
 import { beneath } from '../overlay/beneath'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -38,7 +38,8 @@ type PickerFieldProps = PickerFieldLook & {
 export function PickerField(props: PickerFieldProps) {
   const { label = '', showTextInput = true, text1, text2, text, othersCount, hasError, disabled, onPress } = props
   const themed = useThemedStyles(styles, { hasError, isDisabled: disabled })
-  const spoken = [label, ...(showTextInput ? [text] : [text1, text2])].filter(Boolean).join(', ')
+  const others = othersCount > 0 && textOfOthers(othersCount)
+  const spoken = [label, ...(showTextInput ? [text] : [text1, text2]), others].filter(Boolean).join(', ')
   return (
     <Touchable
       accessibilityLabel={spoken}

@@ -1,6 +1,7 @@
 import { useState, type ReactElement, type ReactNode } from 'react'
-import { ActivityIndicator, View } from 'react-native'
+import { View } from 'react-native'
 import { FloatingCircleButton } from '../../controls/FloatingCircleButton'
+import { SmallSpinner } from '../../controls/SmallSpinner'
 import { TabOptions } from '../../controls/TabOptions'
 import { Search } from '../../inputs/Search'
 import { SheetModal, type SheetHolder } from '../../sheets/SheetModal'
@@ -84,7 +85,7 @@ function Targets<Item extends Target>(props: AddTalentsModalProps<Item> & { tab:
     <View style={globalStyles.flex1}>
       <TabOptions options={tabs} selectedItem={activeTab} setSelectedItem={setActiveTab} />
       <Search inputProps={{ value: search, onChangeText: setSearch }} />
-      {loading ? <ActivityIndicator size="small" style={globalStyles.padding8} /> : null}
+      {loading ? <SmallSpinner /> : null}
       <LongList
         data={searchIn(data, search, ({ name }) => name)}
         extraData={selectedItem}
