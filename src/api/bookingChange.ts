@@ -4,8 +4,8 @@ import type { ApiResponse } from './gateway'
 import { invalidateMatching } from './helpers/cache'
 import { handleResponse } from './helpers/response'
 
-/** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like. */
-const ABOUT_BOOKINGS = /\bbookings\b|booking-change-requests|interview-requests/
+/** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like; who works today. */
+const ABOUT_BOOKINGS = /\bbookings\b|booking-change-requests|interview-requests|working-talents/
 
 /** A refusal; its `data` says why, where the server knows more than the message. */
 export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_name?: string; reason?: string }>> & {

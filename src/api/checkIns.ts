@@ -3,15 +3,13 @@ import { useMutation } from '@tanstack/react-query'
 import { showToast } from '@/platform/messages'
 import { generateQueries } from './factory'
 import { messageOf } from './gateway'
-import { invalidate } from './helpers/cache'
-import { refusedBy, send } from './tests'
-import type { Timesheet } from './timesheets'
+import { change, refusedBy } from './tests'
+import { invalidateTimesheets, type Timesheet } from './timesheets'
 import { useUserSettingsContext } from './userSettings'
 
 export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
 
-const DETAILS = 'check-in-details'
-const details = generateQueries(DETAILS)
+const details = generateQueries('check-in-details')
 
 /**
  * The open time sheet in the active department, an empty record when there is none. Only `false` makes it ask the
@@ -34,7 +32,7 @@ export function useGetCheckInDetails(isDisabled = true) {
 const outcomeOf = (step: string) => ({
   onSuccess() {
     showToast({ type: 'success', text1: `${step} successful!` })
-    return invalidate(DETAILS, 'time-sheets', 'time-sheets-booking-ids', 'working-talents')
+    return invalidateTimesheets()
   },
   onError: (error: unknown) => showToast({ type: 'error', text1: `${step} error ${messageOf(error)}` }),
 })
@@ -45,10 +43,7 @@ export function useCheckIn() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useMutation({
     mutationFn: (checkIn: CheckIn) =>
-      send<{ time_sheet: Timesheet }>(
-        { url: 'check-in', method: 'post', payload: { ...checkIn, department_id } },
-        refusedBy.statusAndErrors,
-      ),
+      change<{ time_sheet: Timesheet }>('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
     ...outcomeOf('Check-in'),
   })
 }
@@ -56,7 +51,7 @@ export function useCheckIn() {
 /** A step of the shift, run with the id of its time sheet. */
 const useStep = (path: string, step: string) =>
   useMutation({
-    mutationFn: (id: number) => send({ url: `${path}/${id}`, method: 'post' }, refusedBy.statusAndErrors),
+    mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
     ...outcomeOf(step),
   })
 
@@ -77,8 +72,10 @@ export type CheckOut = {
 export const useValidateCheckout = () =>
   useMutation({
     mutationFn: (payload: CheckOut) =>
-      send<{ time_sheet?: Pick<Timesheet, 'over_time' | 'short_time'> }>(
-        { url: `validate-check-out/${payload.time_sheet_id}`, method: 'put', payload },
+      change<{ time_sheet?: Pick<Timesheet, 'over_time' | 'short_time'> }>(
+        'put',
+        `validate-check-out/${payload.time_sheet_id}`,
+        payload,
         refusedBy.statusAndErrors,
       ),
   })

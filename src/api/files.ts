@@ -75,7 +75,7 @@ const withoutGaps = (fields: object) =>
 export const useAttachFile = () =>
   useMutation({
     mutationFn: (attachment: Attachment) =>
-      send<StoredFile>({ url: 'file', method: 'post', payload: withoutGaps(attachment) }),
+      change<StoredFile>('post', 'file', withoutGaps(attachment), refusedBy.anySign),
   })
 
 /** A talent's documents come with the talent. */
@@ -90,7 +90,7 @@ export type DocumentForm = Partial<Pick<StoredFile, 'entity_type' | 'entity_id' 
 export const usePostFile = () =>
   useMutation({
     mutationFn: (payload: DocumentForm & { key: string }) =>
-      send<StoredFile>({ url: 'file', method: 'post', payload }, refusedBy.successFlag),
+      change<StoredFile>('post', 'file', payload, refusedBy.successFlag),
     onSuccess: invalidateDocuments,
   })
 
@@ -98,7 +98,7 @@ export const usePostFile = () =>
 export const useEditFile = () =>
   useMutation({
     mutationFn: (payload: DocumentForm & { id: number; key?: string }) =>
-      send<StoredFile>({ url: `file/${payload.id}`, method: 'put', payload }, refusedBy.successFlag),
+      change<StoredFile>('put', `file/${payload.id}`, payload, refusedBy.successFlag),
     onSuccess: invalidateDocuments,
   })
 

@@ -2,7 +2,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { useItem } from './factory'
 import { invalidate } from './helpers/cache'
-import { change, send } from './tests'
+import { change, refusedBy, send } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
@@ -57,7 +57,7 @@ export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
 export const useCreateLeaveSetting = () =>
   useMutation({
     mutationFn: ({ id, payload }: { id: number; payload: TriggerSetting[] }) =>
-      send({ url: `talents/${id}/${TRIGGERS}`, method: 'post', payload }),
+      change('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign),
     onSuccess: () => invalidate(TRIGGERS),
   })
 

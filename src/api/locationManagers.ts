@@ -2,7 +2,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { generateQueries } from './factory'
 import { invalidate } from './helpers/cache'
-import { send } from './tests'
+import { change, refusedBy } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 export type LocationManager = {
@@ -40,24 +40,19 @@ export function useAddNewLocation() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useMutation({
     mutationFn: (location: NewLocation) =>
-      send<{ location_manager: LocationManager }>({
-        url: PATH,
-        method: 'post',
-        payload: { ...location, department_id },
-      }),
+      change<{ location_manager: LocationManager }>('post', PATH, { ...location, department_id }, refusedBy.anySign),
     onSuccess: () => invalidate(PATH),
   })
 }
 
 export const useUpdateLocationWithId = () =>
   useMutation({
-    mutationFn: (location: LocationManager) =>
-      send({ url: `${PATH}/${location.id}`, method: 'put', payload: location }),
+    mutationFn: (location: LocationManager) => change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
     onSuccess: () => invalidate(PATH),
   })
 
 export const useDeleteLocationWithId = () =>
   useMutation({
-    mutationFn: (id: number) => send({ url: `${PATH}/${id}`, method: 'delete' }),
+    mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
     onSuccess: () => invalidate(PATH),
   })

@@ -2,7 +2,7 @@
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
 import type { ApiResponse } from './gateway'
 import { invalidate, invalidateMatching } from './helpers/cache'
-import { change, read } from './tests'
+import { change, send } from './tests'
 
 type Unit = 'hours' | 'minutes'
 
@@ -43,7 +43,7 @@ const CACHE_KEY = 'my-shift'
 const pathOf = ({ selected, id }: ShiftConfiguration) => `${selected}/${id}/shift-setting`
 
 /** The policy, the lists of who has one, and what applies to talents in the end. */
-const invalidatePolicies = () =>
+export const invalidatePolicies = () =>
   Promise.all([
     invalidate(CACHE_KEY, 'internal-pool', 'talent-groups', 'internal-pool-services-setting'),
     invalidateMatching(/\/shift-setting$/),
@@ -52,14 +52,14 @@ const invalidatePolicies = () =>
 /** Without a policy, `shift_setting` is empty. */
 type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>
 
-/** The policy of one place, talent, group or service: read anew each time. */
+/** The policy of one place, talent, group or service: read anew each time. A refusal is a failure and no empty policy. */
 export const useFetchShiftSettings = (
   { configuration }: { configuration: ShiftConfiguration },
   options?: Partial<UseQueryOptions<Policy>>,
 ) =>
   useQuery<Policy>({
     queryKey: [CACHE_KEY, configuration],
-    queryFn: () => read(pathOf(configuration)),
+    queryFn: () => send({ url: pathOf(configuration) }),
     staleTime: 0,
     gcTime: 0,
     ...options,

@@ -3,7 +3,7 @@ import type { Person } from './bookings'
 import { useDepartmentList, type DepartmentListOptions } from './departmentList'
 import type { ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
-import { send } from './tests'
+import { change, refusedBy } from './tests'
 
 export type TalentGroup = {
   id: number
@@ -43,6 +43,6 @@ export type NewTalentGroup = {
 export const useCreateTalentGroup = () =>
   useMutation({
     mutationFn: (payload: NewTalentGroup) =>
-      send<{ talent_group: TalentGroup }>({ url: PATH, method: 'post', payload }),
+      change<{ talent_group: TalentGroup }>('post', PATH, payload, refusedBy.anySign),
     onSuccess: () => invalidate(PATH),
   })

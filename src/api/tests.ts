@@ -34,6 +34,10 @@ export async function send<Data = unknown>(
 /** An authorised GET without any test. */
 export const read = <Data = unknown>(url: string) => request<Data>({ url, shouldAuth: true })
 
-/** Sends a change; whatever the server doesn't call a success is thrown. */
-export const change = <Data = unknown>(method: 'post' | 'put' | 'delete', url: string, payload?: unknown) =>
-  send<Data>({ method, url, payload }, refusedBy.status)
+/** Sends a change. Unless told otherwise, whatever the server doesn't call a success is thrown. */
+export const change = <Data = unknown>(
+  method: 'post' | 'put' | 'delete',
+  url: string,
+  payload?: unknown,
+  isRefused: Test = refusedBy.status,
+) => send<Data>({ method, url, payload }, isRefused)

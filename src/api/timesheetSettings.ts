@@ -4,7 +4,8 @@ import type { Configuration } from '@/app/routes'
 import { useFetchDepartmentById } from './departments'
 import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
-import { change, read, refusedBy, send } from './tests'
+import { invalidatePolicies } from './shiftSettings'
+import { change, refusedBy, send } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
@@ -65,12 +66,12 @@ function pathOf({ id, type, rootConfig }: SettingsTarget) {
   return `${level}/${rootConfig.id}/${SETTINGS}`
 }
 
-/** An empty record where there are no settings. */
+/** An empty record where there are no settings. A refusal is a failure: who edits settings saves all of them. */
 const useSettings = (url: string, enabled = true) =>
   useQuery({
     queryKey: [SETTINGS, url],
     async queryFn(): Promise<Partial<TimesheetSetting>> {
-      const { data } = await read<{ time_sheet_setting?: TimesheetSetting | [] }>(url)
+      const { data } = await send<{ time_sheet_setting?: TimesheetSetting | [] }>({ url })
       const setting = data?.time_sheet_setting ?? []
       return Array.isArray(setting) ? {} : setting
     },
@@ -109,7 +110,7 @@ export const usePostTimesheetSettingReq = () =>
 
 export const useDeleteTimesheetSettings = () =>
   useMutation({
-    mutationFn: (id: number) => send({ url: `${SETTINGS}/${id}`, method: 'delete' }),
+    mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
     onSuccess: invalidateSettings,
   })
 
@@ -120,7 +121,8 @@ export function useEnableParentSettings() {
   const { getActiveDeptID } = useUserSettingsContext()
   return useMutation({
     mutationFn: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
-      send({ url: `${selected}/${id ?? getActiveDeptID}`, method: 'put', payload }, refusedBy.statusAndErrors),
-    onSuccess: () => invalidate('departments', 'companies', 'municipalities', SETTINGS),
+      change('put', `${selected}/${id ?? getActiveDeptID}`, payload, refusedBy.statusAndErrors),
+    onSuccess: () =>
+      Promise.all([invalidate('departments', 'companies', 'municipalities', SETTINGS), invalidatePolicies()]),
   })
 }

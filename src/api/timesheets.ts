@@ -62,7 +62,9 @@ export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number 
     { enabled: Boolean(talent_id) },
   )
 
-const invalidateTimesheets = () => invalidate(PATH, BOOKING_IDS, 'working-talents')
+/** The pool tells which of its talents have sheets to review. */
+export const invalidateTimesheets = () =>
+  invalidate(PATH, BOOKING_IDS, 'check-in-details', 'working-talents', 'internal-pool')
 
 /** What is recorded by hand: times, or hours, as the tracker's mode has it. */
 export type ManualEntry = Pick<Timesheet, 'date' | 'talent_id' | 'department_id' | 'booking_id'> &

@@ -11,7 +11,7 @@ import { invalidate } from './helpers/cache'
 import { handleResponse } from './helpers/response'
 import type { ParamOptions } from './params'
 import type { Service } from './services'
-import { change, send } from './tests'
+import { change, refusedBy } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 export { useFetchRecipientPool } from './companies'
@@ -198,21 +198,21 @@ export type Account = {
 
 export const useCreateUser = () =>
   useMutation({
-    mutationFn: (payload: Account) => send<{ user: Talent }>({ url: USERS, method: 'post', payload }),
+    mutationFn: (payload: Account) => change<{ user: Talent }>('post', USERS, payload, refusedBy.anySign),
     onSuccess: invalidateTalents,
   })
 
 export const useEditUser = () =>
   useMutation({
     mutationFn: (payload: Account & { id: number }) =>
-      send<{ user: Talent }>({ url: `${USERS}/${payload.id}`, method: 'put', payload }),
+      change<{ user: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
     onSuccess: invalidateTalents,
   })
 
 /** Takes a talent out of the active department's pool. */
 export const useRemoveTalentFromInternalPool = () =>
   useMutation({
-    mutationFn: (payload: { talent_id: number }) => send({ url: `${POOL}/remove-talent`, method: 'post', payload }),
+    mutationFn: (payload: { talent_id: number }) => change('post', `${POOL}/remove-talent`, payload, refusedBy.anySign),
     onSuccess: invalidateTalents,
   })
 

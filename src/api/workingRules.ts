@@ -2,7 +2,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { ItemQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
-import { change, read } from './tests'
+import { change, send } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 export type WorkingRuleLeave = {
@@ -19,7 +19,7 @@ const PATH = 'working-rule'
 
 type ForService = { serviceId?: number | null; departmentId?: number | null }
 
-/** Asked for anew each time, once a service is given; null when refused. */
+/** Asked for anew each time, once a service is given. A refusal is a failure: who edits the rule saves all of it. */
 export function useFetchWorkingRules({ serviceId, departmentId }: ForService, options?: ItemQueryOptions<WorkingRule>) {
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
@@ -31,8 +31,8 @@ export function useFetchWorkingRules({ serviceId, departmentId }: ForService, op
     queryKey: [PATH, serviceId, department],
     async queryFn() {
       const url = `departments/${department}/${serviceId}/${PATH}?include[]=workingRuleLeaves`
-      const { status, data } = await read<{ working_rule: WorkingRule }>(url)
-      return status === 'success' ? data.working_rule : null
+      const { data } = await send<{ working_rule: WorkingRule }>({ url })
+      return data.working_rule
     },
   })
 }
