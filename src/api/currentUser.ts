@@ -124,7 +124,6 @@ async function switchRoles(roles: number[]) {
   await AsyncStorage.set('user_type', roles[0])
   await AsyncStorage.set('user_roles', roles)
   queryClient.setQueryData<User | null>(CURRENT_USER, (user) => user && { ...user, roles })
-  void forgetServerData()
 }
 
 export async function setAppMode(mode: AppMode) {

@@ -7,6 +7,7 @@ import { localService } from '@/platform/settings.shared'
 import { startForTests, type TestService } from '../../../service/testing'
 import { mutations, queries } from '..'
 import type { BookingDraft } from '../bookingRequests'
+import { updateUserSettings } from '../currentUser'
 import { queryClient } from '../queryClient'
 import type { Schedule } from '../timeslots'
 import { Provider } from '../userSettings'
@@ -188,13 +189,15 @@ test('no read is forgotten', () => {
   expect(hooks.filter((name) => /^use(Fetch|Get)/.test(name) && !read.includes(name))).toEqual([])
 })
 
+async function signIn(mailbox: string) {
+  queryClient.clear()
+  const { result } = renderHook(() => mutations.auth.useSigninReq(), { wrapper })
+  const account = { email: `${mailbox}@brovanta.test`, password: 'brovanta', device_name: 'test' }
+  await act(() => result.current.mutateAsync(account))
+}
+
 describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
-  beforeAll(async () => {
-    queryClient.clear()
-    const { result } = renderHook(() => mutations.auth.useSigninReq(), { wrapper })
-    const account = { email: `${mailbox}@brovanta.test`, password: 'brovanta', device_name: 'test' }
-    await act(() => result.current.mutateAsync(account))
-  })
+  beforeAll(() => signIn(mailbox))
 
   test.each(readsOf(reads))('%s', async (name, useRead) => {
     const { result } = renderHook(useRead, { wrapper })
@@ -204,4 +207,13 @@ describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
     expect([[], {}]).not.toContainEqual(isList ? data.list : data)
     expect(types.mismatches(data, 'READS', mailbox, name, 'data')).toEqual([])
   })
+})
+
+test('who switches the role finds the records of the new one', async () => {
+  await signIn('everyone')
+  const { result } = renderHook(() => bookings.useFetchBookingsList({ type: 'historic', active: true }), { wrapper })
+  const talents = () => result.current.data?.list.map((booking) => booking.assigned_booking_talent?.talent_id)
+  await waitFor(() => expect(talents()).toContain(102))
+  await act(() => updateUserSettings('roles', [3, 2, 4]))
+  await waitFor(() => expect(talents()).toEqual([107]))
 })
