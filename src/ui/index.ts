@@ -90,11 +90,11 @@ export { type UploadedFile } from './files/useUploads'
 
 export { BottomModal } from './sheets/BottomModal'
 export { IOSStyleModal } from './sheets/IOSStyleModal'
+export { ScreenOptions, type ScreenOption } from './sheets/ScreenOptions'
 export { SheetModal, type SheetModalProps, type SheetReference } from './sheets/SheetModal'
 
 export { OverlayHost } from './overlay/OverlayHost'
 export { PopupMenu, type MenuOption } from './overlay/PopupMenu'
-export { ScreenOptions, type ScreenOption } from './overlay/ScreenOptions'
 
 export { toastConfig } from './toasts/toastConfig'
 

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { Moving } from '../overlay/Moving'
+import { Moving } from '../motion/Moving'
 
 type SlidingPageProps = {
   /** Names the page. A later one comes from the right, an earlier one from the left. */

@@ -1,7 +1,7 @@
 import { Animated, type TextStyle } from 'react-native'
+import { useGlide } from '../motion/useGlide'
 import { useTheme } from '../theme/ThemeContext'
 import { Touchable, type TouchableProps } from './Touchable'
-import { useGlide } from './useGlide'
 
 const TRAVEL = 18
 const SPRING = { damping: 15, stiffness: 100, mass: 1, restSpeedThreshold: 0.001, restDisplacementThreshold: 0.001 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { Moving } from '../overlay/Moving'
+import { Moving } from '../motion/Moving'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Touchable } from './Touchable'

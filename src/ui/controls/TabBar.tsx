@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import { Moving } from '../overlay/Moving'
+import { Moving } from '../motion/Moving'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Text } from './Text'

@@ -1,6 +1,6 @@
 import { Animated } from 'react-native'
 import { Text, type TextProps } from '../controls/Text'
-import { useGlide } from '../controls/useGlide'
+import { useGlide } from '../motion/useGlide'
 import { useTheme } from '../theme/ThemeContext'
 
 const FLOATING_TOP = 5

@@ -6,7 +6,7 @@ import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
 import { Input } from '../inputs/Input'
 import { PopupMenu } from '../overlay/PopupMenu'
-import { ScreenOptions } from '../overlay/ScreenOptions'
+import { ScreenOptions } from '../sheets/ScreenOptions'
 import { IOSStyleModal } from '../sheets/IOSStyleModal'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 

@@ -1,7 +1,7 @@
 import type { FlashListProps } from '@shopify/flash-list'
 import { useState, type ReactElement } from 'react'
 import { Animated, Platform, View, type ViewStyle } from 'react-native'
-import { Moving } from '../overlay/Moving'
+import { Moving } from '../motion/Moving'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { DragArea } from './DragArea'

@@ -1,11 +1,11 @@
 import { createContext, useEffectEvent, useId, useLayoutEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { Portal } from 'react-native-teleport'
+import { Moving } from '../motion/Moving'
+import { MOVE } from '../motion/Moving.shared'
 import { beneath } from './beneath'
 import { leaveFocus } from './focus'
 import { enter, isOnTop, leave, useOpenLayers } from './layers'
-import { Moving } from './Moving'
-import { MOVE } from './Moving.shared'
 import { onBack } from './onBack'
 import { useOpening } from './useOpening'
 

@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
 import type { View, ViewProps, ViewStyle } from 'react-native'
+import { Moving } from '../motion/Moving'
 import { takeFocus } from './focus'
-import { Moving } from './Moving'
 
 const AWAY = {
   /** From beyond the bottom edge. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState } from 'react'
+import { MOVE } from '../motion/Moving.shared'
 import { Layer } from '../overlay/Layer'
-import { MOVE } from '../overlay/Moving.shared'
 import { useOpening } from '../overlay/useOpening'
 import { BottomPanel } from './BottomPanel'
 import { SheetContent, type SheetContentProps } from './SheetContent'

@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import type { View, ViewProps } from 'react-native'
 
-/** How long whatever opens or closes in the overlay is on its way, in milliseconds. */
+/** How long a movement takes, in milliseconds. */
 export const MOVE = 300
 
 /** Quick at first, then gently to rest. */

@@ -4,7 +4,7 @@ import { useT } from '@/i18n'
 import { CardItem, CardWrapper } from '../controls/Card'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
-import { BottomModal } from '../sheets/BottomModal'
+import { BottomModal } from './BottomModal'
 
 export type ScreenOption = { id: string | number; title: string; onPress: () => void; styles?: StyleProp<TextStyle> }
 
