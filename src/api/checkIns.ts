@@ -1,7 +1,7 @@
 // The signed-in talent's shift: checked in, on a break, checked out.
 import { useMutation } from '@tanstack/react-query'
 import { showToast } from '@/platform/messages'
-import { generateQueries } from './factory'
+import { useItem } from './factory'
 import { messageOf } from './gateway'
 import { change, refusedBy } from './tests'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
@@ -9,15 +9,14 @@ import { useUserSettingsContext } from './userSettings'
 
 export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
 
-const details = generateQueries('check-in-details')
-
 /**
  * The open time sheet in the active department, an empty record when there is none. Only `false` makes it ask the
  * server: the time tracker does so for talents, everybody else sees what it has found.
  */
 export function useGetCheckInDetails(isDisabled = true) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return details.useItem<Partial<Timesheet>>(
+  return useItem<Partial<Timesheet>>(
+    'check-in-details',
     {
       fetchWithQuery: true,
       dataKey: 'time_sheets',

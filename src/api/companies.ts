@@ -1,5 +1,5 @@
 import type { Department } from './departments'
-import { generateQueries, type ListQueryOptions } from './factory'
+import { useInfinite, type ListQueryOptions } from './factory'
 import type { Municipality, ParentSettings } from './municipalities'
 
 export type Address = {
@@ -20,19 +20,16 @@ export type Company = Address &
     departments?: Department[]
   }
 
-const companies = generateQueries('companies')
-const myCompanies = generateQueries('my-companies')
-const recipientCompanies = generateQueries('recipient-pool-companies')
-
 /** All of them, by name. */
 export const useFetchCompanies = () =>
-  companies.useInfinite<Company>({ listKey: 'companies', queryParams: { showAll: true, sortBy: 'name' } })
+  useInfinite<Company>('companies', { listKey: 'companies', queryParams: { showAll: true, sortBy: 'name' } })
 
 type MyCompanies = { municipality_id?: number | number[] }
 
 /** What the user manages, with everything below it; asked for anew each time. */
 export const useFetchMyCompanies = ({ municipality_id }: MyCompanies = {}, options?: ListQueryOptions<Company>) =>
-  myCompanies.useInfinite<Company>(
+  useInfinite<Company>(
+    'my-companies',
     {
       listKey: 'companies',
       extraKey: [municipality_id],
@@ -48,7 +45,8 @@ export const useFetchMyCompanies = ({ municipality_id }: MyCompanies = {}, optio
 
 /** The companies, with their departments, whose talents a booking can be sent to. */
 export const useFetchRecipientPool = (options?: ListQueryOptions<Company>) =>
-  recipientCompanies.useInfinite<Company>(
+  useInfinite<Company>(
+    'recipient-pool-companies',
     {
       listKey: 'companies',
       queryParams: { showAll: true, sortBy: '-created_at', inclusions: ['departments'] },

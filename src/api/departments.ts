@@ -1,7 +1,7 @@
 // The departments of customers and of suppliers, and which of these may book for which of those.
 import { useMutation } from '@tanstack/react-query'
 import type { Address, Company } from './companies'
-import { generateQueries, type ListQueryOptions } from './factory'
+import { useInfinite, useItem, type ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
 import type { QueryParams } from './params'
@@ -58,22 +58,17 @@ const BEHALF_SUPPLIERS = 'department-behalf-suppliers'
 const WITH_COMPANY = ['company', 'company.municipality']
 const AS_SUPPLIER = ['services', 'company']
 
-const departments = generateQueries('departments')
-const myDepartments = generateQueries('my-departments')
-const suppliers = generateQueries('supplier-departments')
-const marketplaceSuppliers = generateQueries('marketplace-suppliers')
-const behalfSuppliers = generateQueries(BEHALF_SUPPLIERS)
-
 type DepartmentList = ListQueryOptions<Department>
 
 /** All customer departments, by name. */
 export const useFetchDepartments = () =>
-  departments.useInfinite<Department>({ listKey: 'departments', queryParams: { showAll: true, sortBy: 'name' } })
+  useInfinite<Department>('departments', { listKey: 'departments', queryParams: { showAll: true, sortBy: 'name' } })
 
 type OneDepartment = { department_id?: number | null; includes?: string[] }
 
 export const useFetchDepartmentById = ({ department_id, includes }: OneDepartment) =>
-  departments.useItem<Department>(
+  useItem<Department>(
+    'departments',
     { id: department_id, dataKey: 'department', extraKey: [includes], queryParams: { inclusions: includes } },
     { enabled: Boolean(department_id) },
   )
@@ -82,7 +77,8 @@ type MyDepartments = { company_id?: number | number[]; municipality_id?: number 
 
 /** What the user manages, with everything below it; asked for anew each time. */
 export const useFetchMyDepartments = (filter: MyDepartments = {}, options?: DepartmentList) =>
-  myDepartments.useInfinite<Department>(
+  useInfinite<Department>(
+    'my-departments',
     {
       listKey: 'departments',
       extraKey: [filter],
@@ -99,11 +95,16 @@ const newestFirst = ({ filter, includes, search, showAll }: Filtered) => ({
 })
 
 export const useFetchSupplierDepartments = (filtered: Filtered, options?: DepartmentList) =>
-  suppliers.useInfinite<Department>({ listKey: 'supplier_departments', ...newestFirst(filtered) }, options)
+  useInfinite<Department>(
+    'supplier-departments',
+    { listKey: 'supplier_departments', ...newestFirst(filtered) },
+    options,
+  )
 
 /** All of them, unless `showAll` is false. */
 export const useFetchBehalfDepartments = (filtered: Filtered, options?: ListQueryOptions<BehalfSupplier>) =>
-  behalfSuppliers.useInfinite<BehalfSupplier>(
+  useInfinite<BehalfSupplier>(
+    BEHALF_SUPPLIERS,
     { listKey: 'department_behalf_suppliers', ...newestFirst({ showAll: true, ...filtered }) },
     options,
   )
@@ -118,7 +119,8 @@ export function useFetchSupplierAgencies({ service_id, search }: ForService, opt
 
 /** The suppliers that anybody can book. */
 export const useFetchMarketplaceSuppliers = ({ service_id, search }: ForService, options?: DepartmentList) =>
-  marketplaceSuppliers.useInfinite<Department>(
+  useInfinite<Department>(
+    'marketplace-suppliers',
     {
       listKey: 'departments',
       extraKey: [service_id, search],

@@ -89,7 +89,8 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 }
 
 // The hooks stand by themselves, since the Compiler remembers nothing inside an object: lists would be merged anew on
-// each drawing. Where a path holds an id, call them directly.
+// each drawing. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey], variables, role], for
+// the role decides what the server shows. Whatever else a request depends on belongs into `extraKey` or `variables`.
 
 /** One record. A refusal is no failure here: it reads as no record. */
 export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
@@ -145,11 +146,7 @@ export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
 const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
   results.map(({ data, isLoading }) => ({ data: data?.data, isLoading }))
 
-/**
- * The hooks of one resource path. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey],
- * variables, role], since the role decides what the server shows; whatever else the request depends on belongs into
- * `extraKey` or `variables`.
- */
+/** The same hooks bound to one path, and a value that is kept under its name. */
 export function generateQueries(path: string) {
   return {
     serviceName: path,

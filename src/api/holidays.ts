@@ -5,7 +5,7 @@ import type { Person } from './bookings'
 import { LEAVE_STATUS } from './constants/leavesType'
 import { useDepartmentList } from './departmentList'
 import type { Department } from './departments'
-import { generateQueries, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import { useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import type { HolidayType } from './holidayTypes'
 import type { QueryParams } from './params'
@@ -64,7 +64,6 @@ const MY_REQUESTS = 'my-holiday-requests'
 const MY_ACTIVE_REQUESTS = 'my-active-holiday-requests'
 const MY_HISTORIC_REQUESTS = 'my-historic-holiday-requests'
 const ALLOCATIONS = 'holiday-allocations'
-const requests = generateQueries(REQUESTS)
 
 type RequestList = ListQueryOptions<HolidayRequest>
 
@@ -124,7 +123,8 @@ export const useFetchHolidayRequestsByID = (
   { id }: { id?: number | null },
   options?: ItemQueryOptions<HolidayRequest>,
 ) =>
-  requests.useItem<HolidayRequest>(
+  useItem<HolidayRequest>(
+    REQUESTS,
     {
       id,
       dataKey: 'holiday_request',

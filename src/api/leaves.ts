@@ -1,7 +1,7 @@
 // Who is away when: the leave of a department's talents, month by month and as a spreadsheet.
 import { useMutation } from '@tanstack/react-query'
 import { getLeaveType, SWATCHES_LINEAR } from './constants/leavesType'
-import { generateQueries, type ItemQueryOptions } from './factory'
+import { useItem, type ItemQueryOptions } from './factory'
 import { openStoredFile } from './helpers/openStoredFile'
 import { add, difference, format, listDays, startOf } from './helpers/time'
 import type { HolidayRequest } from './holidays'
@@ -106,12 +106,11 @@ export function leaveCalendar(users: AbsentTalent[], span: Span) {
   return { months, talents: talents.map(({ user }) => user) }
 }
 
-const talentUsers = generateQueries('talent-users')
-
 /** The leave calendar of the active department, and each talent's counts. */
 export function useFetchTalentLeaves(span: Span, options?: ItemQueryOptions<{ users?: AbsentTalent[] }>) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  const query = talentUsers.useItem<{ users?: AbsentTalent[] }>(
+  const query = useItem<{ users?: AbsentTalent[] }>(
+    'talent-users',
     {
       fetchWithQuery: true,
       extraKey: [department_id, span],

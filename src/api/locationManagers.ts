@@ -1,6 +1,6 @@
 // The places that a department has saved as addresses for its bookings.
 import { useMutation } from '@tanstack/react-query'
-import { generateQueries } from './factory'
+import { useInfinite } from './factory'
 import { invalidate } from './helpers/cache'
 import { change, refusedBy } from './tests'
 import { useUserSettingsContext } from './userSettings'
@@ -22,14 +22,13 @@ export type LocationManager = {
 export type NewLocation = Omit<LocationManager, 'id' | 'department_id'>
 
 const PATH = 'location-managers'
-const locations = generateQueries(PATH)
 
 type LocationsFilter = { keyword?: string; sortBy?: string; showAll?: boolean }
 
 /** The active department's places, newest first. */
 export function useFetchLocations({ keyword, sortBy = '-created_at', showAll }: LocationsFilter = {}) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return locations.useInfinite<LocationManager>({
+  return useInfinite<LocationManager>(PATH, {
     listKey: 'location_managers',
     extraKey: [keyword, department_id, sortBy, showAll],
     queryParams: { search: keyword, sortBy, showAll, filter: { department_id } },

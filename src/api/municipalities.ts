@@ -1,5 +1,5 @@
 // The organisation's top: municipalities own companies, companies own departments.
-import { generateQueries } from './factory'
+import { useInfinite } from './factory'
 
 /** Whether a level follows the settings of the one above it. */
 export type ParentSettings = {
@@ -9,11 +9,9 @@ export type ParentSettings = {
 
 export type Municipality = ParentSettings & { id: number; name: string }
 
-const municipalities = generateQueries('municipalities')
-
 /** All of them, by name. */
 export const useFetchMunicipalities = () =>
-  municipalities.useInfinite<Municipality>({
+  useInfinite<Municipality>('municipalities', {
     listKey: 'municipalities',
     queryParams: { showAll: true, sortBy: 'name' },
   })

@@ -1,6 +1,6 @@
 // What managers write down about a talent.
 import { useMutation } from '@tanstack/react-query'
-import { generateQueries } from './factory'
+import { useInfinite } from './factory'
 import { invalidate } from './helpers/cache'
 import { change } from './tests'
 
@@ -17,11 +17,10 @@ export type Note = {
 export type NoteForm = Omit<Note, 'id' | 'created_at'>
 
 const PATH = 'user-comments'
-const notes = generateQueries(PATH)
 
 /** The notes about a talent, newest first. */
 export const useFetchNotes = ({ talent_id }: { talent_id: number }) =>
-  notes.useInfinite<Note>({
+  useInfinite<Note>(PATH, {
     listKey: 'user_comments',
     extraKey: [talent_id],
     queryParams: { sortBy: '-created_at', filter: { talent_id } },

@@ -1,5 +1,5 @@
 // What is asked of talents (which wards do you know?) and of whoever books them (is there night work?).
-import { generateQueries, type ListQueryOptions } from './factory'
+import { useInfinite, type ListQueryOptions } from './factory'
 
 export type ServiceQuestion = {
   id: number
@@ -12,15 +12,14 @@ export type ServiceQuestion = {
   answers: { id: number; answer: string }[]
 }
 
-const questions = generateQueries('service-questions')
-
 type QuestionsFilter = { service_id?: number | null; is_booking_question?: ServiceQuestion['is_booking_question'] }
 
 export const useFetchServiceQuestionsList = (
   { service_id, is_booking_question = 0 }: QuestionsFilter,
   options?: ListQueryOptions<ServiceQuestion>,
 ) =>
-  questions.useInfinite<ServiceQuestion>(
+  useInfinite<ServiceQuestion>(
+    'service-questions',
     {
       listKey: 'service_questions',
       extraKey: [service_id, is_booking_question],

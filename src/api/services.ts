@@ -1,6 +1,6 @@
 // The professions that can be booked.
 import { useDepartmentList, type DepartmentListOptions } from './departmentList'
-import { generateQueries, type ListQueryOptions } from './factory'
+import { useInfinite, useItem, type ListQueryOptions } from './factory'
 import type { ServiceQuestion } from './serviceQuestions'
 
 export type Service = {
@@ -14,14 +14,14 @@ export type Service = {
 }
 
 const WITH_QUESTIONS = ['questions', 'questions.answers']
-const services = generateQueries('services')
 
 type ServicesFilter = { keyword?: string; all?: boolean }
 type ServiceList = ListQueryOptions<Service>
 
 /** Every service there is, newest first, with its questions. */
 export const useFetchServicesList = ({ keyword, all }: ServicesFilter = {}, options?: ServiceList) =>
-  services.useInfinite<Service>(
+  useInfinite<Service>(
+    'services',
     {
       listKey: 'services',
       extraKey: [keyword, all],
@@ -32,7 +32,8 @@ export const useFetchServicesList = ({ keyword, all }: ServicesFilter = {}, opti
 
 /** One service with its questions. */
 export const useServiceInfo = ({ id, extraKey }: { id?: number | null; extraKey?: unknown }) =>
-  services.useItem<{ service: Service }>(
+  useItem<{ service: Service }>(
+    'services',
     { id, extraKey, queryParams: { inclusions: WITH_QUESTIONS, includeUserType: false } },
     { enabled: Boolean(id) },
   )

@@ -2,14 +2,12 @@
 import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
 import { useCurrentUser } from './currentUser'
-import { generateQueries, type ListOptions } from './factory'
+import { useInfinite, type ListOptions } from './factory'
 import { change } from './tests'
-
-const myBookings = generateQueries('my-bookings')
 
 /** The user's bookings, as the caller filters and sorts them. */
 export const useFetchShiftManagers = (options: ListOptions, { enabled }: { enabled?: boolean } = {}) =>
-  myBookings.useInfinite<Booking>({ listKey: 'bookings', variables: options.queryParams, ...options }, { enabled })
+  useInfinite<Booking>('my-bookings', { listKey: 'bookings', variables: options.queryParams, ...options }, { enabled })
 
 const SWAP = 1
 const TRANSFER = 2

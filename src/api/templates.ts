@@ -1,18 +1,17 @@
 // Inviting new talents by e-mail.
 import { useMutation } from '@tanstack/react-query'
-import { generateQueries, type ListQueryOptions } from './factory'
+import { useInfinite, type ListQueryOptions } from './factory'
 import type { ParamOptions } from './params'
 import { change } from './tests'
 
 export type InvitationTemplate = { id: number; name: string; content: string | null }
 
-const templates = generateQueries('invitation-templates')
-
 export const useFetchInvitationTemplates = (
   { queryParams }: { queryParams?: ParamOptions } = {},
   options?: ListQueryOptions<InvitationTemplate>,
 ) =>
-  templates.useInfinite<InvitationTemplate>(
+  useInfinite<InvitationTemplate>(
+    'invitation-templates',
     {
       listKey: 'invitation_templates',
       extraKey: queryParams,

@@ -3,7 +3,7 @@ import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
 import type { TIMESHEET_STATUS, TRACKER_MODES } from './constants/timesheets'
 import type { User } from './currentUser'
-import { generateQueries, type ListOptions, type ListQueryOptions } from './factory'
+import { useInfinite, type ListOptions, type ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import { openStoredFile } from './helpers/openStoredFile'
 import { FALLBACK_DEPARTMENT } from './session'
@@ -47,17 +47,16 @@ export type Timesheet = {
 
 const PATH = 'time-sheets'
 const BOOKING_IDS = 'time-sheets-booking-ids'
-const timesheets = generateQueries(PATH)
-const bookingIds = generateQueries(BOOKING_IDS)
 
 export const useFetchTalentTimesheets = (
   { queryParams }: Pick<ListOptions, 'queryParams'>,
   options?: ListQueryOptions<Timesheet>,
-) => timesheets.useInfinite<Timesheet>({ listKey: 'time_sheets', variables: queryParams, queryParams }, options)
+) => useInfinite<Timesheet>(PATH, { listKey: 'time_sheets', variables: queryParams, queryParams }, options)
 
 /** The bookings for which a talent has a time sheet already. */
 export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number | null }) =>
-  bookingIds.useInfinite<number>(
+  useInfinite<number>(
+    BOOKING_IDS,
     { extraKey: [talent_id], queryParams: { showAll: true, extraParams: { talent_id } } },
     { enabled: Boolean(talent_id) },
   )

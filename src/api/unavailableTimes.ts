@@ -1,6 +1,6 @@
 // When a talent can't work, apart from leave.
 import { useMutation } from '@tanstack/react-query'
-import { generateQueries } from './factory'
+import { useInfinite } from './factory'
 import { invalidate } from './helpers/cache'
 import { change } from './tests'
 
@@ -16,12 +16,11 @@ export type UnavailableTime = {
 }
 
 const PATH = 'unavailable-times'
-const times = generateQueries(PATH)
 
 type TimesFilter = { talent_id?: number | null; /** 1: those that are over. */ historic: 0 | 1 }
 
 export const useFetchUnavailableTimes = ({ filter }: { filter: TimesFilter }) =>
-  times.useInfinite<UnavailableTime>({
+  useInfinite<UnavailableTime>(PATH, {
     listKey: 'unavailable_times',
     extraKey: [filter],
     queryParams: { sortBy: '-created_at', filter },

@@ -5,7 +5,7 @@ import type { NonSendableReason } from './bookingRequests'
 import { CUSTOMER } from './constants/users'
 import type { NotificationEmail, NotificationPreference, User } from './currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './departmentList'
-import { generateQueries, type ItemQueryOptions, type ListQueryOptions } from './factory'
+import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
 import type { StoredFile } from './files'
 import { invalidate } from './helpers/cache'
 import { handleResponse } from './helpers/response'
@@ -36,8 +36,6 @@ export type Talent = Omit<User, 'token'> & {
 
 const USERS = 'users'
 const POOL = 'internal-pool'
-const users = generateQueries(USERS)
-const workingTalents = generateQueries('working-talents')
 
 /** What shows the talents of the pool, or is made up of their services. */
 const invalidateTalents = () =>
@@ -83,7 +81,8 @@ export const useFetchTalent = (
   { id, queryParams }: { id?: number | null; queryParams?: ParamOptions },
   options?: ItemQueryOptions<{ user: Talent }>,
 ) =>
-  users.useItem<{ user: Talent }>(
+  useItem<{ user: Talent }>(
+    USERS,
     { id, extraKey: queryParams, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
     { enabled: Boolean(id), ...options },
   )
@@ -95,7 +94,8 @@ export const useFetchCustomers = (
   { department_id, queryParams }: { department_id?: number | null; queryParams?: ParamOptions },
   options?: ListQueryOptions<Customer>,
 ) =>
-  users.useInfinite<Customer>(
+  useInfinite<Customer>(
+    USERS,
     {
       listKey: 'users',
       extraKey: [department_id, queryParams],
@@ -154,7 +154,8 @@ export function useFetchWorkingTalents(
   options?: ItemQueryOptions<WorkingTalents>,
 ) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  const query = workingTalents.useItem<WorkingTalents>(
+  const query = useItem<WorkingTalents>(
+    'working-talents',
     {
       dataKey: 'users',
       extraKey: [isFocused, department_id, keyword],
