@@ -28,7 +28,8 @@ export function typesOf(file: string) {
 
   function check(type: ts.Type, value: unknown, path: string): string[] {
     const fitting = (type.isUnion() ? type.types : [type]).filter((one) => fits(one, value))
-    if (!fitting.length) return [`${path}: ${checker.typeToString(type)} expected, got ${JSON.stringify(value)}`]
+    if (!fitting.length)
+      return [`${path}: ${checker.typeToString(type)} expected, got ${String(JSON.stringify(value)).slice(0, 80)}`]
     // Of several kinds of records, it is held against the one that it comes closest to.
     const found = fitting.map((one) => checkInside(one, value, path))
     return found.reduce((least, other) => (other.length < least.length ? other : least))

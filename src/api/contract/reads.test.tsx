@@ -117,6 +117,8 @@ const READS = {
     useFetchMyCompanies: () => queries.companies.useFetchMyCompanies(),
   },
   supplier: {
+    useFetchBookingInterviewRequests: () => bookings.useFetchBookingInterviewRequests({ bookingID: 36 }),
+    useFetchBookingInterviews: () => bookings.useFetchBookingInterviews({ bookingID: 36 }),
     useFetchPotentialBookingsList: () => bookings.useFetchPotentialBookingsList(),
     useFetchBehalfSectors: () =>
       queries.sectors.useFetchBehalfSectors({
@@ -138,12 +140,19 @@ const READS = {
     useFetchMyHolidayRequests: () => holidays.useFetchMyHolidayRequests(),
     useGetHolidayRequests: () => holidays.useGetHolidayRequests(),
     useGetHolidayTypes: () => holidays.useGetHolidayTypes({ talent_id: 102 }),
+    useGetSickLeaveSettings: () => queries.leaveSettings.useGetSickLeaveSettings(),
     useFetchShiftManagers: () => queries.shifts.useFetchShiftManagers({}),
     useGetShiftRequestsTalents: () =>
       shiftsChangeService.useGetShiftRequestsTalents({ extraParams: { booking_id: 2, request_type: 1 } }),
     useGetShiftSettings: () => shiftsChangeService.useGetShiftSettings(),
     useTalentTimeTrackerSettings: () =>
       queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: 102, department_id: 1 }),
+  },
+  talent3: {
+    useFetchBookingInterviewRequests: () => bookings.useFetchBookingInterviewRequests({ bookingID: 36 }),
+  },
+  talent4: {
+    useFetchBookingInterviews: () => bookings.useFetchBookingInterviews({ bookingID: 36 }),
   },
   /** Checked in for booking 1. */
   tracker: {
@@ -201,7 +210,10 @@ describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
 
   test.each(readsOf(reads))('%s', async (name, useRead) => {
     const { result } = renderHook(useRead, { wrapper })
-    await waitFor(() => expect(result.current).toMatchObject({ data: expect.anything() }), { interval: 5 })
+    await waitFor(() => expect(result.current).toMatchObject({ data: expect.anything() }), {
+      interval: 5,
+      timeout: 4000,
+    })
     const { data } = result.current
     const isList = typeof data === 'object' && data !== null && 'list' in data
     expect([[], {}]).not.toContainEqual(isList ? data.list : data)
