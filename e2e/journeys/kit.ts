@@ -15,6 +15,27 @@ const dialog = ({ page }: Phone, name: string | RegExp) => page.getByRole('dialo
 
 const hasFocus = ({ page }: Phone, control: Locator) => control.and(page.locator(':focus')).waitFor()
 
+/** The height of its middle, once it stands still. */
+async function middleOf(control: Locator) {
+  await control.tap({ trial: true })
+  const box = await control.boundingBox()
+  return box ? box.y + box.height / 2 : NaN
+}
+
+/** A finger on the screen, held or not, which moves from one height to another. */
+async function swipe({ page }: Phone, from: number, to: number, { isHeld = false } = {}) {
+  const touch = await page.context().newCDPSession(page)
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 60, y }] })
+  await send('touchStart', from)
+  if (isHeld) await page.waitForTimeout(400)
+  for (let step = 1; step <= 10; step += 1) {
+    await send('touchMove', from + ((to - from) * step) / 10)
+    await page.waitForTimeout(16)
+  }
+  await send('touchEnd')
+}
+
 for (const section of ['calendars', 'controls', 'files', 'overlay', 'selects']) {
   journey(`screen readers can tell all ${section}`, async (phone) => {
     await openKit(phone, section)
@@ -22,7 +43,7 @@ for (const section of ['calendars', 'controls', 'files', 'overlay', 'selects']) 
   })
 }
 
-journey('a range of days reaches from one month into the next', async (phone) => {
+journey('a range of days reaches into the next month; a finger pulls its panel away', async (phone) => {
   await openKit(phone, 'calendars')
   await button(phone, 'Date range').tap()
   await button(phone, '28 May 2027').tap()
@@ -31,6 +52,12 @@ journey('a range of days reaches from one month into the next', async (phone) =>
   await phone.look('kit-range')
   await button(phone, 'Apply').tap()
   await phone.sees('From 2027-05-28 to 2027-06-03')
+
+  await button(phone, 'Date range').tap()
+  const title = dialog(phone, 'Select date range').getByText('Select date range')
+  const top = await middleOf(title)
+  await swipe(phone, top, top + 200)
+  await title.waitFor({ state: 'detached' })
 })
 
 journey('a time is chosen by finger, and typed', async (phone) => {
@@ -69,20 +96,6 @@ journey('several of a thousand talents are found by search and ticked, by keyboa
   await hasFocus(phone, button(phone, 'Talents, Cecilia Ek, +3 others'))
 })
 
-/** A finger on the screen, held or not, which moves from one height to another. */
-async function swipe({ page }: Phone, from: number, to: number, { isHeld = false } = {}) {
-  const touch = await page.context().newCDPSession(page)
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 60, y }] })
-  await send('touchStart', from)
-  if (isHeld) await page.waitForTimeout(400)
-  for (let step = 1; step <= 10; step += 1) {
-    await send('touchMove', from + ((to - from) * step) / 10)
-    await page.waitForTimeout(16)
-  }
-  await send('touchEnd')
-}
-
 journey('a held finger and the arrow keys put rows in another order; a quick finger scrolls', async (phone) => {
   const { page } = phone
   await openKit(phone, 'selects')
@@ -96,10 +109,7 @@ journey('a held finger and the arrow keys put rows in another order; a quick fin
     )
     deepEqual(boxes.map(({ name }) => name).slice(0, names.length), names)
   }
-  const heightOf = async (name: string) => {
-    const box = await pools.getByText(name).boundingBox()
-    return box ? box.y + box.height / 2 : NaN
-  }
+  const heightOf = (name: string) => middleOf(pools.getByText(name))
 
   await pools.first().scrollIntoViewIfNeeded()
   await page.getByRole('heading', { name: 'Pick lists' }).scrollIntoViewIfNeeded()

@@ -18,13 +18,13 @@ type MonthSwitchProps = {
 export function MonthSwitch({ month, onChange, onTitlePress, isExpanded }: MonthSwitchProps) {
   const { colors } = useTheme()
   const step = (count: number) => onChange(add(month, count, 'months'))
+  const Title = onTitlePress ? Touchable : View
   return (
     <View style={styles.row}>
       <StepButton step={-1} iconSize={24} onPress={step} />
-      <Touchable
+      <Title
         accessibilityRole={onTitlePress ? 'button' : 'header'}
         aria-expanded={isExpanded}
-        disabled={!onTitlePress}
         onPress={onTitlePress}
         style={styles.title}
       >
@@ -43,7 +43,7 @@ export function MonthSwitch({ month, onChange, onTitlePress, isExpanded }: Month
             style={isExpanded && { transform: [{ rotate: '180deg' }] }}
           />
         ) : null}
-      </Touchable>
+      </Title>
       <StepButton step={1} iconSize={24} onPress={step} />
     </View>
   )

@@ -38,6 +38,8 @@ export type InputProps = Omit<FieldTextProps, 'value' | 'placeholder' | 'style' 
 
 const HEIGHT = 55
 const INSET = 12
+/** What stands beside or in place of the typed text is in line with it. */
+const TEXT_TOP = 25.5
 
 export function Input({
   label = '',
@@ -68,7 +70,7 @@ export function Input({
   const { isFloating, isFocused, events } = useFloatingLabel([value, text1, text2], { onFocus, onBlur })
   const { height, minHeight = HEIGHT } = StyleSheet.flatten(containerStyle) ?? {}
   const maxHeight = rest.multiline ? undefined : (height ?? minHeight)
-  const themed = useThemedStyles(styles, { isFocused, showTextInput, maxHeight })
+  const themed = useThemedStyles(styles, { isFocused, isDisabled: disabled, showTextInput, maxHeight })
   const shownError = value === '' ? firstMessage(error) : ''
 
   return (
@@ -127,9 +129,9 @@ export const textOfOthers = (count: number) => `+${count} ${count === 1 ? 'other
 
 const SIDE_TEXT = { size: 'size5', weight: 'semibold', color: 'light2' } as const
 
-type Look = { isFocused: boolean; showTextInput: boolean; maxHeight: ViewStyle['maxHeight'] }
+type Look = { isFocused: boolean; isDisabled: boolean; showTextInput: boolean; maxHeight: ViewStyle['maxHeight'] }
 
-const styles = (theme: Theme, { isFocused, showTextInput, maxHeight }: Look) =>
+const styles = (theme: Theme, { isFocused, isDisabled, showTextInput, maxHeight }: Look) =>
   ({
     // Fields in a row share its width; those in a column must not share its height.
     wrapper: { flexGrow: 1, maxHeight },
@@ -137,7 +139,7 @@ const styles = (theme: Theme, { isFocused, showTextInput, maxHeight }: Look) =>
       flexDirection: 'row',
       width: '100%',
       minHeight: HEIGHT,
-      backgroundColor: theme.colors.palettes.white,
+      backgroundColor: isDisabled ? theme.colors.background.dark : theme.colors.palettes.white,
       borderWidth: 1,
       borderColor: theme.colors.border.default,
       borderRadius: 7,
@@ -146,8 +148,8 @@ const styles = (theme: Theme, { isFocused, showTextInput, maxHeight }: Look) =>
     // Without a width of its own: what is typed must not widen the field.
     column: { flexGrow: 1, width: 0 },
     field: { flexGrow: 1, flexDirection: 'row', display: showTextInput ? 'flex' : 'none' },
-    unit: { marginTop: 26, marginLeft: INSET, marginRight: -5 },
-    texts: { flexDirection: 'row', marginTop: 27, marginLeft: INSET },
+    unit: { marginTop: TEXT_TOP, marginLeft: INSET, marginRight: -5 },
+    texts: { flexDirection: 'row', marginTop: TEXT_TOP, marginLeft: INSET },
     text1: { flexShrink: 0, maxWidth: '100%' },
     text2: { flex: 1 },
     aside: { alignItems: 'center', justifyContent: 'center', paddingRight: INSET },

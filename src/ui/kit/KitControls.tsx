@@ -173,6 +173,7 @@ function Fields() {
         <Input label="Hourly rate" value={password} onChangeText={setPassword} labelRight="SEK" />
       </View>
       <Input label="Name" value="" error="Please enter a name." />
+      <Input label="Department" value="Elm Ward" disabled />
       <Input label="Services" value="" showTextInput={false} text1="Night nurse" showOthersCount othersCount={3} />
       <Input
         label="Comment"

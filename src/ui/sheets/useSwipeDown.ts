@@ -26,6 +26,8 @@ export function useSwipeDown(onSwiped?: () => void) {
       start.current = { x: pageX, y: pageY, time: timestamp, isAtHandle: pageY - top.current < HANDLE }
       return false
     },
+    // Where it holds no control the panel takes the finger at once: the layer beneath would keep it for good.
+    onStartShouldSetResponder: () => start.current.isAtHandle,
     onMoveShouldSetResponder: (event) => {
       const { across, down } = pulled(event)
       return start.current.isAtHandle && down > 8 && down > 2 * across
