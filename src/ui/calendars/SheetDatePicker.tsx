@@ -45,14 +45,13 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
   return (
     <SheetModal
       reference={reference}
-      sheetHeight={height * 0.65}
+      sheetHeight={Math.max(height * 0.65, WHOLE_MONTH)}
       headerTitle={t('brv_label_select_date')}
       headerRightIcon={<></>}
       showBottomButton
       bottomButtonTitle={t('brv_label_save')}
       onBottomButtonPress={save}
       onClose={onClose}
-      // On small phones the last week lies below the edge.
       scrollable
       childrenContainerStyle={styles.body}
       childrenContentContainerStyle={styles.content}
@@ -78,6 +77,9 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
     </SheetModal>
   )
 }
+
+/** On small phones the last week would lie below the edge. */
+const WHOLE_MONTH = 520
 
 const styles = {
   body: { paddingTop: 0, backgroundColor: 'rgba(250, 250, 250, 0.93)' },

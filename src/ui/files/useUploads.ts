@@ -73,9 +73,12 @@ export function useUploads(options: UploadsOptions) {
     for (const file of files) {
       if (removed.has(file.id)) continue
       const entry = await upload(file, latest.current)
-      if (entry) uploaded.push(entry)
-      if (entry) setRows((others) => others.map((row) => (row.id === file.id ? { ...row, loading: false } : row)))
-      else drop(file.id)
+      if (!entry) {
+        drop(file.id)
+        continue
+      }
+      uploaded.push(entry)
+      setRows((others) => others.map((row) => (row.id === file.id ? { ...row, loading: false } : row)))
     }
     picks.current -= 1
     if (picks.current === 0) latest.current.onUploadEnd?.()
