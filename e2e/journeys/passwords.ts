@@ -38,7 +38,7 @@ journey('a forgotten password is reset by the mailed link, once', async (phone) 
 })
 
 journey('a signed-in user changes the password', async (phone) => {
-  const { page } = phone
+  const { page, service } = phone
   await phone.signIn('customer@brovanta.test')
   await page.getByRole('tab', { name: 'More' }).click()
   await page.getByRole('button', { name: 'Change password' }).click()
@@ -53,5 +53,10 @@ journey('a signed-in user changes the password', async (phone) => {
   await fill('not-this-one', 'long-enough')
   await phone.sees('The current password is wrong.')
   await fill('brovanta', 'long-enough')
+  await phone.sees('Password changed successfully')
+  await page.getByRole('button', { name: 'Save changes' }).click()
   await phone.sees('Clara Holm')
+  // One was refused; what is saved isn't sent again.
+  const sent = await service.log('PUT /api/profile/password')
+  if (sent.length !== 2) throw new Error(`${sent.length} requests were sent`)
 })

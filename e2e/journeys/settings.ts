@@ -69,11 +69,59 @@ journey('switching to Swedish changes every text at once and holds', async (phon
   await page.getByRole('tab', { name: 'Bokningar' }).waitFor()
 })
 
-journey('a supplier chooses notifications and addresses', async (phone) => {
+journey('a supplier has no suppliers to choose from', async (phone) => {
   const { page, service } = phone
   await phone.signIn('supplier@brovanta.test')
   await openSettings(phone, 'Booking confirmation')
   await phone.sees('Field settings')
   expectEqual(await page.getByText('Allow connected suppliers to create bookings').count(), 0)
   expectEqual((await service.log()).filter(({ path }) => path.includes('behalf')).length, 0)
+})
+
+journey(
+  'settings that could not be loaded are loaded again; who leaves while they are saved is left alone',
+  async (phone) => {
+    const { page, service } = phone
+    await phone.signIn('customer@brovanta.test')
+    await service.fault({ path: '/api/departments/*', status: 500, body: { message: 'Broken' } })
+    await openSettings(phone, 'Booking confirmation')
+    await phone.sees('The settings could not be loaded.')
+    await press(phone, 'Reload')
+
+    await page.getByText('Default email', { exact: true }).click()
+    await page.getByRole('dialog').getByRole('textbox').fill('nobody')
+    await press(phone, 'Save changes')
+    await phone.sees('Please enter a valid email address.')
+    await page.getByRole('dialog').getByRole('textbox').fill('anna+work@mail.example.photography')
+    await press(phone, 'Save changes')
+
+    await service.fault({ path: '/api/confirmation-fill-settings*', delay_ms: 500 })
+    await press(phone, 'Save')
+    await page.getByRole('tab', { name: 'Dashboard' }).click()
+    await phone.sees('Booking confirmation settings saved')
+    expectEqual(await page.getByRole('tab', { name: 'Dashboard' }).getAttribute('aria-selected'), 'true')
+  },
+)
+
+journey('a supplier that runs a department chooses notifications and addresses', async (phone) => {
+  const { page, service } = phone
+  await phone.signIn('supplier@brovanta.test')
+  await page.evaluate(() => localStorage.setItem('@BROVANTA:user_roles', '[4,5]'))
+  await phone.open()
+  await openSettings(phone, 'Notifications')
+  await page.getByRole('checkbox', { name: 'Leave' }).first().click()
+  await press(phone, 'Add more contact')
+  await page.getByRole('dialog').getByRole('textbox').fill('night@brovanta.test')
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  await phone.look('notification-settings')
+  await press(phone, 'Delete supplier@brovanta.test')
+  await press(phone, 'Save')
+  await phone.sees('Settings saved')
+  await phone.open()
+  await openSettings(phone, 'Notifications')
+  await phone.sees('night@brovanta.test')
+  expectEqual(await page.getByText('supplier@brovanta.test').count(), 0)
+  const push = page.getByRole('checkbox', { name: 'Leave' })
+  expectEqual([await push.first().isChecked(), await push.last().isChecked()], [false, true])
+  expectEqual((await service.log('POST /api/user-notification-preferences')).length, 1)
 })

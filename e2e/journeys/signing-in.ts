@@ -1,6 +1,8 @@
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
+declare const brovantaPush: { open: (data: object) => void }
+
 const PASSWORD = 'brovanta'
 
 const tabs = async ({ page }: Phone) => {
@@ -75,8 +77,30 @@ journey('a restart keeps the session, signing out ends it', async (phone) => {
   await press(phone, 'Logout')
   await press(phone, 'Yes')
   await phone.sees('Welcome back')
+  // The way back leads to what was open before.
+  await phone.page.goBack()
+  await phone.sees('Welcome back')
   await phone.open()
   await phone.sees('Welcome back')
+})
+
+journey('a session that the server ends leads to signing in again, and says why', async (phone) => {
+  await phone.signIn('customer@brovanta.test')
+  await openTab(phone, 'More')
+  await phone.service.fault({ path: '/api/*', times: 0, status: 401, body: { message: 'Unauthenticated.' } })
+  await openTab(phone, 'Bookings')
+  await phone.sees('Your session has ended. Please sign in again.')
+  await phone.service.clearFaults()
+  await fillIn(phone, 'talent@brovanta.test')
+  expectEqual(await tabs(phone), TALENT)
+})
+
+journey('a tapped message about leave opens it above the menu', async (phone) => {
+  await phone.signIn('talent@brovanta.test')
+  await tabs(phone)
+  await phone.page.evaluate(() => brovantaPush.open({ type: 'sick-leave-approved-to-talent' }))
+  await press(phone, 'Back')
+  await phone.sees('Anna Berg')
 })
 
 journey('switching the role changes the tabs and stays on More', async (phone) => {
@@ -139,7 +163,11 @@ journey('without a server nothing crashes and the user is told', async (phone) =
   await phone.open()
   await phone.service.fault({ path: '/api/*', times: 0, status: 500, body: 'Broken' })
   await fillIn(phone, 'customer@brovanta.test')
-  await phone.page.getByRole('alert').waitFor()
+  await phone.sees('The server has a problem. Please try again later.')
+  await phone.offline(true)
+  await fillIn(phone, 'customer@brovanta.test')
+  await phone.sees('The server is out of reach. Please check your connection.')
+  await phone.offline(false)
   await phone.service.clearFaults()
   await fillIn(phone, 'customer@brovanta.test')
   expectEqual(await tabs(phone), CUSTOMER)

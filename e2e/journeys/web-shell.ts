@@ -45,6 +45,20 @@ journey(
 )
 
 journey(
+  'who signs in after resetting the password is led to the hosted application',
+  async (phone) => {
+    await phone.open('/reset-password?email=customer@brovanta.test&token=old')
+    await phone.page.getByRole('button', { name: 'Reset password' }).click()
+    await phone.page.getByRole('link', { name: 'Back to login' }).click()
+    await phone.page.getByLabel('Email address').fill('customer@brovanta.test')
+    await phone.page.getByLabel('Password', { exact: true }).last().fill('brovanta')
+    await phone.page.getByRole('button', { name: 'Login' }).click()
+    await page(phone).getByLabel('E-mail').waitFor()
+  },
+  SHELL,
+)
+
+journey(
   'offline, the shell says so and offers to reload',
   async (phone) => {
     await phone.open()

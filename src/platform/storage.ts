@@ -6,7 +6,6 @@ import { secrets } from './secrets'
 const PREFIX = '@BROVANTA:'
 const SECRET_PREFIX = 'BROVANTA.'
 const SECRET_KEYS = ['accessToken', 'user', 'token', 'rocket-chat-user-token']
-/** Not one of the app's own keys: clearing these leaves it. */
 const INSTALLED = 'BROVANTA.installed'
 
 const plainStore = {
@@ -59,9 +58,9 @@ export const AsyncStorage = {
   },
 
   async clear(): Promise<void> {
-    const keys = await deviceStore.getAllKeys()
-    await deviceStore.multiRemove(keys.filter((key) => key.startsWith(PREFIX)))
+    await deviceStore.clear()
     await removeSecrets()
+    checked = undefined
   },
 }
 

@@ -25,7 +25,6 @@ export function Onboarding() {
   function forward() {
     if (isLast) return navigate('Signin')
     pager.current?.scrollTo({ x: (index + 1) * width })
-    setIndex(index + 1)
   }
 
   const settle = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>

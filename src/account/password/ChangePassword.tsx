@@ -17,7 +17,7 @@ export function ChangePassword() {
   const { states, eventHandlers } = usePasswordChange()
   const isDone = states.status === 'success'
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.screen}>
       <KeyboardAwareScrollView contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
         {FIELDS.map(({ field, label, autoComplete }) => (
           <MaskedInput

@@ -30,6 +30,8 @@ export function LanguageAndRegion() {
           placeholder={t('brv_label_please_select_language')}
           options={LANGUAGES}
           selected={language}
+          showSelectedIcon
+          showUnSelectedIcon={false}
           onValueChange={choose}
         />
       </Card.CardWrapper>

@@ -1,10 +1,14 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { Platform } from 'react-native'
 import { useRouteName } from '@/i18n'
 import { Text } from '@/ui/controls/Text'
 import { HIDDEN, useHeaders } from '../headers'
 import type { MoreRoutes as Params } from '../routes'
 import { loadingScreen } from '../screen'
 import * as screens from '../screens'
+
+// Phones' headers keep a distance of their own; the browser's has none.
+const HEADING = { marginLeft: Platform.OS === 'web' ? 16 : 0 }
 
 const Stack = createNativeStackNavigator<Params>()
 
@@ -29,7 +33,16 @@ export function MoreRoutes() {
         options={{
           ...standard(''),
           headerTitleAlign: 'left',
-          headerLeft: () => <Text text={t('brv_label_talents')} size="size3" weight="bold" color="blue5" />,
+          headerLeft: () => (
+            <Text
+              text={t('brv_label_talents')}
+              role="heading"
+              size="size3"
+              weight="bold"
+              color="blue5"
+              style={HEADING}
+            />
+          ),
         }}
       />
     </Stack.Navigator>

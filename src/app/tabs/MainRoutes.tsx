@@ -1,6 +1,7 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
 import { useNavigationState, useRoute } from '@react-navigation/native'
 import { useEffect, type ComponentType, type ReactElement } from 'react'
+import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useCurrentUser } from '@/api/currentUser'
 import { onOpenNotification } from '@/api/helpers/openNotification'
@@ -34,7 +35,6 @@ const COMMON: BottomTabNavigationOptions = {
   headerTitleAlign: 'left',
   headerTitleStyle: { fontFamily: nunito.semibold, color: colors.palettes.blue5 },
   headerStyle: { backgroundColor: colors.palettes.white },
-  tabBarLabelStyle: { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14, maxWidth: 64 },
   tabBarBadgeStyle: {
     fontSize: typography.size.size8,
     backgroundColor: colors.palettes.red3,
@@ -43,6 +43,7 @@ const COMMON: BottomTabNavigationOptions = {
   },
 }
 
+const LABEL = { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14 }
 /** The app's font is taller than the one that the bar is made for. */
 const BAR_HEIGHT = 56
 
@@ -87,6 +88,8 @@ export function MainRoutes() {
   const { getActiveRole: role } = useUserSettingsContext()
   const routeName = useRouteName()
   const { bottom } = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
+  const tabs = tabsFor(role)
   const options = useTabOptions(badgeOf(0))
 
   useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
@@ -94,10 +97,14 @@ export function MainRoutes() {
 
   return (
     <Tab.Navigator
-      screenOptions={{ ...COMMON, tabBarStyle: { height: BAR_HEIGHT + bottom } }}
+      screenOptions={{
+        ...COMMON,
+        tabBarStyle: { height: BAR_HEIGHT + bottom },
+        tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
+      }}
       screenLayout={loadingScreen}
     >
-      {tabsFor(role).map((tab) => (
+      {tabs.map((tab) => (
         <Tab.Screen
           key={tab}
           name={tab === 'brv_label_time_tracker' || tab === 'brv_label_scheduling' ? routeName(tab) : tab}

@@ -17,5 +17,5 @@ const ICONS: Record<TabName, [plain: Icon, selected: Icon]> = {
 type TabIconProps = { tab: TabName; focused: boolean; color: string; size: number }
 
 export const TabIcon = ({ tab, focused, color, size }: TabIconProps) => (
-  <Ionicons name={ICONS[tab][focused ? 1 : 0]} color={color} size={size} />
+  <Ionicons name={ICONS[tab][focused ? 1 : 0]} color={color} size={size} aria-hidden />
 )

@@ -26,6 +26,7 @@ export function useWebShell() {
   const [token, setToken] = useState<string | null>()
   const isConnected = useConnected()
   const lastMessage = useRef('logout')
+  const handled = useRef(Promise.resolve())
   const logout = useLogout()
 
   useEffect(() => {
@@ -62,8 +63,10 @@ export function useWebShell() {
     const isSignOut = text === 'logout' && lastMessage.current !== 'logout'
     if (!isSignOut && !message) return
     lastMessage.current = text
-    const done = message ? handle(message) : signOut()
-    done.catch((error) => log.error('The page message had no effect', error))
+    // One after the other: a sign-out also clears what the message before it is still storing.
+    handled.current = handled.current
+      .then(() => (message ? handle(message) : signOut()))
+      .catch((error) => log.error('The page message had no effect', error))
   }
 
   function handlePushOpen() {

@@ -61,21 +61,27 @@ function Level<Item extends Named>({ word, title, chosen, sections, onPick }: Le
           listType="SectionList"
           labelProperty="name"
           showSelectedIcon
-          showSearchHeader
+          showUnSelectedIcon={false}
           options={sections}
           selected={chosen?.id}
           onValueChange={(_, item) => onPick(item as Item)}
-          renderBaseComponent={<Chosen text={chosen?.name ?? t(title)} />}
+          renderBaseComponent={<Chosen title={t(title)} name={chosen?.name} />}
         />
       </View>
     </View>
   )
 }
 
-const Chosen = ({ text }: { text: string }) => (
+const Chosen = ({ title, name }: { title: string; name?: string }) => (
   <View style={styles.chosen}>
-    <Text size="size6" color="default" numberOfLines={1} style={styles.text}>
-      {text}
+    <Text
+      size="size6"
+      color="default"
+      numberOfLines={1}
+      accessibilityLabel={name && `${title}: ${name}`}
+      style={styles.text}
+    >
+      {name ?? title}
     </Text>
     <LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />
   </View>
