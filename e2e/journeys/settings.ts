@@ -83,9 +83,10 @@ journey(
   async (phone) => {
     const { page, service } = phone
     await phone.signIn('customer@brovanta.test')
-    await service.fault({ path: '/api/departments/*', status: 500, body: { message: 'Broken' } })
+    await service.fault({ path: '/api/departments/*', times: 0, status: 500, body: { message: 'Broken' } })
     await openSettings(phone, 'Booking confirmation')
     await phone.sees('The settings could not be loaded.')
+    await service.clearFaults()
     await press(phone, 'Reload')
 
     await page.getByText('Default email', { exact: true }).click()

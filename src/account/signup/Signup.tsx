@@ -22,7 +22,11 @@ function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
   const colorOf = (role: number) => (role === chosen ? colors.palettes.blue3 : colors.text.default)
   return (
     <>
-      <View style={{ flexDirection: 'row', marginHorizontal: -4, marginBottom: 16 }}>
+      <View
+        role="radiogroup"
+        aria-label={t('brv_label_i_am')}
+        style={{ flexDirection: 'row', marginHorizontal: -4, marginBottom: 16 }}
+      >
         {ROLES.map(({ role, title, icon }) => (
           <ButtonIcon
             key={role}
@@ -78,6 +82,8 @@ export function Signup() {
         error={state.errors?.password_confirmation}
         secureTextEntry
         autoComplete="new-password"
+        returnKeyType="go"
+        onSubmitEditing={eventHandlers.onSignup}
       />
       <Button
         title={t('brv_label_create_account')}
