@@ -36,12 +36,22 @@ async function swipe({ page }: Phone, from: number, to: number, { isHeld = false
   await send('touchEnd')
 }
 
-for (const section of ['calendars', 'controls', 'files', 'overlay', 'selects']) {
+for (const section of ['calendars', 'controls', 'files', 'form', 'overlay', 'selects']) {
   journey(`screen readers can tell all ${section}`, async (phone) => {
     await openKit(phone, section)
     await phone.look(`kit-${section}`)
   })
 }
+
+journey('the labels of all kinds of fields stand in one line', async (phone) => {
+  await openKit(phone, 'form')
+  const labels = ['Input', 'Floating text', 'Searchable picker', 'Dropdown', 'Picker', 'Tags', 'Date', 'From date']
+  const places = labels.map((label) => phone.page.getByText(label, { exact: true }).first().boundingBox())
+  deepEqual(
+    (await Promise.all(places)).map((place) => place?.x),
+    labels.map(() => 29),
+  )
+})
 
 journey('a range of days reaches into the next month; a finger pulls its panel away', async (phone) => {
   await openKit(phone, 'calendars')

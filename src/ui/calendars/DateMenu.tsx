@@ -57,7 +57,7 @@ function Half({ label, date, pattern, ...picker }: DatePickerProps & { label: st
       style={themed.half}
       errorStyle={themed.error}
     >
-      <View style={[themed.texts, picker.error ? themed.raised : null]}>
+      <View style={[themed.texts, date ? themed.filled : null, picker.error ? themed.raised : null]}>
         <Text text={label} size="size6" weight="semibold" color="light" />
         {date ? <Text text={format(date, pattern)} size="size5" weight="semibold" color="default" /> : null}
       </View>
@@ -80,6 +80,8 @@ const styles = ({ colors }: Theme) =>
     },
     half: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 12, paddingVertical: 10 },
     texts: { flex: 1 },
+    // In line with the fields above and below.
+    filled: { gap: 1.5, paddingBottom: 2 },
     divided: { borderLeftWidth: 1, borderLeftColor: colors.border.default },
     // The error stands in line with the label, which makes room for it.
     error: { position: 'absolute', bottom: 4, left: 7, marginVertical: 0 },

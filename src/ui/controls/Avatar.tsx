@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { ActivityIndicator, Image, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native'
+import { ActivityIndicator, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native'
+import { Picture } from './Picture'
 
 const NO_PHOTO: ImageSourcePropType = require('@/assets/images/no-photo.png')
 
@@ -22,7 +23,7 @@ export function Avatar({ avatarUrl, shape = 'circle', size = 44, style, loading 
       {loading ? (
         <ActivityIndicator aria-hidden size="large" />
       ) : (
-        <Image source={source} onError={() => setBrokenUrl(avatarUrl ?? null)} style={frame} />
+        <Picture source={source} onError={() => setBrokenUrl(avatarUrl ?? null)} style={frame} />
       )}
     </View>
   )

@@ -3,10 +3,14 @@ import { Text, type TextProps } from '../controls/Text'
 import { useGlide } from '../motion/useGlide'
 import { useTheme } from '../theme/ThemeContext'
 
-const FLOATING_TOP = 5
+/** How far a label and the text under it stand from the top of their box: the same in fields of every kind. */
+export const FLOATING_TOP = 5
+export const TEXT_TOP = 25.5
 
 type FloatingLabelProps = TextProps & {
   isFloating: boolean
+  /** There is no text field that bears its name. */
+  isSpoken?: boolean
   /** Distance from the top of the box while the label stands in for the text. */
   restingTop: number
   /** Distance from the sides of the box. */
@@ -14,7 +18,7 @@ type FloatingLabelProps = TextProps & {
 }
 
 /** A label that stands where the text will be, then glides to the top of the box and gets smaller. */
-export function FloatingLabel({ isFloating, restingTop, inset, ...textProps }: FloatingLabelProps) {
+export function FloatingLabel({ isFloating, isSpoken = false, restingTop, inset, ...textProps }: FloatingLabelProps) {
   const { size } = useTheme().typography
   const height = useGlide(isFloating ? 1 : 0)
   const between = (resting: number, floating: number) =>
@@ -22,7 +26,7 @@ export function FloatingLabel({ isFloating, restingTop, inset, ...textProps }: F
 
   return (
     <Animated.View
-      aria-hidden
+      aria-hidden={!isSpoken}
       style={{
         position: 'absolute',
         top: 0,

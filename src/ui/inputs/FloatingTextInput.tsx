@@ -19,7 +19,7 @@ export type FloatingTextInputProps = Omit<FieldTextProps, 'value' | 'style'> & {
   inputStyle?: StyleProp<TextStyle>
 }
 
-const INSET = 15
+const INSET = 12
 
 /** A text field whose error shows in its border and on a line below. */
 export function FloatingTextInput({

@@ -5,7 +5,7 @@ import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { FieldError, firstMessage, type FieldMessages } from './FieldError'
 import { FieldText, type FieldTextProps } from './FieldText'
-import { FloatingLabel } from './FloatingLabel'
+import { FloatingLabel, TEXT_TOP } from './FloatingLabel'
 import { useFloatingLabel } from './useFloatingLabel'
 import { focusRing } from './useFocus'
 
@@ -38,8 +38,6 @@ export type InputProps = Omit<FieldTextProps, 'value' | 'placeholder' | 'style' 
 
 const HEIGHT = 55
 const INSET = 12
-/** What stands beside or in place of the typed text is in line with it. */
-const TEXT_TOP = 25.5
 
 export function Input({
   label = '',
@@ -102,6 +100,7 @@ export function Input({
           {label === null ? null : (
             <FloatingLabel
               isFloating={isFloating}
+              isSpoken={!showTextInput}
               // An error takes the lower part of the box.
               restingTop={shownError ? 9 : 16}
               inset={INSET}

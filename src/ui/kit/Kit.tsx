@@ -4,6 +4,7 @@ import { Text } from '../controls/Text'
 import { KitCalendars } from './KitCalendars'
 import { KitControls } from './KitControls'
 import { KitFiles } from './KitFiles'
+import { KitForm } from './KitForm'
 import { KitOverlay } from './KitOverlay'
 import { KitSelects } from './KitSelects'
 
@@ -11,6 +12,7 @@ const SECTIONS = {
   calendars: KitCalendars,
   controls: KitControls,
   files: KitFiles,
+  form: KitForm,
   overlay: KitOverlay,
   selects: KitSelects,
 }

@@ -56,7 +56,7 @@ function Pickers() {
       <Field label="Date of birth" pattern="YYYY-MM-DD" mode="date" date="1986-02-28" maximumDate={now()} />
       <Field label="Check-in" pattern="HH:mm" mode="time" date="08:00" />
       <Field label="Start" pattern="DD-MM-YYYY [at] H:mm" minimumDate={now()} error="Please choose a start" />
-      <DatePicker accessibilityLabel={`End ${format(end, 'YYYY-MM-DD HH:mm')}`} date={end} onChange={setEnd}>
+      <DatePicker date={end} onChange={setEnd}>
         <Input label="End" showTextInput={false} text1={format(end, 'YYYY-MM-DD HH:mm')} />
       </DatePicker>
       <DateMenu

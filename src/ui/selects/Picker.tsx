@@ -28,6 +28,7 @@ export function Picker<Value extends SelectValue, Type extends string = 'project
   const textStyle: StyleProp<TextStyle> = [
     (disabled || !selected) && { color: colors.text.light },
     style?.fontSize ? { fontSize: style.fontSize } : null,
+    !selected && firstMessage(error) ? styles.raised : null,
   ]
   return (
     <View>
@@ -48,9 +49,15 @@ export function Picker<Value extends SelectValue, Type extends string = 'project
           style={[styles.box, { backgroundColor: ground }]}
         />
       </OptionMenu>
-      <FieldError error={error} style={styles.error} />
+      <FieldError error={error} style={selected ? styles.below : styles.inside} />
     </View>
   )
 }
 
-const styles = { box: { height: 55 }, error: { position: 'absolute', bottom: 1, left: 7 } } as const
+const styles = {
+  box: { height: 55 },
+  // In the box only where there is room: under the prompt.
+  inside: { position: 'absolute', bottom: 3, left: 8 },
+  raised: { marginBottom: 14 },
+  below: { marginTop: 4 },
+} as const

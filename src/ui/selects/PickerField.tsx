@@ -89,7 +89,7 @@ const styles = ({ colors, typography }: Theme, { hasError, isDisabled }: Look) =
     ground: isDisabled ? { backgroundColor: colors.background.dark } : {},
     // What it holds is a picture to look at: the press is the box's own.
     face: { pointerEvents: 'none' },
-    input: { height: 56, borderWidth: 0, backgroundColor: 'transparent' },
+    input: { height: 54, minHeight: 54, borderWidth: 0, backgroundColor: 'transparent' },
     label: { color: hasError ? colors.text.error : colors.text.light2 },
     icon: { color: hasError ? colors.text.error : colors.palettes.gray3 },
     // What is chosen looks the same in all selects.

@@ -89,7 +89,7 @@ export function SearchablePicker<Option extends object>(props: SearchablePickerP
           onPress={open}
         />
       )}
-      <FieldError error={error} size="size6" weight="regular" style={styles.error} />
+      <FieldError error={error} style={styles.error} />
       <PickerSheet {...props} sheet={sheet} />
     </View>
   )

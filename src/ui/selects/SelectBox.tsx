@@ -2,6 +2,7 @@ import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-nati
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
 import { Touchable, type TouchableProps } from '../controls/Touchable'
+import { FLOATING_TOP, TEXT_TOP } from '../inputs/FloatingLabel'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 
@@ -64,7 +65,7 @@ const styles = ({ colors }: Theme, { hasError, isDisabled, hasLabel }: Look) =>
       borderColor: hasError ? colors.border.error : colors.border.default,
       borderRadius: 7,
     },
-    label: { position: 'absolute', top: 7, left: 12, right: 40 },
-    text: { flex: 1, marginTop: hasLabel ? 18 : 0 },
+    label: { position: 'absolute', top: FLOATING_TOP, left: 12, right: 40 },
+    text: { flex: 1, ...(hasLabel && { alignSelf: 'flex-start', marginTop: TEXT_TOP }) },
     icon: { color: colors.palettes.gray3 },
   }) satisfies Record<string, TextStyle>

@@ -1,0 +1,51 @@
+// All kinds of fields in one form, where they have to line up with each other.
+import { useState } from 'react'
+import { View } from 'react-native'
+import { format, now } from '@/api/helpers/time'
+import { DateMenu } from '../calendars/DateMenu'
+import { DatePicker } from '../calendars/DatePicker'
+import { FloatingTextInput } from '../inputs/FloatingTextInput'
+import { Input } from '../inputs/Input'
+import { TagsInput } from '../inputs/TagsInput'
+import { Dropdown } from '../selects/Dropdown'
+import { Picker } from '../selects/Picker'
+import { SearchablePicker } from '../selects/SearchablePicker'
+import { Group } from './Group'
+
+const PLACES = [{ value: 'elm', label: 'Elm Ward' }]
+
+export const KitForm = () => (
+  <View style={{ padding: 16, gap: 28 }}>
+    <Group title="Filled in">
+      <Fields isFilled />
+    </Group>
+    <Group title="Empty">
+      <Fields />
+    </Group>
+    <Group title="Refused">
+      <Fields error="Please fill this in." />
+    </Group>
+  </View>
+)
+
+function Fields({ isFilled = false, error }: { isFilled?: boolean; error?: string }) {
+  const [text, setText] = useState(isFilled ? 'Elm Ward' : '')
+  const [place, setPlace] = useState<string | null>(isFilled ? 'elm' : null)
+  const [date, setDate] = useState(isFilled ? now() : undefined)
+  const typed = { value: text, onChangeText: setText, error }
+  const chosen = { options: PLACES, selected: place, onValueChange: setPlace, error }
+  return (
+    <>
+      <Input label="Input" {...typed} />
+      <FloatingTextInput label="Floating text" {...typed} wrapperStyle={{ marginBottom: 0 }} />
+      <SearchablePicker label="Searchable picker" {...chosen} />
+      <Dropdown label="Dropdown" {...chosen} />
+      <Picker label="Picker" {...chosen} handleSelect={setPlace} />
+      <TagsInput label="Tags" tagsData={text ? [text] : []} onTagPress={() => setText('')} error={error} />
+      <DatePicker onChange={setDate} date={date} mode="date" error={error}>
+        <Input label="Date" showTextInput={false} text1={format(date, 'YYYY-MM-DD')} />
+      </DatePicker>
+      <DateMenu startDate={date} setStartDate={setDate} endDate={date} errors={{ from: error, to: error }} />
+    </>
+  )
+}
