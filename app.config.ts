@@ -25,10 +25,10 @@ const config: ExpoConfig = {
   slug: 'brovanta',
   version: '1.0.0',
   scheme: 'brv',
-  userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
   web: { bundler: 'metro', output: 'single' },
   ios: {
+    userInterfaceStyle: 'light',
     bundleIdentifier: 'se.example.brovanta',
     infoPlist: {
       AppStoreID: '1',
