@@ -329,7 +329,7 @@ export const useFetchBookingRequests = ({ status, limit, isCustomer = true }: Da
     { enabled: !isCustomer },
   )
 
-/** How many requests wait for an answer. Runs in the background: a failure leaves the last good number. */
+/** How many requests wait for an answer. */
 export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ counter: number }>) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useItem<{ counter: number }>(
@@ -338,7 +338,6 @@ export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ coun
       fetchWithQuery: true,
       extraKey: [department_id],
       queryParams: { filter: { department_id } },
-      isRefused: refusedBy.status,
     },
     options,
   )

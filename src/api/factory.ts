@@ -1,4 +1,5 @@
 // Makes the reading hooks of a resource: one record, an endlessly scrolled list, a single page, a value kept here.
+// What the server refuses is a failure and never reads as nothing: the last good data stays, and `error` says why.
 import {
   replaceEqualDeep,
   useInfiniteQuery,
@@ -14,7 +15,7 @@ import {
 import * as queryTypes from './constants/queryTypes'
 import { type ApiResponse } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
-import { refusedBy, send, type Test } from './tests'
+import { send } from './tests'
 import { useUserSettingsContext } from './userSettings'
 
 type Id = number | string | null | undefined
@@ -27,8 +28,6 @@ export type ItemOptions = {
   queryParams?: ParamOptions
   /** The member of the answer's `data` that holds the record. */
   dataKey?: string
-  /** An answer that this test refuses fails, and the last good record stays. Without it, it reads as no record. */
-  isRefused?: Test
 }
 
 export type ListOptions = {
@@ -37,8 +36,6 @@ export type ListOptions = {
   listKey?: string
   queryParams?: ParamOptions
   variables?: unknown
-  /** A page that this test refuses fails, and the last good list stays. Without it, it reads as a page without entries. */
-  isRefused?: Test
 }
 
 export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
@@ -68,9 +65,9 @@ export function nextPage({ meta }: Page) {
   return meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined
 }
 
-async function readPage(path: string, { queryParams, isRefused = refusedBy.nothing }: ListOptions, page: number) {
+async function readPage(path: string, { queryParams }: ListOptions, page: number) {
   const params = await getParams(queryParams)
-  return send({ url: `${path}?${stringifyParams({ ...params, page })}` }, isRefused)
+  return send({ url: `${path}?${stringifyParams({ ...params, page })}` })
 }
 
 /**
@@ -81,10 +78,10 @@ const keepEqual = (client: QueryClient, key: readonly unknown[], page: number, a
   replaceEqualDeep(client.getQueryData<InfiniteData<Page>>(key)?.pages[page - 1], answer)
 
 async function readItem<Item>(path: string, options: ItemOptions) {
-  const { id, fetchWithQuery, queryParams, dataKey, isRefused = refusedBy.nothing } = options
+  const { id, fetchWithQuery, queryParams, dataKey } = options
   const query = stringifyParams(await getParams({ ...queryParams, itemOnly: true }))
   const address = id ? `${path}/${id}?${query}` : fetchWithQuery ? `${path}?${query}` : path
-  const { data } = await send({ url: address }, isRefused)
+  const { data } = await send({ url: address })
   return ((dataKey ? member(data, dataKey) : data) ?? null) as Item | null
 }
 
@@ -92,7 +89,7 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 // each drawing. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey], variables, role], for
 // the role decides what the server shows. Whatever else a request depends on belongs into `extraKey` or `variables`.
 
-/** One record. A refusal is no failure here: it reads as no record. */
+/** One record, null when there is none. */
 export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
   const { getActiveRole } = useUserSettingsContext()
   return useQuery<Item | null, unknown>({
@@ -102,7 +99,7 @@ export function useItem<Item>(path: string, options: ItemOptions = {}, queryOpti
   })
 }
 
-/** An endlessly scrolled list. A refusal is no failure here: it reads as a page without entries. */
+/** An endlessly scrolled list. */
 export function useInfinite<Item>(path: string, options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
   const client = useQueryClient()
   const { getActiveRole } = useUserSettingsContext()

@@ -80,7 +80,6 @@ export function useFetchNotifications({ filter }: NotificationsFilter = {}, opti
       listKey: 'notifications',
       extraKey: [getActiveUserID, getActiveDeptID, filter],
       queryParams: { sortBy: '-created_at', filter },
-      isRefused: refusedBy.status,
     },
     { enabled: Boolean(getActiveUserID), ...options },
   )

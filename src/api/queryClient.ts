@@ -10,7 +10,8 @@ export const queryClient = new QueryClient({
     queries: {
       staleTime: MINUTE,
       gcTime: MINUTE,
-      retry: 3,
+      // Asking again helps where no answer came. A refusal, thrown as it came, would be the same.
+      retry: (failures, error) => error instanceof Error && failures < 3,
       refetchInterval: false,
       // A screen that opens again shows what is here, unless a change made that stale meanwhile.
       refetchOnMount: (query) => query.state.isInvalidated,

@@ -3,7 +3,8 @@ import { request, requestWithStatus, type ApiResponse, type RequestOptions } fro
 
 export type Test = (answer: ApiResponse, httpStatus: number) => boolean
 
-const hasErrors = (answer: ApiResponse) => Boolean(answer.errors)
+/** An empty set of errors is none. */
+const hasErrors = ({ errors }: ApiResponse) => Object.keys(errors ?? {}).length > 0
 
 /** Each tells whether the answer is refused. */
 export const refusedBy = {
@@ -11,7 +12,6 @@ export const refusedBy = {
   statusAndErrors: (answer) => answer.status !== 'success' || hasErrors(answer),
   errors: hasErrors,
   successFlag: (answer) => answer.success !== true,
-  nothing: () => false,
   /** Any sign of a refusal: the one to use where an endpoint has no rule of its own. */
   anySign: (answer, httpStatus) =>
     hasErrors(answer) ||
