@@ -1,7 +1,6 @@
-import { registerRootComponent } from 'expo'
-import { App } from './src/app/App'
-import { start } from './src/app/start'
+import { launch } from './src/app/launch'
 
-// First, since a module runs when it is first used: without this one nothing can be loaded on demand.
-registerRootComponent(App)
-start()
+// In the browser only after the bundle has run. The style sheet tries rules that some browsers refuse; an error that is
+// thrown while the bundle runs makes the engine read all of it again, to tell the place.
+if (process.env.EXPO_OS === 'web') queueMicrotask(() => launch())
+else launch()

@@ -10,4 +10,6 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true, nonInlinedRequires: NEEDED_AT_ONCE },
 })
 
+config.transformer.asyncRequireModulePath = require.resolve('./src/platform/import')
+
 module.exports = config

@@ -1,6 +1,6 @@
 // Exports of the app: for the stores and a server of one's own, or for use on this machine.
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { chromium, root, run, runQuietly, start } from './tools.mjs'
 
@@ -27,8 +27,29 @@ function stateOfSources() {
   return createHash('sha256').update(JSON.stringify(state)).digest('hex').slice(0, 12)
 }
 
+const SHARED_CODE = /<script src="([^"]+\/__common-[^"]+)" defer><\/script>/
+
+/**
+ * The bundler lets the page load what several pages share before anything shows. It shall only name that file, for the
+ * first `import()` to load it (`src/platform/import.js`).
+ */
+function loadSharedCodeLater(folder) {
+  const path = join(folder, 'index.html')
+  const page = readFileSync(path, 'utf8')
+  const [script, address] = page.match(SHARED_CODE) ?? []
+  if (!script) throw new Error(`${path} has no script of shared code: does the bundler name it otherwise now?`)
+  const later = page
+    .replace(script, '')
+    .replace('</head>', `  <meta name="shared-code" content="${address}" />\n  </head>`)
+  writeFileSync(path, later)
+}
+
 /** Exports the app for phones (bytecode) and the browser into `dist/`. */
-export const exportAll = () => run('expo', ['export', '--output-dir', 'dist'], { env: { CI: '1' } })
+export async function exportAll() {
+  const code = await run('expo', ['export', '--output-dir', 'dist'], { env: { CI: '1' } })
+  if (!code) loadSharedCodeLater(join(root, 'dist'))
+  return code
+}
 
 /**
  * The folder of the browser app as the sources are now, with the framework's warnings where `isDev`. Each state has a
@@ -43,6 +64,7 @@ export async function localApp(isDev = false) {
   const target = ['--platform', 'web', '--output-dir', draft, ...(isDev ? ['--dev'] : [])]
   const { code, output } = await runQuietly('expo', ['export', ...target], { env: { CI: '1' } })
   if (code) throw new Error(`The app could not be exported.\n${output}`)
+  loadSharedCodeLater(draft)
   if (existsSync(app)) rmSync(draft, { recursive: true })
   else renameSync(draft, app)
 

@@ -88,12 +88,26 @@ const restoreMode = async (): Promise<AppMode> => (await stored<AppMode>('active
 /** Read from storage once, then changed only by the functions below. */
 const KEPT = { staleTime: Infinity, gcTime: Infinity, retry: false } as const
 
+const currentUser = { queryKey: CURRENT_USER, queryFn: restoreUser, ...KEPT }
+const userSettings = { queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEPT }
+const appMode = { queryKey: APP_MODE, queryFn: restoreMode, ...KEPT }
+
+/** Reads the stored session ahead, so that the first screen finds it. */
+export function restoreSession() {
+  void queryClient.prefetchQuery(currentUser)
+  void queryClient.prefetchQuery(userSettings)
+  void queryClient.prefetchQuery(appMode)
+}
+
 /** The signed-in user; null when nobody is. */
-export const useCurrentUser = () => useQuery({ queryKey: CURRENT_USER, queryFn: restoreUser, ...KEPT })
-export const useUserSettings = () => useQuery({ queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEPT })
-export const useAppMode = () => useQuery({ queryKey: APP_MODE, queryFn: restoreMode, ...KEPT })
+export const useCurrentUser = () => useQuery(currentUser)
+export const useUserSettings = () => useQuery(userSettings)
+export const useAppMode = () => useQuery(appMode)
 
 export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURRENT_USER) ?? null
+
+/** Whether storage has told who is signed in. */
+export const isSessionKnown = () => queryClient.getQueryData(CURRENT_USER) !== undefined
 
 /** An answer to a later request has no token: the one in use stays. Some users have no roles. */
 const complete = (user: User) => ({ ...user, roles: user.roles ?? [], token: user.token ?? getCurrentUser()?.token })

@@ -1,8 +1,8 @@
 import { NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { Appearance, Platform } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Appearance, Dimensions, Platform } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
 import { queryClient } from '@/api/queryClient'
 import { Provider as UserSettingsProvider } from '@/api/userSettings'
@@ -14,6 +14,7 @@ import { theme } from '@/ui/theme/theme'
 import { Provider as ThemeProvider } from '@/ui/theme/ThemeContext'
 import { linking } from './linking'
 import { Routes } from './Routes'
+import { fetchAhead } from './screens'
 import { validateVersion } from './start'
 
 const { colors, typography } = theme
@@ -37,14 +38,22 @@ const navigationTheme: NavigationTheme = {
   },
 }
 
+/** With these the first frame holds the first screen. Browsers tell their insets later. */
+const metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 function Root() {
   useEffect(() => {
     if (Platform.OS !== 'web') Appearance.setColorScheme('light')
     validateVersion()
+    const timer = setTimeout(fetchAhead, 1000)
+    return () => clearTimeout(timer)
   }, [])
 
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={metrics}>
       <KeyboardProvider>
         <QueryClientProvider client={queryClient}>
           <OverlayHost>

@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { firstRoute } from './Splash'
 import { HeaderAction } from './HeaderAction'
 import { HIDDEN, useHeaders } from './headers'
 import type { RootRoutes } from './routes'
@@ -14,7 +15,7 @@ export function Routes() {
   const { standard, page } = useHeaders()
   const { Screen } = Stack
   return (
-    <Stack.Navigator initialRouteName="Splash" screenLayout={loadingScreen}>
+    <Stack.Navigator initialRouteName={firstRoute()} screenLayout={loadingScreen}>
       <Screen name="Splash" component={screens.Splash} options={HIDDEN} />
       <Screen name="webview" component={screens.BrvWebView} options={HIDDEN} />
 

@@ -1,25 +1,31 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { useCurrentUser } from '@/api/currentUser'
-import { navigate, reset } from '@/platform/navigation'
+import { getCurrentUser, isSessionKnown, useCurrentUser, type User } from '@/api/currentUser'
 import { settings } from '@/platform/settings'
 import { Logo } from '@/ui/controls/Logo'
 import { theme } from '@/ui/theme/theme'
+import type { ScreenProps } from './routes'
+
+const homeOf = (user: User | null) => (user ? 'Home' : 'Signin')
+
+/** Where storage has already told who is signed in, the native client needs no splash screen. */
+export const firstRoute = () => (settings.WEB_APP_BASE || !isSessionKnown() ? 'Splash' : homeOf(getCurrentUser()))
 
 /**
  * Leads on as soon as it is seen: to the hosted web application, where one is configured, else into the native client.
  * The web application's page lies above this screen; the native client takes its place.
  */
-export function Splash() {
+export function Splash({ navigation }: ScreenProps<'Splash'>) {
   const isFocused = useIsFocused()
-  const { data: currentUser, isPending } = useCurrentUser()
+  const { data: currentUser = null, isPending } = useCurrentUser()
 
   useEffect(() => {
-    if (!isFocused) return
-    if (settings.WEB_APP_BASE) navigate('webview', { currentUser })
-    else if (!isPending) reset({ index: 0, routes: [{ name: currentUser ? 'Home' : 'Signin' }] })
-  }, [isFocused, currentUser, isPending])
+    if (!isFocused || isPending) return
+    // The app's own `navigate` is not ready when this screen first shows.
+    if (settings.WEB_APP_BASE) navigation.navigate('webview', { currentUser })
+    else navigation.reset({ index: 0, routes: [{ name: homeOf(currentUser) }] })
+  }, [isFocused, currentUser, isPending, navigation])
 
   const { blue3, white } = theme.colors.palettes
   return (

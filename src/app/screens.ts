@@ -1,15 +1,19 @@
 // Every screen that a navigator can show, under one name. Nothing but the navigators takes screens from here.
+import { log } from '@/platform/log'
 import { later, screen } from './screen'
 
-// The first to be seen, and so the only one that comes with the app's start.
+// The first to be seen, and so the only ones that come with the app's start. They import each control from its own
+// module: the indexes would bring all of them.
 export { Splash } from './Splash'
+export { Signin } from '@/account/signin/Signin'
 export const BrvWebView = screen(async () => (await import('./webview/BrvWebView')).BrvWebView)
 
 /** The controls, for development: no release build holds them. */
 export const Kit = __DEV__ ? screen(async () => (await import('@/ui/kit/Kit')).Kit) : null
 
 // Navigators that are screens of another one
-export const MainRoutes = screen(async () => (await import('./tabs/MainRoutes')).MainRoutes)
+const loadMainRoutes = async () => (await import('./tabs/MainRoutes')).MainRoutes
+export const MainRoutes = screen(loadMainRoutes)
 export const MoreRoutes = screen(async () => (await import('./stacks/MoreRoutes')).MoreRoutes)
 export const SettingsRoutes = screen(async () => (await import('./stacks/SettingsRoutes')).SettingsRoutes)
 export const LeaveAssesmentRoutes = screen(
@@ -19,7 +23,6 @@ export const BookingFormRoutes = screen(async () => (await import('./stacks/Book
 export const ProposalsRoute = screen(async () => (await import('./stacks/ProposalsRoute')).ProposalsRoute)
 
 // Account and settings
-export const Signin = screen(async () => (await import('@/account/signin/Signin')).Signin)
 export const Signup = screen(async () => (await import('@/account/signup/Signup')).Signup)
 export const More = screen(async () => (await import('@/account/more/More')).More)
 export const Onboarding = screen(async () => (await import('@/account/onboarding/Onboarding')).Onboarding)
@@ -107,3 +110,6 @@ export const TalentScreens = {
   TimeSheetsList: later('brv_label_timesheets'),
   TalentsLeaves: later('brv_label_talent_leaves'),
 }
+
+/** Fetches what comes after signing in. */
+export const fetchAhead = () => loadMainRoutes().catch((error) => log.info('Nothing could be fetched ahead', error))

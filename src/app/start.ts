@@ -1,5 +1,6 @@
 // What the whole process shares, prepared before the first screen.
 import { Platform } from 'react-native'
+import { restoreSession } from '@/api/currentUser'
 import { getVerbiage } from '@/api/verbiage'
 import { startTexts, t } from '@/i18n'
 import { startCrashReports } from '@/platform/crashes'
@@ -31,6 +32,7 @@ export async function validateVersion() {
 
 /** Nothing here is waited for: the first screen shows meanwhile. */
 export function start() {
+  restoreSession()
   loadFonts()
   startTexts(getVerbiage)
   startCrashReports(settings.API_SENTRY_DSN)

@@ -61,7 +61,7 @@ export function serveTexts(texts: DictionarySet) {
  */
 export async function startTexts(load: (language: string) => Promise<DictionarySet>) {
   const language = await storedLanguage()
-  await changeLanguage(language)
+  if (language !== current.language) await changeLanguage(language)
   void load(language).then(serveTexts)
 }
 
@@ -98,10 +98,11 @@ function show(language: Language) {
 }
 
 function textsOf(language: Language) {
-  const english = { ...builtIn.en, ...served.en }
-  const texts: Dictionary = language === 'en' ? english : { ...english, ...builtIn.se, ...served.se }
+  const english = [served.en ?? {}, builtIn.en]
+  const layers = language === 'en' ? english : [served.se ?? {}, builtIn.se, ...english]
   const translate: Translate = (key, values) => {
-    const text = Object.hasOwn(texts, key) ? texts[key] : key
+    const texts = layers.find((layer) => Object.hasOwn(layer, key))
+    const text = texts ? texts[key] : key
     return text && values ? fill(text, values) : (text ?? '')
   }
   return {

@@ -1,6 +1,4 @@
-// Text shows in the browser's own font until the app's has arrived.
-import { log } from './log'
-
+// A font is fetched when a text first needs it; until then the text shows in the browser's own.
 const FACES = {
   'Nunito-Regular': require('../assets/fonts/Nunito-Regular.ttf'),
   'Nunito-SemiBold': require('../assets/fonts/Nunito-SemiBold.ttf'),
@@ -8,11 +6,8 @@ const FACES = {
   'Nunito-Light': require('../assets/fonts/Nunito-Light.ttf'),
 }
 
-export async function loadFonts() {
-  try {
-    const { loadAsync } = await import('expo-font')
-    await loadAsync(FACES)
-  } catch (error) {
-    log.warn('The fonts are out of reach', error)
+export function loadFonts() {
+  for (const [name, address] of Object.entries(FACES)) {
+    document.fonts.add(new FontFace(name, `url(${address})`, { display: 'swap' }))
   }
 }

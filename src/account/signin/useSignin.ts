@@ -1,15 +1,16 @@
 import { useState } from 'react'
-import { mutations, validators } from '@/api'
+import { useSigninReq } from '@/api/session'
+import { auth } from '@/api/validators'
 import { getDeviceId } from '@/platform/device'
 import { navigate } from '@/platform/navigation'
-import { useValidate } from '@/ui'
+import { useValidate } from '@/ui/hooks/useValidate'
 import { showFailure } from '../showFailure'
 
 export function useSignin() {
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
-  const { errors, setErrors, validateSubmit } = useValidate(validators.auth.signin)
-  const { mutate, isPending } = mutations.auth.useSigninReq()
+  const { errors, setErrors, validateSubmit } = useValidate(auth.signin)
+  const { mutate, isPending } = useSigninReq()
 
   async function onSignin() {
     if (isPending) return
