@@ -89,7 +89,7 @@ journey('whatever fails on the way is told, and the list stays', async (phone) =
   await phone.sees('Not assigned.')
   await refuse('GET', '', 'Not read.')
   await press(phone, 'Refresh')
-  await phone.sees('Error')
+  await phone.sees('Not read.')
   await page.getByRole('button', { name: 'Assign Talent' }).waitFor()
 
   await sendToAll()

@@ -85,7 +85,7 @@ journey(
     await phone.signIn('customer@brovanta.test')
     await service.fault({ path: '/api/departments/*', times: 0, status: 500, body: { message: 'Broken' } })
     await openSettings(phone, 'Booking confirmation')
-    await phone.sees('The settings could not be loaded.')
+    await phone.sees('This could not be loaded.')
     await service.clearFaults()
     await press(phone, 'Reload')
 

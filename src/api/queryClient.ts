@@ -5,9 +5,11 @@ const MINUTE = 60_000
 /** The one cache of server data. */
 export const queryClient = new QueryClient({
   defaultOptions: {
-    // Offline a change fails at once, as on phones: the user learns it instead of waiting.
+    // Offline, requests fail in the browser as they do on phones: the user learns it instead of waiting.
     mutations: { networkMode: 'always' },
     queries: {
+      networkMode: 'always',
+      refetchOnReconnect: true,
       staleTime: MINUTE,
       gcTime: MINUTE,
       // Asking again helps where no answer came. A refusal, thrown as it came, would be the same.

@@ -1,13 +1,22 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
+import { NotLoaded } from './NotLoaded'
 import { Text } from './Text'
 
-/** What a list without rows says once it has loaded. */
-export function ListEmptyComponent() {
+type ListEmptyComponentProps = {
+  text?: string
+  /** Where the rows come from: while they are on their way nothing is said, and a failure is no empty list. */
+  query?: { isFetching: boolean; error: unknown; refetch: () => unknown }
+}
+
+/** What a list without rows says. */
+export function ListEmptyComponent({ text, query }: ListEmptyComponentProps) {
   const t = useT()
+  if (query?.isFetching) return null
+  if (query?.error) return <NotLoaded error={query.error} onReload={query.refetch} />
   return (
     <View>
-      <Text size="size5" weight="medium" color="default" align="center" text={t('no_result')} />
+      <Text size="size5" weight="medium" color="default" align="center" text={text ?? t('no_result')} />
     </View>
   )
 }

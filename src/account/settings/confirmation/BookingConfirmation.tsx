@@ -3,8 +3,18 @@ import { validators } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Card, Input, LineIcon, PopupMenu, RNSwitch, SuggestionsMultiInput, Text, theme } from '@/ui'
-import { NotLoaded } from '../NotLoaded'
+import {
+  Card,
+  Input,
+  LineIcon,
+  NotLoaded,
+  PopupMenu,
+  RNSwitch,
+  Spinner,
+  SuggestionsMultiInput,
+  Text,
+  theme,
+} from '@/ui'
 import { Title } from '../Title'
 import { useHeaderSave } from '../useHeaderSave'
 import { BehalfSuppliers } from './BehalfSuppliers'
@@ -20,7 +30,8 @@ export function BookingConfirmation(props: ScreenProps<'BookingConfirmation'>) {
     isActive: states.isLoaded && states.canSave,
     onSave: eventHandlers.handleSavePress,
   })
-  if (!states.isLoaded) return <NotLoaded isLoading={states.isLoading} onReload={eventHandlers.reload} />
+  if (states.isLoading) return <Spinner />
+  if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
     <KeyboardAwareScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <Card.CardWrapper>

@@ -43,8 +43,9 @@ function useStoredSettings(departmentId: number | null) {
     { id: currentUSer?.id, includes: INCLUDES },
     { enabled: Boolean(currentUSer) && !departmentId },
   )
-  const { data: owner, isFetching, refetch } = departmentId ? department : profile
-  return { stored: owner ? (owner.confirmation_fill_setting ?? null) : undefined, isLoading: isFetching, refetch }
+  const { data: owner, isFetching, error, refetch } = departmentId ? department : profile
+  const stored = owner ? (owner.confirmation_fill_setting ?? null) : undefined
+  return { stored, isLoading: isFetching && !owner, error, refetch }
 }
 
 /** What the booking form asks for and whom it notifies, and which suppliers may book for the department. */
@@ -54,7 +55,7 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   // The record belongs to a department: a company's or municipality's id would name another one.
   const chosenId = configuration.selected === 'departments' ? configuration.id : getActiveDeptID
   const departmentId = isDepartmentAdmin ? chosenId : null
-  const { stored, isLoading, refetch } = useStoredSettings(departmentId)
+  const { stored, isLoading, error, refetch } = useStoredSettings(departmentId)
   const suppliers = useBehalfSuppliers(isDepartmentAdmin && isCustomer ? chosenId : null)
   const saveSettings = mutations.bookings.useBookingConfirmFill()
 
@@ -78,7 +79,7 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   }
 
   return {
-    states: { form, isLocked, isLoaded: stored !== undefined, isLoading, canSave: isChanged && !isSaving },
+    states: { form, isLocked, isLoaded: stored !== undefined, isLoading, error, canSave: isChanged && !isSaving },
     suppliers,
     setters: { setIsLocked },
     eventHandlers: {

@@ -2,8 +2,7 @@ import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { Card, Checkbox, LineIcon, Text, theme, Touchable, type SheetReference } from '@/ui'
-import { NotLoaded } from '../NotLoaded'
+import { Card, Checkbox, LineIcon, NotLoaded, Spinner, Text, theme, Touchable, type SheetReference } from '@/ui'
 import { Title } from '../Title'
 import { useHeaderSave } from '../useHeaderSave'
 import { AddressSheet } from './AddressSheet'
@@ -21,7 +20,8 @@ export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
     isActive: states.isLoaded && !states.isSaving,
     onSave: eventHandlers.save,
   })
-  if (!states.isLoaded) return <NotLoaded isLoading={states.isLoading} onReload={eventHandlers.reload} />
+  if (states.isLoading) return <Spinner />
+  if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Title text={t('brv_label_push_notifications')} />

@@ -46,7 +46,8 @@ export function useNotificationSettings() {
       addresses,
       isTicked,
       isLoaded: Boolean(profile.data),
-      isLoading: profile.isFetching,
+      isLoading: profile.isFetching && !profile.data,
+      error: profile.error,
       isSaving: isPending,
     },
     eventHandlers: {

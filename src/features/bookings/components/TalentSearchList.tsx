@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { globalStyles, LongList, Search, Text, theme, Touchable } from '@/ui'
+import { globalStyles, ListEmptyComponent, LongList, Search, theme, Touchable } from '@/ui'
 import type { TalentSearch } from '../hooks/useTalentSearch'
 import { SortOptions } from './SortOptions'
 
@@ -12,8 +12,8 @@ type TalentSearchListProps = { search: TalentSearch; renderTalent: (talent: Tale
 /** What a sheet of talents holds: ways to search and sort them, and the talents. */
 export function TalentSearchList({ search, renderTalent }: TalentSearchListProps) {
   const t = useT()
-  const { talents, searchText, sort, isFetching } = search.states
-  const { onSearchTextChange, onSort, refetch } = search.eventHandlers
+  const { talents, searchText, sort } = search.states
+  const { onSearchTextChange, onSort } = search.eventHandlers
   return (
     <>
       <View style={styles.tools}>
@@ -31,13 +31,9 @@ export function TalentSearchList({ search, renderTalent }: TalentSearchListProps
         data={talents}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => renderTalent(item)}
-        ListEmptyComponent={
-          isFetching ? null : (
-            <Text size="size5" color="default" align="center" text={t('brv_no_talents_found')} style={styles.empty} />
-          )
-        }
-        refreshing={isFetching}
-        onRefresh={refetch}
+        ListEmptyComponent={<ListEmptyComponent query={search.query} text={t('brv_no_talents_found')} />}
+        refreshing={search.query.isFetching}
+        onRefresh={search.query.refetch}
       />
     </>
   )
@@ -53,5 +49,4 @@ const styles = {
     height: 40,
     borderRadius: 6,
   },
-  empty: { marginTop: 24 },
 } satisfies Record<string, ViewStyle>

@@ -7,12 +7,13 @@ import { useTalentSearch } from './useTalentSearch'
 export function useAssignTalentSheet<Booking extends AssignedBooking>(props: AssignTalentSheetProps<Booking>) {
   const { booking, isLoading = false, onSendRequest, onAssign } = props
   const booking_id = booking?.id
-  const { mutate, isPending } = mutations.bookings.useGetMatchingTalents()
+  const { mutate, isPending, error } = mutations.bookings.useGetMatchingTalents()
   const [explainedIds, setExplainedIds] = useState<number[]>([])
 
   const search = useTalentSearch({
     subject: booking_id,
     isFetching: isPending || isLoading,
+    error,
     find(query, onFound) {
       if (!booking_id) return
       mutate({ payload: { booking_id }, ...query }, { onSuccess: ({ data }) => onFound(data?.users ?? []) })

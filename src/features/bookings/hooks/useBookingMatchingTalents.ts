@@ -15,20 +15,12 @@ import {
   type SendOption,
 } from '../rules'
 
-/** The booking as it was last read: an answer without one leaves it. */
-function useLastBooking(id: number) {
-  const query = queries.bookings.useFetchBookingItem({ id }, { staleTime: 0, refetchOnMount: 'always' })
-  const loaded = query.data?.booking
-  const [last, setLast] = useState(loaded)
-  if (loaded && loaded !== last) setLast(loaded)
-  return { activeBooking: last?.id === id ? last : undefined, query }
-}
-
 /** To whom a booking goes, and what its owner can do about it: send it once more, or assign it. */
 export function useBookingMatchingTalents(bookingId: number) {
   const t = useT()
   const { getActiveDeptID } = useUserSettingsContext()
-  const { activeBooking, query } = useLastBooking(bookingId)
+  const query = queries.bookings.useFetchBookingItem({ id: bookingId }, { staleTime: 0, refetchOnMount: 'always' })
+  const activeBooking = query.data?.booking
   const [errors, setErrors] = useState<Record<string, string[]>>({})
   const [rowToAssign, setRowToAssign] = useState<BatchRow>()
   const assignTalentSheetRef = useRef<SheetReference>(null)
@@ -37,11 +29,8 @@ export function useBookingMatchingTalents(bookingId: number) {
   const reply = mutations.bookings.useReplyToPotentialBooking()
 
   const refreshData = async () => {
-    const { data, error } = await query.refetch()
-    if (error || !data?.booking) {
-      showToast({ type: 'error', text1: t('brv_label_error'), text2: error ? messageOf(error) : undefined })
-      return
-    }
+    const { error } = await query.refetch()
+    if (error) return showToast({ type: 'error', text1: messageOf(error) })
     showToast({ type: 'success', text1: t('brv_label_list_refreshed') })
     setErrors({})
   }
@@ -72,7 +61,6 @@ export function useBookingMatchingTalents(bookingId: number) {
 
   return {
     states: {
-      isLoading: query.isFetching || sendToAll.isPending,
       isSendingToAll: sendToAll.isPending,
       // Until the booking is there with its talent, it could be assigned once more.
       isAssigning: reply.isPending || (reply.isSuccess && query.isFetching),
@@ -111,7 +99,10 @@ export function useBookingMatchingTalents(bookingId: number) {
           ),
       refreshData,
     },
-    apis: { refetch: query.refetch },
+    apis: {
+      refetch: query.refetch,
+      query: { isFetching: query.isFetching || sendToAll.isPending, error: query.error, refetch: query.refetch },
+    },
     refs: { assignTalentSheetRef },
   }
 }

@@ -16,22 +16,21 @@ export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking 
   isSubBooking,
 })
 
-/** Asks the server each time the sheet opens. Until the answer is there, it shows what the opener knows. */
+/** Asks the server each time the sheet opens. Until there is a good answer, it shows what the opener knows. */
 function useShownBooking({ itemId, booking, preview, isSubBooking, onClose }: BookingsListItemInfoProps) {
   const [isOpen, setIsOpen] = useState(false)
-  const { data, fetchStatus, refetch } = queries.bookings.useFetchBookingItem(
+  const query = queries.bookings.useFetchBookingItem(
     { id: itemId },
     { enabled: isOpen && !booking && Boolean(itemId), staleTime: 0 },
   )
-  const record = booking ?? data?.booking
+  const record = booking ?? (query.error ? undefined : query.data?.booking)
   const known = preview && preview.id === itemId ? preview : undefined
   return {
     booking: record && withPlace(record, isSubBooking),
     known: known && withPlace(known, isSubBooking),
-    /** The answer was a refusal or none at all. */
-    isMissing: isOpen && !record && fetchStatus !== 'fetching',
-    isSettled: Boolean(record) && isOpen && fetchStatus === 'idle',
-    reload: () => void (booking || refetch()),
+    query,
+    isSettled: Boolean(record) && !query.isFetching,
+    reload: () => void (booking || query.refetch()),
     onOpen: () => setIsOpen(true),
     onClose() {
       setIsOpen(false)

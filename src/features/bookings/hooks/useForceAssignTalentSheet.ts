@@ -9,11 +9,12 @@ const asWireTime = (time: Parameters<typeof format>[0]) => format(time ?? now(),
 export function useForceAssignTalentSheet({ booking }: ForceAssignTalentSheetProps) {
   const { service, start_date, end_date, questions } = booking ?? {}
   const { getActiveDeptID, getActiveUserID } = useUserSettingsContext()
-  const { mutate, isPending } = mutations.bookings.useGetPossibleMatchingTalents()
+  const { mutate, isPending, error } = mutations.bookings.useGetPossibleMatchingTalents()
 
   return useTalentSearch({
     subject: [service?.id, start_date, end_date].join(),
     isFetching: isPending,
+    error,
     find({ sort, search }, onFound) {
       const payload = {
         department_id: getActiveDeptID,

@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react'
 import { Platform, View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, LongList, PopupMenu, Text, theme, Touchable } from '@/ui'
+import { globalStyles, PopupMenu, QueryList, Text, theme, Touchable } from '@/ui'
 import { BatchListItem, COLUMNS } from '../components/BatchListItem'
 import { useBatchRows } from '../hooks/useBatchRows'
 import { useBookingMatchingTalents } from '../hooks/useBookingMatchingTalents'
@@ -14,7 +14,7 @@ import { AssignBookingSheet } from '../sheets/AssignBookingSheet'
 export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'BookingsMatchingTalents'>) {
   const matching = useBookingMatchingTalents(route.params.bookingId)
   const { rows, eventHandlers } = useBatchRows(matching)
-  const { isLoading, isSendingToAll, isAssigning, activeBooking, isBookingAssigned } = matching.states
+  const { isSendingToAll, isAssigning, activeBooking, isBookingAssigned } = matching.states
   const { refreshData, handleSendRequestToAll, toggleAssignTalentSheet, handleAssignBooking } = matching.events
 
   useLayoutEffect(() => {
@@ -27,7 +27,8 @@ export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'Book
   return (
     <View style={globalStyles.container}>
       <Headings isBookingAssigned={isBookingAssigned} />
-      <LongList
+      <QueryList
+        query={matching.apis.query}
         data={rows}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => (
@@ -39,9 +40,6 @@ export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'Book
             toggleAssignTalentSheet={toggleAssignTalentSheet}
           />
         )}
-        ListEmptyComponent={isLoading ? null : ListEmptyComponent}
-        refreshing={isLoading}
-        onRefresh={matching.apis.refetch}
       />
       <AssignBookingSheet
         reference={matching.refs.assignTalentSheetRef}

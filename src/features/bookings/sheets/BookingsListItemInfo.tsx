@@ -54,7 +54,7 @@ export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
 function Sheet(props: BookingsListItemInfoProps) {
   const t = useT()
   const sheet = useBookingsListItemInfo(props)
-  const { booking, known, isMissing, isSettled, onOpen, onClose } = sheet.states
+  const { booking, known, query, isSettled, onOpen, onClose } = sheet.states
   return (
     <SheetModal
       reference={sheet.refs.sheet}
@@ -62,7 +62,7 @@ function Sheet(props: BookingsListItemInfoProps) {
       showSheetHeader={false}
       scrollable
       showsVerticalScrollIndicator={false}
-      isLoadingChildren={!booking && !known && !isMissing}
+      isLoadingChildren={!booking && !known && query.isFetching}
       childrenContainerStyle={globalStyles.paddingTop0}
       childrenContentContainerStyle={globalStyles.width100}
       showBottomButton={isSettled}
@@ -97,12 +97,14 @@ function Body({ sheet, ...props }: PartProps) {
 }
 
 function Preview({ sheet, showStatusHeader }: PartProps) {
-  const { known, isMissing } = sheet.states
+  const { known, query } = sheet.states
   return (
     <>
       {known ? <BookingHeader booking={known} showStatusHeader={showStatusHeader} /> : null}
       {known ? <KnownSections booking={known} /> : null}
-      <View style={globalStyles.margin24}>{isMissing ? <ListEmptyComponent /> : <SmallSpinner />}</View>
+      <View style={globalStyles.margin24}>
+        {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
+      </View>
     </>
   )
 }
