@@ -20,6 +20,8 @@ export function BookingsList({ type, filters }: BookingsListProps) {
   const { colors } = useTheme()
   const { state, memos, setters, eventHandlers, refs } = useBookingsTab({ type, filters })
   const { selectedItem, isFetching, isFetchingNextPage } = state
+  // What rows use stands by itself: with its object it would change on every page, and all rows would be drawn again.
+  const { groupOf } = memos
   const { openBooking, onGiveRating, toggleGroup } = eventHandlers
 
   return (
@@ -41,7 +43,7 @@ export function BookingsList({ type, filters }: BookingsListProps) {
         renderItem={({ item }) => (
           <BookingsListItem
             item={item}
-            group={memos.groupOf(item)}
+            group={groupOf(item)}
             onToggleGroup={toggleGroup}
             onSelectItem={openBooking}
             onGiveRating={onGiveRating}

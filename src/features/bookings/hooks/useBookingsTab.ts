@@ -13,12 +13,13 @@ export function useBookingsTab({ type, filters }: BookingsListProps) {
   const { isTalent } = useUserSettingsContext()
   const list = useBookingsLists({ type, active: true, filters, inclusions: OWN_ROW_RELATIONS })
   const { bookingsData, selectedItem } = list.state
+  const { onSelectItem } = list.eventHandlers
   const groups = useOpenGroups(type)
   useReadingInSight(pathOfBookings(type))
 
   const openBooking = (booking: Booking) => {
     if (isTalent && booking.accepts_proposals) navigate('TalentBookingProposals', { booking })
-    else list.eventHandlers.onSelectItem(booking)
+    else onSelectItem(booking)
   }
 
   return {
