@@ -15,7 +15,7 @@ export function ListEmptyComponent({ text, query }: ListEmptyComponentProps) {
   if (query?.isFetching) return null
   if (query?.error) return <NotLoaded error={query.error} onReload={query.refetch} />
   return (
-    <View>
+    <View style={{ padding: 16 }}>
       <Text size="size5" weight="medium" color="default" align="center" text={text ?? t('no_result')} />
     </View>
   )

@@ -1,4 +1,4 @@
-import { createContext, useEffectEvent, useId, useLayoutEffect, useState, type ReactNode } from 'react'
+import { createContext, useEffectEvent, useId, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { Portal } from 'react-native-teleport'
 import { Moving } from '../motion/Moving'
@@ -30,17 +30,29 @@ export function Layer(props: LayerProps) {
 function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {
   const { hasEntered, isCovered } = useAttention(isOpen, onClose)
   const [isLaidOut, setIsLaidOut] = useState(false)
+  const openedAt = useRef(Infinity)
+
+  const handleLayout = () => {
+    openedAt.current = Date.now()
+    setIsLaidOut(true)
+  }
+
+  /** The second tap of a double one was meant for what opened the layer. */
+  const pressBeside = () => {
+    if (Date.now() - openedAt.current > MOVE) onClose()
+  }
+
   return (
     <Portal hostName="root">
       <View
         {...beneath(isCovered)}
         {...KEEPS_PRESSES}
         pointerEvents={isOpen ? 'auto' : 'none'}
-        onLayout={() => setIsLaidOut(true)}
+        onLayout={handleLayout}
         style={StyleSheet.absoluteFill}
       >
         <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
-        <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={pressBeside} style={StyleSheet.absoluteFill} />
         {hasEntered ? <IsOnTop value={!isCovered}>{children}</IsOnTop> : null}
       </View>
     </Portal>

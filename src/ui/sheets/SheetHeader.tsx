@@ -101,5 +101,6 @@ const styles = ({ colors }: Theme, { height }: { height: number }) =>
     left: { width: '20%', height, justifyContent: 'center', alignItems: 'flex-start', paddingLeft: 11.5 },
     middle: { flex: 1, height, alignItems: 'center', justifyContent: 'center' },
     title: { textAlign: 'center' },
-    right: { width: '20%', height, justifyContent: 'center', alignItems: 'flex-end', paddingRight: 11.5 },
+    // Wider where the action's text is.
+    right: { minWidth: '20%', height, justifyContent: 'center', alignItems: 'flex-end', paddingRight: 11.5 },
   }) satisfies Record<string, TextStyle>

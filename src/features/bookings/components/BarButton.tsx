@@ -1,10 +1,10 @@
-import { Button, globalStyles } from '@/ui'
+import { Button, globalStyles, theme } from '@/ui'
 import type { ButtonProps } from '@/ui/controls/Button'
 
 type BarButtonProps = Pick<ButtonProps, 'title' | 'onPress' | 'disabled' | 'loading'> & { isFilled?: boolean }
 
-/** Lets two lines of title stand in a button. */
-const TIGHT = { lineHeight: 19 }
+/** Lets two lines of title stand in a button, also in one of four. */
+const TIGHT = { fontSize: theme.typography.size.size6, lineHeight: 17 }
 
 /** One of the wide buttons below the booking sheet; they share its width. */
 export const BarButton = ({ isFilled = false, ...rest }: BarButtonProps) => (

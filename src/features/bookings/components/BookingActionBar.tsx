@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { globalStyles, Touchable, useTheme } from '@/ui'
+import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import type { BookingSheet } from '../hooks/useBookingsListItemInfo'
 import { BarButton } from './BarButton'
 import { PrintBooking } from './PrintBooking'
@@ -70,7 +71,11 @@ function IconButtons({ sheet }: BookingActionBarProps) {
       onPress={handlers[action]}
       style={[globalStyles.iconContainer, styles.icon]}
     >
-      <MaterialIcons name={icon} size={22} color={colors.text.default} />
+      {sheet.states.isCancelling && icon === 'delete-outline' ? (
+        <SmallSpinner />
+      ) : (
+        <MaterialIcons name={icon} size={22} color={colors.text.default} />
+      )}
     </Touchable>
   ))
 }

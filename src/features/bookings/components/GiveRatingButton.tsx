@@ -1,7 +1,7 @@
 import { useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { Button, globalStyles, Rating } from '@/ui'
+import { Button, Rating } from '@/ui'
 import { feedbackLabels, getRowFeedback, isSameId } from '../rules'
 
 type GiveRatingButtonProps = { item: Booking; onGiveRating?: (booking: Booking) => void }
@@ -23,9 +23,13 @@ export function GiveRatingButton({ item, onGiveRating }: GiveRatingButtonProps) 
       title={t(button, { department_name: item.created_by?.name })}
       // Suppliers are told whose turn it is; they give feedback from the booking itself.
       onPress={() => !isSupplier && onGiveRating?.(item)}
-      containerStyle={globalStyles.alignSelfStart}
+      containerStyle={styles.button}
     />
   )
 }
 
-const styles = { stars: { alignSelf: 'flex-start' } } as const
+const styles = {
+  stars: { alignSelf: 'flex-start' },
+  // Names may be long.
+  button: { alignSelf: 'flex-start', maxWidth: '100%' },
+} as const

@@ -5,6 +5,7 @@ import { COMPLETED, EXPIRED } from '@/api/constants/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles, PopupMenu, Touchable, useTheme, type SheetReference } from '@/ui'
+import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import { BarButton } from './BarButton'
 
 type MarketplaceBottomButtonsProps = {
@@ -17,6 +18,8 @@ type MarketplaceBottomButtonsProps = {
   booking: Booking
   showEditButton: boolean
   showCancelButton: boolean
+  /** The booking is being cancelled. */
+  isCancelling?: boolean
   onEditBtnPress: (action: 'edit') => void
   onDuplicateBtnPress: (action: 'duplicate') => void
   onCancelBtnPress: (bookingId: number) => void
@@ -50,7 +53,7 @@ export function MarketplaceBottomButtons(props: MarketplaceBottomButtonsProps) {
 }
 
 function OwnersMenu(props: MarketplaceBottomButtonsProps) {
-  const { status, bookingID, showEditButton, showCancelButton } = props
+  const { status, bookingID, showEditButton, showCancelButton, isCancelling = false } = props
   const t = useT()
   const { colors } = useTheme()
   const isOver = status === EXPIRED || status === COMPLETED
@@ -65,9 +68,14 @@ function OwnersMenu(props: MarketplaceBottomButtonsProps) {
     cancel: () => props.onCancelBtnPress(bookingID),
   }
   return (
-    <PopupMenu options={options} onPressView={(id) => handlers[id]()}>
-      <Touchable accessibilityLabel={t('brv_label_options')} hitSlop={4} style={globalStyles.iconContainer}>
-        <MaterialIcons name="more-vert" size={22} color={colors.text.default} />
+    <PopupMenu options={options} onPressView={(id) => handlers[id]()} disabled={isCancelling}>
+      <Touchable
+        accessibilityLabel={t('brv_label_options')}
+        disabled={isCancelling}
+        hitSlop={4}
+        style={globalStyles.iconContainer}
+      >
+        {isCancelling ? <SmallSpinner /> : <MaterialIcons name="more-vert" size={22} color={colors.text.default} />}
       </Touchable>
     </PopupMenu>
   )

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { printPage } from '@/platform/printing'
-import { Button, globalStyles } from '@/ui'
+import { Button, globalStyles, theme } from '@/ui'
 
 /** Sends a page of HTML to the system's print dialog. */
 export function Print({ html, style }: { html: string; style?: StyleProp<ViewStyle> }) {
@@ -13,6 +13,7 @@ export function Print({ html, style }: { html: string; style?: StyleProp<ViewSty
       title={t('brv_label_print')}
       onPress={() => printPage(html)}
       buttonStyle={[globalStyles.border1, globalStyles.bgWhite, style]}
+      titleStyle={{ fontSize: theme.typography.size.size6 }}
     />
   )
 }

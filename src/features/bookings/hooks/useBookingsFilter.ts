@@ -10,9 +10,7 @@ type Option = { value: ServiceChoice; label: string }
 
 const EVERYTHING: Choice = { service: 'all' }
 
-/** How long the button shows that the choice was taken: the sheet closes first. */
-const CLOSING = 1000
-const CONFIRMED = 1500
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 const byLabel = ({ label }: Option, other: Option) => (label < other.label ? -1 : 1)
 
@@ -24,11 +22,14 @@ export function useBookingsFilter({ reference, onApplyFilter }: BookingsFilterPr
   const { service, startDate, endDate } = choice
   const services = data?.list.map(({ id, name }): Option => ({ value: id, label: t(name) })).sort(byLabel)
 
-  const apply = () => {
+  /** The button shows for a moment that the choice was taken, and takes no second press meanwhile. */
+  const apply = async () => {
     onApplyFilter?.(service, startDate, endDate, 'all')
     setIsApplied(true)
-    setTimeout(() => reference.current?.close(), CLOSING)
-    setTimeout(() => setIsApplied(false), CONFIRMED)
+    await pause(1000)
+    reference.current?.close()
+    await pause(500)
+    setIsApplied(false)
   }
 
   const reset = () => {
