@@ -141,7 +141,7 @@ export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
 
 /** Answers the same list as long as nothing in it has changed. */
 const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
-  results.map(({ data, isLoading }) => ({ data: data?.data, isLoading }))
+  results.map(({ data, isFetching, error, refetch }) => ({ data: data?.data, isFetching, error, refetch }))
 
 /** The same hooks bound to one path, and a value that is kept under its name. */
 export function generateQueries(path: string) {

@@ -54,7 +54,8 @@ function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigati
   const t = useT()
   return {
     Dashboard: { headerShown: false },
-    'My Bookings': { title: t('brv_label_bookings'), headerShadowVisible: false },
+    // The screen brings a title of its own.
+    'My Bookings': { title: t('brv_label_bookings'), headerTitle: '', headerShadowVisible: false },
     'My Shifts': {
       title: t('brv_label_schedule'),
       headerShadowVisible: false,

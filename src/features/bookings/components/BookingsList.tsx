@@ -2,9 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import type { QueryParams } from '@/api/params'
 import { useT } from '@/i18n'
-import { DateRange, globalStyles, ListEmptyComponent, Search, Touchable, useTheme } from '@/ui'
-import { SmallSpinner } from '@/ui/controls/SmallSpinner'
-import { LongList } from '@/ui/lists/LongList'
+import { DateRange, globalStyles, QueryList, Search, Touchable, useTheme } from '@/ui'
 import { useBookingsTab } from '../hooks/useBookingsTab'
 import { ratedUserId } from '../rules'
 import { BookingsListItemInfo } from '../sheets/BookingsListItemInfo'
@@ -18,8 +16,8 @@ export type BookingsListProps = { type: 'upcoming' | 'historic'; filters?: Query
 export function BookingsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const { colors } = useTheme()
-  const { state, memos, setters, eventHandlers, refs } = useBookingsTab({ type, filters })
-  const { selectedItem, isFetching, isFetchingNextPage } = state
+  const { state, memos, setters, eventHandlers, refs, apis } = useBookingsTab({ type, filters })
+  const { selectedItem } = state
   // What rows use stands by itself: with its object it would change on every page, and all rows would be drawn again.
   const { groupOf } = memos
   const { openBooking, onGiveRating, toggleGroup } = eventHandlers
@@ -37,7 +35,8 @@ export function BookingsList({ type, filters }: BookingsListProps) {
           </Touchable>
         </BookingsSortMenu>
       </View>
-      <LongList
+      <QueryList
+        query={apis.list}
         data={memos.rows}
         keyExtractor={({ id, isSubBooking }) => `${isSubBooking ? 'in-group' : 'booking'}-${id}`}
         renderItem={({ item }) => (
@@ -49,11 +48,6 @@ export function BookingsList({ type, filters }: BookingsListProps) {
             onGiveRating={onGiveRating}
           />
         )}
-        ListEmptyComponent={isFetching ? null : ListEmptyComponent}
-        ListFooterComponent={isFetchingNextPage ? <SmallSpinner /> : null}
-        refreshing={isFetching && !isFetchingNextPage}
-        onRefresh={eventHandlers.refetch}
-        onEndReached={eventHandlers.fetchNextPage}
         contentContainerStyle={styles.rows}
       />
       <DateRange

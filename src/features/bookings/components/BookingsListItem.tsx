@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { Avatar, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import { Avatar, globalStyles, LineIcon, NotLoaded, Text, theme, Touchable } from '@/ui'
 import { SmallSpinner } from '@/ui/controls/SmallSpinner'
 import { StatusBadge } from '@/ui/controls/StatusBadge'
 import { NO_CONTROL } from '@/ui/controls/Touchable'
@@ -18,13 +18,15 @@ import {
 import { GiveRatingButton } from './GiveRatingButton'
 import { ProposalsLink } from './ProposalsLink'
 
+type GroupQuery = { data: unknown; isFetching: boolean; error: unknown; refetch: () => unknown }
+
 type BookingsListItemProps = {
   /** One that was listed inside its group carries `isSubBooking`. */
   item: ShownBooking
   onSelectItem: (booking: Booking) => void
   onGiveRating?: (booking: Booking) => void
   /** Given while the group that the row stands for is open. */
-  group?: { isLoading: boolean }
+  group?: { query: GroupQuery }
   onToggleGroup?: (booking: Booking) => void
   containerStyle?: StyleProp<ViewStyle>
   /** The row is in the talent's own list. */
@@ -73,10 +75,16 @@ export function BookingsListItem(props: BookingsListItemProps) {
         {accepts_proposals ? <Text {...FACT} text={getBookingType(item, t)} /> : null}
         {accepts_proposals ? <ProposalsLink booking={item} showUnread={!isTalent} /> : null}
         {isBookingCompleted(item) ? <GiveRatingButton item={item} onGiveRating={onGiveRating} /> : null}
-        {isOpen && group?.isLoading ? <SmallSpinner /> : null}
+        {isOpen && group ? <GroupState {...group.query} /> : null}
       </View>
     </Touchable>
   )
+}
+
+/** Says why the bookings of an open group aren't below it. */
+function GroupState({ data, isFetching, error, refetch }: GroupQuery) {
+  if (data) return null
+  return isFetching ? <SmallSpinner /> : <NotLoaded error={error} onReload={refetch} />
 }
 
 const FACT = { size: 'size6', weight: 'semibold', color: 'light2' } as const

@@ -63,13 +63,6 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
     setFilter(key === filter ? `-${key}` : key)
   }
 
-  /** While the list is being read anew, the next page waits: asking for it would break that off. */
-  const fetchNextPage = async () => {
-    if (!list.hasNextPage || list.isFetchingNextPage) return
-    if (list.isFetching) await list.refetch({ cancelRefetch: false })
-    await list.fetchNextPage()
-  }
-
   return {
     state: {
       showRatingModal,
@@ -82,7 +75,6 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       data: list.data,
       isLoading: list.isLoading,
       isFetching: list.isFetching,
-      isFetchingNextPage: list.isFetchingNextPage,
       isRefetching: list.isRefetching,
     },
     setters: {
@@ -102,8 +94,9 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       handleDateRange,
       handleSortFilter,
       refetch: list.refetch,
-      fetchNextPage,
+      fetchNextPage: list.fetchNextPage,
     },
+    apis: { list },
     refs: { bookingDetailsSheetRef, feedbackModalRef },
   }
 }

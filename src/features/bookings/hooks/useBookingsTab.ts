@@ -34,11 +34,10 @@ export function useBookingsTab({ type, filters }: BookingsListProps) {
 function useOpenGroups(type: BookingsListProps['type']) {
   const [groupIds, setGroupIds] = useState<number[]>([])
   const answers = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
-  const open = groupIds.map((id, index) => ({
-    id,
-    bookings: answers[index]?.data?.bookings ?? [],
-    isLoading: Boolean(answers[index]?.isLoading),
-  }))
+  const open = groupIds.flatMap((id, index) => {
+    const query = answers[index]
+    return query ? [{ id, query, bookings: query.data?.bookings ?? [] }] : []
+  })
   return {
     open,
     of: ({ booking_group_id }: Booking) => open.find(({ id }) => id === booking_group_id),
