@@ -134,6 +134,32 @@ journey('without the service a booking shows what the list knows of it, and noth
   await phone.look('booking-offline')
 })
 
+journey('bookings that the server refuses are not taken for none, and can be loaded again', async (phone) => {
+  const { page, service } = phone
+  const refuse = (path: string, message: string) =>
+    service.fault({ path: `/api/${path}`, times: 0, status: 500, body: { status: 'error', message } })
+  const reload = async () => {
+    await service.clearFaults()
+    await press(phone, 'Reload')
+  }
+  await phone.signIn('customer@brovanta.test')
+  await page.evaluate(() => localStorage.setItem('@BROVANTA:department_id', '2'))
+  await refuse('active-bookings', 'No list.')
+  await phone.open()
+  await openTab(phone, 'Bookings')
+  await phone.sees('No list.')
+  await phone.look('bookings-refused')
+  deepEqual(await asked(phone, 'page'), ['1'])
+  await reload()
+
+  await refuse('bookings/*', 'No booking.')
+  await row(phone, 101).click()
+  await phone.sees('No booking.')
+  await reload()
+  await press(phone, 'Matching resources')
+  await page.getByRole('heading', { name: 'Matching resources' }).waitFor()
+})
+
 journey('a talent finds the way to a marketplace booking, a customer the ways to book', async (phone) => {
   const { page } = phone
   await phone.signIn('talent@brovanta.test')

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
@@ -7,7 +8,7 @@ import { globalStyles } from '@/ui'
 import { isGroupBooking } from '../rules'
 import { BarButton } from './BarButton'
 
-/** Each may answer a promise: its button takes no further press until that is settled. */
+/** Each may answer a promise: until that is settled, its button is busy and the other one out of use. */
 export type ReplyHandlers = {
   onIgnore?: (booking: Booking) => unknown
   onAccept?: (booking: Booking) => unknown
@@ -38,27 +39,43 @@ export function BookingReplyBar({
   const t = useT()
   const { isSupplier } = useUserSettingsContext()
   const isGroup = isGroupBooking(booking)
+  const [running, setRunning] = useState<typeof IGNORE>()
 
-  const reply = async ({ all, title, message }: typeof IGNORE, send: ReplyHandlers['onIgnore']) => {
+  const reply = async (kind: typeof IGNORE, send: ReplyHandlers['onIgnore']) => {
+    const { all, title, message } = kind
     const buttons = [
       { text: t('brv_label_cancel'), value: 'cancel', style: 'cancel' as const },
       { text: t(all), value: 'all' },
     ]
     const answer = isGroup ? await ask({ title: t(title), message: t(message), buttons }) : 'all'
-    if (answer === 'all') await send?.(booking)
+    if (answer !== 'all') return
+    setRunning(kind)
+    await Promise.resolve(send?.(booking)).finally(() => setRunning(undefined))
   }
 
   return (
     <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
-      <BarButton title={t(isGroup ? IGNORE.all : IGNORE.one)} onPress={() => reply(IGNORE, onIgnore)} />
+      <BarButton
+        title={t(isGroup ? IGNORE.all : IGNORE.one)}
+        loading={running === IGNORE}
+        disabled={Boolean(running)}
+        onPress={() => reply(IGNORE, onIgnore)}
+      />
       {isSupplier ? (
         <BarButton
           isFilled
           title={t(isGroup ? 'brv_label_assign_all' : 'brv_label_assign')}
+          disabled={Boolean(running)}
           onPress={() => onAssignButtonPress?.(booking)}
         />
       ) : (
-        <BarButton isFilled title={t(isGroup ? ACCEPT.all : ACCEPT.one)} onPress={() => reply(ACCEPT, onAccept)} />
+        <BarButton
+          isFilled
+          title={t(isGroup ? ACCEPT.all : ACCEPT.one)}
+          loading={running === ACCEPT}
+          disabled={Boolean(running)}
+          onPress={() => reply(ACCEPT, onAccept)}
+        />
       )}
     </View>
   )

@@ -85,7 +85,11 @@ function Body({ sheet, ...props }: PartProps) {
   return (
     <>
       <BookingHeader booking={booking} showStatusHeader={showStatusHeader} />
-      {error ? <WarningBox {...error} /> : null}
+      {error ? (
+        <View style={[globalStyles.marginTop8, globalStyles.marginHorizontal16]}>
+          <WarningBox {...error} />
+        </View>
+      ) : null}
       {getBookingStatus === 'completed' ? (
         <Block heading={feedbackHeading}>
           <BookingFeedback booking={booking} />
