@@ -106,6 +106,7 @@ export const TalentStatistics = later('Statistics')
 export const InternalTalentsList = later('Internal talents')
 export const ExetrnalTalentsList = later('External talents')
 export const TalentScreens = {
+  Contracts: screen(async () => (await import('@/features/bookings/contracts/TalentContracts')).Contracts),
   TimeTracker: later('brv_label_time_tracker'),
   TimeSheetsList: later('brv_label_timesheets'),
   TalentsLeaves: later('brv_label_talent_leaves'),
@@ -113,3 +114,6 @@ export const TalentScreens = {
 
 /** Fetches what comes after signing in. */
 export const fetchAhead = () => loadMainRoutes().catch((error) => log.info('Nothing could be fetched ahead', error))
+export const SupplierScreens = {
+  Contracts: screen(async () => (await import('@/features/bookings/contracts/SupplierContracts')).Contracts),
+}

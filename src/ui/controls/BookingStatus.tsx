@@ -18,9 +18,15 @@ const LOOKS = new Map<string, Look>([
   ['expired', { ground: palettes.yellow1, color: palettes.yellow5 }],
 ])
 
+type BookingStatusProps = {
+  status?: string | null
+  /** The status whose colours it wears. */
+  lookOf?: string | null
+}
+
 /** The dashboard's pill: a booking status by its own name. */
-export function BookingStatus({ status }: { status?: string | null }) {
-  const look = status ? LOOKS.get(status) : PENDING
+export function BookingStatus({ status, lookOf = status }: BookingStatusProps) {
+  const look = lookOf ? LOOKS.get(lookOf) : PENDING
   const name = sentenceCase(status ?? '')
   return (
     <View style={[styles.pill, { backgroundColor: look?.ground }]}>

@@ -1,11 +1,16 @@
 import type { ReactNode } from 'react'
-import { mutations } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { ask, showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { PopupMenu, type MenuOption } from '@/ui'
+import { useConfirmedCancel } from '../hooks/useConfirmedCancel'
 import { isBookingCompleted, isBookingSettled } from '../rules'
+
+const CANCEL = {
+  title: 'brv_label_cancel_booking',
+  question: 'brv_booking_cancellation_confirmation',
+  done: 'brv_alert_give_rating_to_talent',
+}
 
 type BookingsOptionsProps = {
   bookingItem: Booking
@@ -20,7 +25,7 @@ type BookingsOptionsProps = {
 /** What can be done with a booking, as a menu for a row. */
 export function BookingsOptions({ bookingItem, children, ...handlers }: BookingsOptionsProps) {
   const t = useT()
-  const cancelBooking = useCancelling(handlers.onDeleteSuccess)
+  const cancelBooking = useConfirmedCancel(CANCEL, handlers.onDeleteSuccess)
   const { id: bookingId } = bookingItem
 
   const openForm = (actionType: 'edit' | 'duplicate') =>
@@ -55,27 +60,4 @@ export function BookingsOptions({ bookingItem, children, ...handlers }: Bookings
       {children}
     </PopupMenu>
   )
-}
-
-/** Asks first. A refusal is told by the request itself. */
-function useCancelling(onCancelled?: () => void) {
-  const t = useT()
-  const { mutate } = mutations.bookings.useCancelBookingReq()
-
-  const handleSuccess = () => {
-    onCancelled?.()
-    showToast({ type: 'tomatoToast', position: 'bottom', text1: t('brv_alert_give_rating_to_talent') })
-  }
-
-  return async (bookingId: number) => {
-    const answer = await ask({
-      title: t('brv_label_cancel_booking'),
-      message: t('brv_booking_cancellation_confirmation'),
-      buttons: [
-        { text: t('brv_label_no'), value: 'no', style: 'cancel' },
-        { text: t('brv_label_yes'), value: 'yes', style: 'destructive' },
-      ],
-    })
-    if (answer === 'yes') mutate({ bookingId }, { onSuccess: handleSuccess })
-  }
 }

@@ -4,6 +4,7 @@ import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/params'
 import { useSearch } from '@/ui/hooks/useSearch'
 import type { DayRange, SheetReference } from '@/ui'
+import type { ShownBooking } from '../rules'
 import { useBookingsList } from './useBookingsList'
 
 const NO_RANGE: DayRange = { startDate: null, endDate: null }
@@ -20,7 +21,7 @@ type BookingsTab = {
 /** A list screen around its bookings: search, sort order, dates, and the sheets for the booking that was chosen. */
 export function useBookingsLists({ type, active, filters, inclusions }: BookingsTab) {
   const [showRatingModal, setShowRatingModal] = useState(false)
-  const [selectedItem, setSelectedItem] = useState<Booking | null>(null)
+  const [selectedItem, setSelectedItem] = useState<ShownBooking | null>(null)
   const [filter, setFilter] = useState('-created_at')
   const [dateRange, setDateRange] = useState(NO_RANGE)
   const [dateRangeVisible, setDateRangeVisible] = useState(false)

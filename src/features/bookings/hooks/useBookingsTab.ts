@@ -1,32 +1,23 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { queries, useUserSettingsContext } from '@/api'
-import { OWN_ROW_RELATIONS } from '@/api/bookingRelations'
+import { queries } from '@/api'
 import { pathOfBookings, type Booking } from '@/api/bookings'
 import { readAnew, stopReading } from '@/api/helpers/cache'
-import { navigate } from '@/platform/navigation'
-import type { BookingsListProps } from '../components/BookingsList'
-import { withOpenGroups, type ShownBooking } from '../rules'
+import type { BookingsListProps } from '../components/BookingsScreen'
+import { withOpenGroups } from '../rules'
 import { useBookingsLists } from './useBookingsLists'
 
-export function useBookingsTab({ type, filters }: BookingsListProps) {
-  const { isTalent } = useUserSettingsContext()
-  const list = useBookingsLists({ type, active: true, filters, inclusions: OWN_ROW_RELATIONS })
-  const { bookingsData, selectedItem } = list.state
-  const { onSelectItem } = list.eventHandlers
+export type BookingsTab = ReturnType<typeof useBookingsTab>
+
+/** The list of the tab in sight, with the bookings of the groups that were opened in it. */
+export function useBookingsTab({ type, filters, inclusions }: BookingsListProps & { inclusions?: string[] }) {
+  const list = useBookingsLists({ type, active: true, filters, inclusions })
   const groups = useOpenGroups(type)
   useReadingInSight(pathOfBookings(type))
-
-  const openBooking = (booking: Booking) => {
-    if (isTalent && booking.accepts_proposals) navigate('TalentBookingProposals', { booking })
-    else onSelectItem(booking)
-  }
-
   return {
     ...list,
-    state: { ...list.state, selectedItem: selectedItem as ShownBooking | null },
-    memos: { isTalent, rows: withOpenGroups(bookingsData, groups.open), groupOf: groups.of },
-    eventHandlers: { ...list.eventHandlers, openBooking, toggleGroup: groups.toggle },
+    memos: { rows: withOpenGroups(list.state.bookingsData, groups.open), groupOf: groups.of },
+    eventHandlers: { ...list.eventHandlers, toggleGroup: groups.toggle },
   }
 }
 

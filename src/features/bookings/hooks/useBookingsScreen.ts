@@ -1,25 +1,25 @@
 import { useRef, useState } from 'react'
-import type { ScreenProps } from '@/app/routes'
+import type { RouteParams } from '@/app/routes'
 import { useUserSettingsContext } from '@/api'
 import type { QueryParams } from '@/api/params'
 import { useT } from '@/i18n'
 import type { SheetReference } from '@/ui'
 import { toFilters } from '../rules'
 
-type Route = ScreenProps<'My Bookings'>['route']
+type Params = RouteParams['My Bookings']
 type Tab = 'upcoming' | 'historic'
 
 /** Tabs as those who open the screen name them. */
 const TABS: Partial<Record<string, Tab>> = { active: 'upcoming', historic: 'historic' }
 
-export function useBookings({ params }: Route) {
+export function useBookingsScreen(params: Params) {
   const t = useT()
-  const { isTalent, getActiveDeptID } = useUserSettingsContext()
+  const { getActiveDeptID } = useUserSettingsContext()
   const filterSheet = useRef<SheetReference>(null)
-  const [view, setView] = useState({ params: {} as Route['params'], tab: 'upcoming' as Tab, filters: {}, turn: 0 })
+  const [view, setView] = useState({ params: {} as Params, tab: 'upcoming' as Tab, filters: {}, turn: 0 })
 
   /** Whatever changes, the list starts anew: its search, order and dates belong to what was shown before. */
-  const show = (changes: { params?: Route['params']; tab?: Tab; filters?: QueryParams }) =>
+  const show = (changes: { params?: Params; tab?: Tab; filters?: QueryParams }) =>
     setView({ ...view, ...changes, turn: view.turn + 1 })
 
   // A notification may ask for a tab while the screen is open.
@@ -33,7 +33,6 @@ export function useBookings({ params }: Route) {
         { key: 'historic' as const, title: t('brv_label_historic_bookings') },
       ],
       listKey: `${getActiveDeptID} ${view.turn}`,
-      canBook: !isTalent,
     },
     eventHandlers: {
       selectTab: (tab: Tab) => tab !== view.tab && show({ tab }),

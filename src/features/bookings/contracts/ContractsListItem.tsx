@@ -1,0 +1,162 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import type { ComponentProps, ComponentType } from 'react'
+import { View, type TextStyle } from 'react-native'
+import type { Booking, Person } from '@/api/bookings'
+import { getAge } from '@/api/helpers/timeAgo'
+import { useT } from '@/i18n'
+import { Avatar, Button, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import { BookingStatus } from '@/ui/controls/BookingStatus'
+import { StatusBadge } from '@/ui/controls/StatusBadge'
+import { NO_CONTROL } from '@/ui/controls/Touchable'
+import { Item } from '../components/Item'
+import { getBookingStatus } from '../rules'
+import { asMoment } from './moment'
+
+type ContractsListItemProps = {
+  item: Booking
+  /** Talents open the contract by its row, and can end it there. */
+  isTalent?: boolean
+  onViewItemDetails: () => void
+  onEndContract?: () => void
+  onOpenFeedbackModal: (customer: Person | undefined) => void
+}
+
+/** A booking as the contract between a customer and a talent. What it says depends on how far the work has come. */
+export function ContractsListItem(props: ContractsListItemProps) {
+  const { item, isTalent = false, onViewItemDetails } = props
+  const Head = isTalent ? TalentHead : SupplierHead
+  const Part = PARTS[getBookingStatus(item)]
+  return (
+    <Touchable {...NO_CONTROL} onPress={isTalent ? onViewItemDetails : undefined} style={styles.row}>
+      <Avatar avatarUrl={item.customer?.avatar_url} shape="square" size={32} />
+      <View style={[globalStyles.flex1, globalStyles.gap8]}>
+        <Head {...props} />
+        {Part ? <Part {...props} /> : null}
+      </View>
+    </Touchable>
+  )
+}
+
+function TalentHead({ item }: ContractsListItemProps) {
+  const t = useT()
+  return (
+    <>
+      <Text {...FACT} text={`${t('brv_label_booking_id')}: ${item.id}`} />
+      <View style={styles.line}>
+        <Text {...TITLE} numberOfLines={1} text={item.service && t(item.service.name)} style={globalStyles.flex1} />
+        <StatusBadge status={item.status_id} />
+      </View>
+      <Fact icon="calendar-outline" text={`${asMoment(item.start_date)}\n${asMoment(item.end_date)}`} />
+    </>
+  )
+}
+
+function SupplierHead({ item }: ContractsListItemProps) {
+  const status = getBookingStatus(item)
+  return (
+    <View style={styles.line}>
+      <Text {...TITLE} numberOfLines={1} text={item.customer?.name} style={styles.name} />
+      <BookingStatus status={status} lookOf={status === 'completed' ? 'done' : status} />
+      <Text {...FACT} align="right" text={getAge(item.created_at)} style={globalStyles.marginLeftAuto} />
+    </View>
+  )
+}
+
+function Asked({ item, isTalent, onViewItemDetails }: ContractsListItemProps) {
+  const t = useT()
+  return (
+    <>
+      <View>
+        <Item label={t('brv_label_booking_id')} value={item.id} />
+        <Item label={t('brv_label_start_date')} value={momentOf(item.start_date, isTalent)} capitalize={false} />
+        <Item label={t('brv_label_end_date')} value={momentOf(item.end_date, isTalent)} capitalize={false} />
+      </View>
+      <MoreDetails onPress={onViewItemDetails} />
+    </>
+  )
+}
+
+function Assigned({ item, isTalent, onViewItemDetails, onEndContract }: ContractsListItemProps) {
+  const t = useT()
+  return (
+    <>
+      <View style={styles.line}>
+        <Fact icon="calendar-outline" text={momentOf(item.start_date, isTalent)} />
+        <MoreDetails onPress={onViewItemDetails} />
+      </View>
+      <Text {...FACT} text={`${t('brv_label_id')}: ${item.id}`} />
+      {isTalent ? <SmallButton title={t('brv_label_end_contract')} onPress={onEndContract} /> : null}
+    </>
+  )
+}
+
+function Past({ item, isTalent, onViewItemDetails, onOpenFeedbackModal }: ContractsListItemProps) {
+  const t = useT()
+  const end = momentOf(item.end_date, isTalent)
+  const comment = item.feedbacks?.[0]?.comment
+  return (
+    <>
+      {isTalent ? (
+        <Text {...FACT} text={`${t('brv_label_booking_id')}: ${item.id} ${end}`} />
+      ) : (
+        <Fact icon="calendar-outline" text={end} />
+      )}
+      {comment ? (
+        <Touchable onPress={onViewItemDetails}>
+          <Fact icon="star" text={comment} />
+        </Touchable>
+      ) : null}
+      <SmallButton title={t('brv_label_give_feedback_customer')} onPress={() => onOpenFeedbackModal(item.customer)} />
+    </>
+  )
+}
+
+const PARTS: Partial<Record<string, ComponentType<ContractsListItemProps>>> = {
+  pending: Asked,
+  inprogress: Asked,
+  assigned: Assigned,
+  completed: Past,
+  cancelled: Past,
+  expired: Past,
+}
+
+const momentOf = (time: string, isTalent = false) => asMoment(time, isTalent ? undefined : 'DD MMM HH:mm')
+
+function MoreDetails({ onPress }: { onPress: () => void }) {
+  const t = useT()
+  return (
+    <Touchable onPress={onPress} style={[styles.line, globalStyles.alignSelfStart]}>
+      <Text size="size6" weight="bold" color="blue3" text={t('brv_label_more_details')} />
+      <LineIcon name="chevron-down" size={16} color={palettes.blue3} />
+    </Touchable>
+  )
+}
+
+const Fact = ({ icon, text }: { icon: ComponentProps<typeof Ionicons>['name']; text: string }) => (
+  <View style={[globalStyles.row, globalStyles.flex1, globalStyles.gap6]}>
+    <Ionicons name={icon} size={16} color={palettes.gray4} />
+    <Text {...FACT} text={text} style={globalStyles.flex1} />
+  </View>
+)
+
+const SmallButton = (props: Pick<ComponentProps<typeof Button>, 'title' | 'onPress'>) => (
+  <Button newDesignStytem type="outline" size="small" containerStyle={globalStyles.alignSelfStart} {...props} />
+)
+
+const { palettes, border } = theme.colors
+
+const TITLE = { size: 'size5', weight: 'bold', color: 'default' } as const
+const FACT = { size: 'size6', weight: 'semibold', color: 'light2' } as const
+
+const styles = {
+  row: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+    backgroundColor: palettes.white,
+    borderBottomWidth: 1,
+    borderBottomColor: border.default,
+  },
+  name: { flexShrink: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+} satisfies Record<string, TextStyle>

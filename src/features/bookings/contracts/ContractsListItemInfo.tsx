@@ -1,0 +1,205 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useState, type ComponentProps } from 'react'
+import { ScrollView, View, type TextStyle } from 'react-native'
+import { queries } from '@/api'
+import type { Booking, Person } from '@/api/bookings'
+import { useT } from '@/i18n'
+import {
+  Avatar,
+  BottomModal,
+  Button,
+  globalStyles,
+  LineIcon,
+  ListEmptyComponent,
+  Rating,
+  Text,
+  theme,
+  Touchable,
+} from '@/ui'
+import { SmallSpinner } from '@/ui/controls/SmallSpinner'
+import { StatusBadge } from '@/ui/controls/StatusBadge'
+import { Block } from '../components/Block'
+import { Item } from '../components/Item'
+import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
+import { asMoment } from './moment'
+
+type ContractsListItemInfoProps = {
+  open?: boolean
+  onClose?: () => void
+  itemId?: number
+  /** Talents read more of it, and can end it there. */
+  isTalent?: boolean
+  onEndContract?: () => void
+  onOpenFeedbackModal: (customer: Person | undefined) => void
+}
+
+/** A contract in full. */
+export function ContractsListItemInfo({ open = false, onClose = () => {}, ...props }: ContractsListItemInfoProps) {
+  const t = useT()
+  const query = queries.bookings.useFetchBookingItem({ id: props.itemId })
+  const booking = query.data?.booking
+  const Content = props.isTalent ? TalentContent : SupplierContent
+  return (
+    <BottomModal show={open} onClose={onClose} height={props.isTalent ? '85%' : '92%'} label={t('brv_label_details')}>
+      {props.isTalent ? null : (
+        <Touchable accessibilityLabel={t('brv_label_close')} onPress={onClose} style={styles.close}>
+          <LineIcon name="close" size={22} color={palettes.blue5} />
+        </Touchable>
+      )}
+      {query.isFetching && !booking ? <SmallSpinner /> : null}
+      {booking ? <Content {...props} booking={booking} /> : <ListEmptyComponent query={query} />}
+    </BottomModal>
+  )
+}
+
+type ContentProps = Omit<ContractsListItemInfoProps, 'open' | 'onClose'> & { booking: Booking }
+
+function TalentContent({ booking, onEndContract }: ContentProps) {
+  const t = useT()
+  const { department, batches_settings: pools } = booking
+  const service = booking.service && t(booking.service.name)
+  const resources = [
+    pools?.internal_pool?.talents?.length && t('brv_label_talents'),
+    pools?.external_pool?.suppliers?.length && t('brv_label_suppliers'),
+  ]
+  return (
+    <>
+      <View style={styles.head}>
+        <Avatar avatarUrl={firstAssignment(booking)?.talent?.avatar_url} shape="square" size={32} />
+        <Text accessibilityRole="header" {...TITLE} text={service} style={globalStyles.flex1} />
+        <StatusBadge status={booking.status_id} />
+      </View>
+      <ScrollView>
+        <Block>
+          <Period booking={booking} />
+          <Item label={t('brv_label_company_name')} value={department?.company?.name} capitalize={false} />
+          <Item label={t('brv_label_department')} value={department?.name} capitalize={false} />
+        </Block>
+        <Block heading={t('brv_label_talent_details')}>
+          <Item label={t('brv_label_service')} value={service} />
+          {booking.questions?.map(({ id, question, answers }) => (
+            <Item key={id} label={t(question)} value={answers[0] && t(answers[0].answer)} textProps={LONG} />
+          ))}
+          <Item label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
+          <Item label={t('brv_label_talent_resource')} value={resources.filter(Boolean).join('\n')} />
+          <Item
+            label={t('brv_label_rating')}
+            renderValue={<Rating readonly imageSize={16} style={globalStyles.alignSelfStart} />}
+          />
+        </Block>
+        <Feedback booking={booking} />
+        <Contacts booking={booking} />
+        <Attachments booking={booking} />
+        {getBookingStatus(booking) === 'assigned' ? (
+          <WideButton title={t('brv_label_end_contract')} onPress={onEndContract} />
+        ) : null}
+      </ScrollView>
+    </>
+  )
+}
+
+function SupplierContent({ booking, onOpenFeedbackModal }: ContentProps) {
+  const t = useT()
+  // Forgotten when the sheet closes.
+  const [isWhole, setIsWhole] = useState(false)
+  const isCompleted = isBookingCompleted(booking)
+  const hasDetails = isWhole || ['assigned', 'inprogress'].includes(getBookingStatus(booking))
+  return (
+    <ScrollView>
+      <View style={styles.head}>
+        <Avatar avatarUrl={booking.customer?.avatar_url} shape="square" size={48} />
+        <Text accessibilityRole="header" {...TITLE} text={booking.customer?.name} style={globalStyles.flex1} />
+        {isCompleted ? (
+          <Button
+            newDesignStytem
+            size="small"
+            title={t('brv_label_give_feedback')}
+            onPress={() => onOpenFeedbackModal(booking.customer)}
+          />
+        ) : null}
+      </View>
+      <Feedback booking={booking} />
+      <Block>
+        <Period booking={booking} />
+        <Item label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
+      </Block>
+      {hasDetails ? <Attachments booking={booking} /> : null}
+      {hasDetails ? <Contacts booking={booking} /> : null}
+      {isCompleted && !isWhole ? (
+        <WideButton title={t('brv_label_view_all_details')} onPress={() => setIsWhole(true)} />
+      ) : null}
+    </ScrollView>
+  )
+}
+
+type PartProps = { booking: Booking }
+
+function Period({ booking }: PartProps) {
+  const t = useT()
+  return (
+    <>
+      <Item label={t('brv_label_booking_id')} value={booking.id} />
+      <Item label={t('brv_label_start_date')} value={asMoment(booking.start_date)} capitalize={false} />
+      <Item label={t('brv_label_end_date')} value={asMoment(booking.end_date)} capitalize={false} />
+    </>
+  )
+}
+
+function Feedback({ booking }: PartProps) {
+  const t = useT()
+  const feedback = booking.feedbacks?.[0]
+  if (!isBookingCompleted(booking)) return null
+  return (
+    <Block heading={t('brv_label_customer_feedback')}>
+      <Rating readonly imageSize={24} startingValue={feedback?.rating} style={globalStyles.alignSelfStart} />
+      <Text {...FACT} text={feedback?.comment} />
+    </Block>
+  )
+}
+
+const ICONS: Partial<Record<string, ComponentProps<typeof Ionicons>['name']>> = {
+  sms: 'call-outline',
+  email: 'mail-outline',
+}
+
+function Contacts({ booking }: PartProps) {
+  const t = useT()
+  const contacts = booking.notification_types ?? []
+  return (
+    <Block heading={t('brv_label_contact_details')}>
+      {contacts.map(({ type, recipient }) => (
+        <View key={`${type} ${recipient}`} style={styles.contact}>
+          {ICONS[type] ? <Ionicons name={ICONS[type]} size={16} color={palettes.gray4} /> : null}
+          <Text {...FACT} text={recipient} />
+        </View>
+      ))}
+      {contacts.length ? null : <Text {...FACT} text={t('brv_label_no_contacts')} />}
+    </Block>
+  )
+}
+
+function Attachments({ booking }: PartProps) {
+  const t = useT()
+  const names = (booking.files ?? []).map(({ name }) => name)
+  return (
+    <Block heading={t('brv_label_attachments')}>
+      <Text {...FACT} text={names.join('\n') || t('brv_label_no_attachments')} />
+    </Block>
+  )
+}
+
+const WideButton = (props: Pick<ComponentProps<typeof Button>, 'title' | 'onPress'>) => (
+  <Button newDesignStytem type="outline" containerStyle={globalStyles.margin16} {...props} />
+)
+
+const { palettes } = theme.colors
+
+const TITLE = { size: 'size5', weight: 'bold', color: 'default' } as const
+const FACT = { size: 'size6', weight: 'semibold', color: 'default' } as const
+const LONG = { numberOfLines: 5 }
+
+const styles = {
+  close: { alignSelf: 'center', margin: 12, padding: 8, borderRadius: 20, backgroundColor: palettes.white },
+  head: { ...globalStyles.rowAlignCenter, gap: 12, padding: 16, backgroundColor: palettes.white },
+  contact: { ...globalStyles.rowAlignCenter, gap: 8, marginTop: 8 },
+} satisfies Record<string, TextStyle>

@@ -1,0 +1,77 @@
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import type { Booking, Person } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { globalStyles, QueryList, type SheetReference } from '@/ui'
+import { BookingsScreen, type BookingsListProps } from '../components/BookingsScreen'
+import { useBookingsList } from '../hooks/useBookingsList'
+import { useConfirmedCancel } from '../hooks/useConfirmedCancel'
+import { FeedbackModal } from '../sheets/FeedbackModal'
+import { ContractsListItem } from './ContractsListItem'
+import { ContractsListItemInfo } from './ContractsListItemInfo'
+
+/** A supplier's bookings as contracts with its customers. */
+export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navigation'>) => (
+  <BookingsScreen navigation={navigation} List={ContractsList} hasTitle={false} />
+)
+
+const INCLUSIONS = ['service,customer,feedbacks']
+
+const END_CONTRACT = {
+  title: 'brv_label_end_contract',
+  question: 'brv_alert_end_contract_dialog',
+  done: 'brv_alert_end_contract_success_dialog',
+}
+
+function ContractsList({ type, filters }: BookingsListProps) {
+  const t = useT()
+  const list = useBookingsList({ type, active: true, filters, queryParams: { inclusions: INCLUSIONS } })
+  const feedbackSheet = useRef<SheetReference>(null)
+  const [isOpen, setIsOpen] = useState(false)
+  const [itemId, setItemId] = useState<number>()
+  const [rated, setRated] = useState<{ itemId?: number; customer?: Person }>({})
+  const endContract = useConfirmedCancel(END_CONTRACT, () => setIsOpen(false))
+
+  const openItem = ({ id }: Booking) => {
+    setItemId(id)
+    setIsOpen(true)
+  }
+  const rate = (id: number | undefined, customer: Person | undefined) => {
+    setRated({ itemId: id, customer })
+    feedbackSheet.current?.open()
+  }
+
+  return (
+    <View style={globalStyles.flex1}>
+      <QueryList
+        query={list}
+        data={list.data?.list}
+        keyExtractor={({ id }) => `booking-list-item-${id}`}
+        renderItem={({ item }) => (
+          <ContractsListItem
+            item={item}
+            onViewItemDetails={() => openItem(item)}
+            onEndContract={() => endContract(item.id)}
+            onOpenFeedbackModal={(customer) => rate(item.id, customer)}
+          />
+        )}
+      />
+      <ContractsListItemInfo
+        open={isOpen}
+        onClose={() => setIsOpen(false)}
+        itemId={itemId}
+        onEndContract={() => itemId && endContract(itemId)}
+        onOpenFeedbackModal={(customer) => rate(itemId, customer)}
+      />
+      {type === 'historic' ? (
+        <FeedbackModal
+          title={t('brv_label_give_feedback_customer')}
+          itemId={rated.itemId}
+          receiverInfo={rated.customer}
+          feedbackModalRef={feedbackSheet}
+        />
+      ) : null}
+    </View>
+  )
+}

@@ -1,0 +1,74 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import type { ComponentProps } from 'react'
+import { View } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { globalStyles, ListEmptyComponent, Text, useTheme } from '@/ui'
+import { BookingsScreen, type BookingsListProps } from '../components/BookingsScreen'
+import { BookingsTable } from '../components/BookingsTable'
+import { useBookingsTab } from '../hooks/useBookingsTab'
+import { BookingsListItemInfo } from '../sheets/BookingsListItemInfo'
+import { FeedbackModal } from '../sheets/FeedbackModal'
+
+/** A talent's bookings, marketplace ones among them, with feedback for the customers. */
+export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navigation'>) => (
+  <BookingsScreen navigation={navigation} List={ContractsList} filterIconSize={24} />
+)
+
+function ContractsList({ type, filters }: BookingsListProps) {
+  const t = useT()
+  const tab = useBookingsTab({ type, filters })
+  const { selectedItem } = tab.state
+  const { onSelectItem, onGiveRating } = tab.eventHandlers
+  return (
+    <View style={globalStyles.flex1}>
+      <BookingsTable
+        tab={tab}
+        isTalent
+        hasStatusOrder
+        onSelectItem={onSelectItem}
+        ListEmptyComponent={<NoContracts type={type} query={tab.apis.list} />}
+      />
+      <BookingsListItemInfo
+        reference={tab.refs.bookingDetailsSheetRef}
+        itemId={selectedItem?.id}
+        preview={selectedItem}
+        isSubBooking={selectedItem?.isSubBooking}
+        isTalent
+        statusButtons
+        showStatusHeader
+        showTalentDetails
+        onGiveRating={onGiveRating}
+      />
+      {type === 'historic' ? (
+        <FeedbackModal
+          title={t('brv_label_give_feedback_customer')}
+          itemId={selectedItem?.id}
+          receiverInfo={{ id: selectedItem?.customer_id }}
+          feedbackModalRef={tab.refs.feedbackModalRef}
+        />
+      ) : null}
+    </View>
+  )
+}
+
+type NoContractsProps = Pick<BookingsListProps, 'type'> & Pick<ComponentProps<typeof ListEmptyComponent>, 'query'>
+
+function NoContracts({ type, query }: NoContractsProps) {
+  const t = useT()
+  const { colors } = useTheme()
+  if (query?.isFetching || query?.error) return <ListEmptyComponent query={query} />
+  return (
+    <View style={[globalStyles.alignCenter, globalStyles.padding24, globalStyles.gap8]}>
+      <Ionicons name="calendar-clear-outline" size={96} color={colors.palettes.blue2} />
+      <Text
+        size="size5"
+        weight="bold"
+        color="default"
+        align="center"
+        text={`${t('brv_label_no')} ${type} ${t('brv_label_bookings')}`}
+      />
+      <Text size="size6" color="light2" align="center" text={t('brv_label_talent_bookings_description')} />
+    </View>
+  )
+}

@@ -1,0 +1,4 @@
+import { format } from '@/api/helpers/time'
+
+/** "2024-03-05 at 08:00" */
+export const asMoment = (time: string | undefined, pattern = 'YYYY-MM-DD [at] HH:mm') => format(time, pattern) || '--'
