@@ -813,7 +813,7 @@ export const en = {
   brv_label_supplier: 'Supplier',
   brv_label_supplier_accepted: 'Supplier accepted',
   brv_label_suppliers: 'Suppliers',
-  brv_label_sure_assign_booking_to_talent: 'Are you sure you want to assign this booking to talent?',
+  brv_label_sure_assign_booking_to_talent: 'Do you want to assign it to {talent}?',
   brv_label_sure_assign_group_booking_to_talent:
     'Are you sure you want to assign this group booking to talent.\nThis action can’t be undone',
   brv_label_swap: 'Swap',

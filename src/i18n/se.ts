@@ -883,7 +883,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_supplier: 'Leverantör',
   brv_label_supplier_accepted: 'Leverantören har accepterat',
   brv_label_suppliers: 'Leverantörer',
-  brv_label_sure_assign_booking_to_talent: 'Vill du tilldela bokningen till talangen?',
+  brv_label_sure_assign_booking_to_talent: 'Vill du tilldela bokningen till {talent}?',
   brv_label_sure_assign_group_booking_to_talent:
     'Vill du tilldela gruppbokningen till talangen?\nDet går inte att ångra',
   brv_label_swap: 'Byte',

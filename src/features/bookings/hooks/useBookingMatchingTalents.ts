@@ -65,6 +65,7 @@ export function useBookingMatchingTalents(bookingId: number) {
       // Until the booking is there with its talent, it could be assigned once more.
       isAssigning: reply.isPending || (reply.isSuccess && query.isFetching),
       activeBooking,
+      rowToAssign,
       allBatches: parseBatches(activeBooking, t),
       isGroupBooking: isGroupBooking(activeBooking),
       isBookingAssigned: Boolean(firstAssignment(activeBooking)),

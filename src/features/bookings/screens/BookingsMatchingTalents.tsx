@@ -14,7 +14,7 @@ import { AssignBookingSheet } from '../sheets/AssignBookingSheet'
 export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'BookingsMatchingTalents'>) {
   const matching = useBookingMatchingTalents(route.params.bookingId)
   const { rows, eventHandlers } = useBatchRows(matching)
-  const { isSendingToAll, isAssigning, activeBooking, isBookingAssigned } = matching.states
+  const { isSendingToAll, isAssigning, activeBooking, rowToAssign, isBookingAssigned } = matching.states
   const { refreshData, handleSendRequestToAll, toggleAssignTalentSheet, handleAssignBooking } = matching.events
 
   useLayoutEffect(() => {
@@ -44,6 +44,7 @@ export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'Book
       <AssignBookingSheet
         reference={matching.refs.assignTalentSheetRef}
         booking={activeBooking}
+        talent={rowToAssign?.provider_name}
         isAssigning={isAssigning}
         onAssign={handleAssignBooking}
       />

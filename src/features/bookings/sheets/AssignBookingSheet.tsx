@@ -1,7 +1,8 @@
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { useT } from '@/i18n'
 import { globalStyles, SheetModal, Text, type SheetReference } from '@/ui'
 import { BarButton } from '../components/BarButton'
+import { Item } from '../components/Item'
 import { RenderBookingDates } from '../components/RenderBookingDates'
 import { RenderBookingTime } from '../components/RenderBookingDetails'
 import { isGroupBooking, type GivenBooking } from '../rules'
@@ -9,29 +10,36 @@ import { isGroupBooking, type GivenBooking } from '../rules'
 type AssignBookingSheetProps = {
   reference: { current: SheetReference | null }
   booking: GivenBooking
+  /** Who is to have it. */
+  talent?: string
   isAssigning: boolean
   onAssign: () => unknown
 }
 
 const GROUP = {
-  height: '80%',
+  share: 0.8,
   title: 'brv_label_assign_group_booking_to_talent',
   hint: 'brv_label_sure_assign_group_booking_to_talent',
 } as const
 const SINGLE = {
-  height: '26%',
+  share: 0.26,
   title: 'brv_label_assign_booking_to_talent',
   hint: 'brv_label_sure_assign_booking_to_talent',
 } as const
 
+/** On small phones too, a question with its date and time has room. */
+const LEAST = 219
+
 /** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
-export function AssignBookingSheet({ reference, booking, isAssigning, onAssign }: AssignBookingSheetProps) {
+export function AssignBookingSheet(props: AssignBookingSheetProps) {
+  const { reference, booking, talent, isAssigning, onAssign } = props
   const t = useT()
-  const { height, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
+  const window = useWindowDimensions()
+  const { share, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
   return (
     <SheetModal
       reference={reference}
-      sheetHeight={height}
+      sheetHeight={Math.max(window.height * share, LEAST)}
       headerTitle={t(title)}
       headerRightIcon={<></>}
       scrollable
@@ -46,7 +54,8 @@ export function AssignBookingSheet({ reference, booking, isAssigning, onAssign }
         </View>
       }
     >
-      <Text size="size6" weight="semibold" color="default" align="center" text={t(hint)} />
+      <Text size="size6" weight="semibold" color="default" align="center" text={t(hint, { talent })} />
+      {isGroupBooking(booking) ? <Item label={t('brv_label_talent')} value={talent} /> : null}
       <RenderBookingDates booking={booking} collapsed={false} />
       <RenderBookingTime booking={booking} />
     </SheetModal>
