@@ -26,7 +26,10 @@ const END_CONTRACT = {
 
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()
-  const list = useBookingsList({ type, active: true, filters, queryParams: { inclusions: INCLUSIONS } })
+  const list = useBookingsList(
+    { type, active: true, filters, queryParams: { inclusions: INCLUSIONS } },
+    { refetchOnMount: 'always' },
+  )
   const feedbackSheet = useRef<SheetReference>(null)
   const [isOpen, setIsOpen] = useState(false)
   const [itemId, setItemId] = useState<number>()
