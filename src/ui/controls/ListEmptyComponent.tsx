@@ -3,11 +3,10 @@ import { useT } from '@/i18n'
 import { NotLoaded } from './NotLoaded'
 import { Text } from './Text'
 
-type ListEmptyComponentProps = {
-  text?: string
-  /** Where the rows come from: while they are on their way nothing is said, and a failure is no empty list. */
-  query?: { isFetching: boolean; error: unknown; refetch: () => unknown }
-}
+/** Where rows come from: while they are on their way nothing is said, and a failure is no empty list. */
+export type RowsQuery = { isFetching: boolean; error: unknown; refetch: () => unknown }
+
+type ListEmptyComponentProps = { text?: string; query?: RowsQuery }
 
 /** What a list without rows says. */
 export function ListEmptyComponent({ text, query }: ListEmptyComponentProps) {

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { ListEmptyComponent } from '../controls/ListEmptyComponent'
+import { ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
 import { Text } from '../controls/Text'
 import { LongList } from '../lists/LongList'
 import type { SheetHolder, SheetReference } from '../sheets/SheetModal'
@@ -25,6 +25,8 @@ export type PickerListLook<Row> = Omit<
   /** A line between the rows. */
   renderItemSeperator?: boolean
   isLoading?: boolean
+  /** The request for the options. Its fields must be read by whoever asks: the cache tells of no others. */
+  query?: RowsQuery
   onRefresh?: () => void
   /** The place to load the next page. */
   onEndReached?: () => void
@@ -41,7 +43,8 @@ type PickerListProps<Row extends object> = PickerListLook<Row> & {
 
 export function PickerList<Row extends object>(props: PickerListProps<Row>) {
   const { options = NO_OPTIONS, search, selected = null, multiselect = false, sheet, onChoose, renderListItem } = props
-  const { labelProperty = 'label', isLoading = false, renderItemSeperator = false } = props
+  const { labelProperty = 'label', renderItemSeperator = false, query } = props
+  const isLoading = props.isLoading || query?.isFetching
   const entries =
     props.listType === 'SectionList'
       ? entriesOfSections(options as readonly Section<Row>[], search, labelProperty)
@@ -81,7 +84,7 @@ export function PickerList<Row extends object>(props: PickerListProps<Row>) {
           entry.type === 'title' ? <SectionTitle title={entry.title} /> : renderRow(entry)
         }
         ItemSeparatorComponent={renderItemSeperator ? Line : null}
-        ListEmptyComponent={isLoading ? null : ListEmptyComponent}
+        ListEmptyComponent={isLoading ? null : <ListEmptyComponent query={query} />}
         refreshing={isLoading}
         onRefresh={props.onRefresh}
         onEndReached={props.onEndReached}

@@ -16,7 +16,7 @@ const byLabel = ({ label }: Option, other: Option) => (label < other.label ? -1 
 
 export function useBookingsFilter({ reference, onApplyFilter }: BookingsFilterProps) {
   const t = useT()
-  const { data } = queries.services.useFetchServicesList({ all: true })
+  const { data, isFetching, error, refetch } = queries.services.useFetchServicesList({ all: true })
   const [choice, setChoice] = useState(EVERYTHING)
   const [isApplied, setIsApplied] = useState(false)
   const { service, startDate, endDate } = choice
@@ -44,5 +44,6 @@ export function useBookingsFilter({ reference, onApplyFilter }: BookingsFilterPr
       isBackwards: Boolean(startDate && endDate && dayOf(endDate) < dayOf(startDate)),
     },
     eventHandlers: { change: (changes: Partial<Choice>) => setChoice({ ...choice, ...changes }), apply, reset },
+    apis: { services: { isFetching, error, refetch } },
   }
 }

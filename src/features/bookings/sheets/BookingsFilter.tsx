@@ -15,7 +15,7 @@ export type BookingsFilterProps = {
 /** Narrows lists of bookings to a service and to some dates. It keeps the choice from one opening to the next. */
 export function BookingsFilter(props: BookingsFilterProps) {
   const t = useT()
-  const { states, memos, eventHandlers } = useBookingsFilter(props)
+  const { states, memos, eventHandlers, apis } = useBookingsFilter(props)
   const { change, apply, reset } = eventHandlers
   return (
     <SheetModal
@@ -33,6 +33,7 @@ export function BookingsFilter(props: BookingsFilterProps) {
         label={t('brv_label_services')}
         headerTitle="brv_label_services"
         options={memos.options}
+        query={apis.services}
         selected={states.service}
         onValueChange={(service) => change({ service })}
         closeOnSelection
