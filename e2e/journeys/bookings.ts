@@ -103,7 +103,8 @@ journey('a pending booking is cancelled only when the customer says so', async (
   const cancellations = () => service.log('POST /api/bookings/5/cancel')
   await phone.signIn('customer@brovanta.test')
   await openTab(phone, 'Bookings')
-  await row(phone, 5).click()
+  // The second tap falls beside the sheet that the first one opens.
+  await row(phone, 5).dblclick()
   await press(phone, 'Cancel Booking')
   await press(phone, 'No, Keep it')
   await press(phone, 'Cancel Booking')
