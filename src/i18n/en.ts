@@ -288,7 +288,7 @@ export const en = {
   brv_label_downloaded: 'downloaded',
   brv_label_dropdown: 'Dropdown',
   brv_label_due_date: 'Due date',
-  brv_label_dummy_feedback_msg: 'No feedback to show yet',
+  brv_label_dummy_feedback_msg: 'Feedback is not shown here yet',
   brv_label_duplicate: 'Duplicate',
   brv_label_edit: 'Edit',
   brv_label_edit_address: 'Edit Address',

@@ -357,7 +357,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_downloaded: 'har laddats ner',
   brv_label_dropdown: 'Rullgardinslista',
   brv_label_due_date: 'Förfallodatum',
-  brv_label_dummy_feedback_msg: 'Inga omdömen att visa ännu',
+  brv_label_dummy_feedback_msg: 'Omdömen visas inte här ännu',
   brv_label_duplicate: 'Duplicera',
   brv_label_edit: 'Redigera',
   brv_label_edit_address: 'Redigera adress',
