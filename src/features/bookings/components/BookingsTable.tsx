@@ -52,6 +52,8 @@ export function BookingsTable({ tab, onSelectItem, isTalent, hasStatusOrder, ...
             isTalent={isTalent}
           />
         )}
+        // Early enough for a fling: rows that come late would all have to be drawn in one frame.
+        onEndReachedThreshold={1.5}
         contentContainerStyle={styles.rows}
         {...list}
       />
