@@ -161,10 +161,22 @@ journey('bookings that the server refuses are not taken for none, and can be loa
   await page.getByRole('heading', { name: 'Matching resources' }).waitFor()
 })
 
-journey('a talent finds the way to a marketplace booking, a customer the ways to book', async (phone) => {
-  const { page } = phone
+journey('a talent finds the way to a marketplace booking', async (phone) => {
   await phone.signIn('talent@brovanta.test')
   await openTab(phone, 'Bookings')
   await phone.page.getByText('Marketplace booking').first().click()
-  await page.getByRole('heading', { name: 'Marketplace booking' }).waitFor()
+  await phone.page.getByRole('heading', { name: 'Marketplace booking' }).waitFor()
+})
+
+journey('a customer books from the list, and comes back to closed buttons', async (phone) => {
+  const { page } = phone
+  const tab = page.getByRole('tab', { name: 'Historic Bookings' })
+  await phone.signIn('customer@brovanta.test')
+  await openTab(phone, 'Bookings')
+  await press(phone, 'Add')
+  await press(phone, 'Marketplace booking')
+  await tab.waitFor({ state: 'hidden' })
+  await page.goBack()
+  await tab.waitFor()
+  await page.getByRole('button', { name: 'Normal booking' }).waitFor({ state: 'hidden' })
 })
