@@ -10,6 +10,7 @@ import { DraggableItem } from '../controls/DraggableItem'
 import { MenuTabs } from '../controls/MenuTabs'
 import { Select } from '../controls/Select'
 import { StatusBadge } from '../controls/StatusBadge'
+import { TabBar } from '../controls/TabBar'
 import { TabOptions } from '../controls/TabOptions'
 import { Text } from '../controls/Text'
 import { booking } from '@/api/validators'
@@ -59,6 +60,7 @@ function Tabs() {
       <TabOptions options={PERIODS.slice(0, 2)} selectedItem={period} setSelectedItem={setPeriod} />
       <TabOptions options={PERIODS.slice(0, 3)} selectedItem={0} disabled />
       <MenuTabs tabs={MONTHS} activeTab={tab} setActiveTab={setTab} />
+      <TabBar tabs={MONTHS.map((title) => ({ key: title, title }))} selected={tab} onSelect={setTab} />
       <ButtonGroup items={['List', 'Calendar', 'Map']} value={view} onPress={setView} />
     </Group>
   )
