@@ -3,13 +3,16 @@ import { execFileSync } from 'node:child_process'
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import type { ServiceOptions } from '../service/service'
 import { launch, openPhone } from './phone'
 
 const APP = process.env.APP ?? 'dist'
 const BLANK = '.cache/blank'
-const ROUNDS = 9
+/** Other programs disturb single figures: of several the middle one counts. */
+const STARTS = 15
+const SCROLLS = 3
+const ANSWER_MS = 2000
 /** A cheap phone is about four times as slow as the computer that measures. */
 const SLOWDOWN = 4
 
@@ -25,44 +28,49 @@ function buildBlankApp() {
   writeFileSync(join(BLANK, 'index.html'), page.replace('</body>', '<script src="/blank.js" defer></script></body>'))
 }
 
-async function openSlowPhone(browser: Browser, service: ServiceOptions) {
+async function openPhoneOf(browser: Browser, service: ServiceOptions) {
   const phone = await openPhone(browser, { service })
   const processor = await phone.context.newCDPSession(phone.page)
-  await processor.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  return phone
-}
-
-/** Milliseconds from asking for the page until it can be used. */
-async function start(browser: Browser, app: string, isUsable: (page: Page) => Promise<void>) {
-  const phone = await openSlowPhone(browser, { app })
-  await phone.page.goto('/', { waitUntil: 'commit' })
-  await isUsable(phone.page)
-  const time = await phone.page.evaluate(() => performance.now())
-  await phone.close()
-  return time
+  const slowDown = () => processor.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  return { ...phone, slowDown }
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
+const inMs = (values: number[]) => `${median(values).toFixed(0)} ms`
+
+/** Milliseconds from asking for the page until it can be used. */
+async function start(browser: Browser, app: string, isUsable: () => boolean) {
+  const { page, slowDown, close } = await openPhoneOf(browser, { app })
+  await slowDown()
+  await page.goto('/', { waitUntil: 'commit' })
+  // Asked in the page itself, with each frame.
+  const time = await page.waitForFunction(`(${isUsable})() && performance.now()`)
+  const result = Number(await time.jsonValue())
+  await close()
+  return result
+}
 
 async function measureStart(browser: Browser) {
   const blank: number[] = []
   const ours: number[] = []
-  for (let round = 0; round < ROUNDS; round += 1) {
-    blank.push(await start(browser, BLANK, (page) => page.getByText('Ready').waitFor()))
-    ours.push(await start(browser, APP, (page) => page.getByRole('textbox').first().waitFor()))
+  for (let round = 0; round < STARTS; round += 1) {
+    blank.push(await start(browser, BLANK, () => Boolean(document.body?.textContent?.includes('Ready'))))
+    ours.push(await start(browser, APP, () => Boolean(document.querySelector('input'))))
   }
   const times = median(ours) / median(blank)
-  console.log(`Start to the sign-in screen: ${median(ours).toFixed(0)} ms`)
-  console.log(`  a blank app: ${median(blank).toFixed(0)} ms; ${times.toFixed(2)} times as long, at most 1.5 wanted`)
+  console.log(`Start to the sign-in screen: ${inMs(ours)}`)
+  console.log(`  a blank app: ${inMs(blank)}; ${times.toFixed(2)} times as long, at most 1.5 wanted`)
 }
 
-/** Scrolls the list in sight to its end; answers the longest time between two frames, in milliseconds. */
-const scrollThrough = (page: Page) =>
-  page.evaluate(async () => {
+/** Scrolls the list in sight from its start to its end; answers the longest time between two frames, in milliseconds. */
+const scrollThrough = (page: Page, step = 100) =>
+  page.evaluate(async (step) => {
     const isList = (element: Element) =>
       element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto'
     const list = [...document.querySelectorAll('div')].findLast(isList)
     if (!list) throw new Error('Nothing to scroll')
+    list.scrollTop = 0
+    await new Promise((resolve) => setTimeout(resolve, 500))
     let longest = 0
     let last = performance.now()
     for (let restingFrames = 0; restingFrames < 60;) {
@@ -71,28 +79,71 @@ const scrollThrough = (page: Page) =>
       longest = Math.max(longest, now - last)
       last = now
       const before = list.scrollTop
-      list.scrollTop += 100
+      list.scrollTop += step
       restingFrames = list.scrollTop === before ? restingFrames + 1 : 0
     }
     return longest
-  })
+  }, step)
+
+/** The longest frame of several ways through the list, which is loaded to its end before. */
+async function longestFrames({ page, slowDown }: Awaited<ReturnType<typeof openPhoneOf>>) {
+  await scrollThrough(page, 400)
+  await slowDown()
+  const longest: number[] = []
+  for (let pass = 0; pass < SCROLLS; pass += 1) longest.push(await scrollThrough(page))
+  return longest
+}
+
+const rows = (page: Page) => page.getByRole('button', { name: /, ID: \d+$/ })
+
+async function openBookings(browser: Browser, service: ServiceOptions) {
+  const phone = await openPhoneOf(browser, service)
+  await phone.signIn('customer@brovanta.test')
+  // A mouse would go on pointing at the rows that move beneath it.
+  await phone.page.getByRole('tab', { name: 'Bookings' }).tap()
+  await rows(phone.page).first().waitFor()
+  return phone
+}
 
 async function measureScrolling(browser: Browser) {
-  const blank = await openSlowPhone(browser, { app: BLANK })
+  const blank = await openPhoneOf(browser, { app: BLANK })
   await blank.open('/#list')
   await blank.sees('Row 1')
-  const plain = await scrollThrough(blank.page)
+  const plain = await longestFrames(blank)
   await blank.close()
 
-  const phone = await openSlowPhone(browser, { crowd: { bookings: 1000, talents: 20 } })
-  await phone.signIn('customer@brovanta.test')
-  await phone.page.getByRole('tab', { name: 'Bookings' }).click()
-  await phone.sees('ID: 1')
-  const bookings = await scrollThrough(phone.page)
+  const phone = await openBookings(browser, { crowd: { bookings: 1000, talents: 20 } })
+  const bookings = await longestFrames(phone)
   await phone.close()
 
-  console.log(`Longest frame while scrolling 1,000 bookings: ${bookings.toFixed(0)} ms`)
-  console.log(`  1,000 plain texts in a blank app: ${plain.toFixed(0)} ms`)
+  console.log(`Longest frame while scrolling 1,000 bookings: ${inMs(bookings)}, at most 50 wanted`)
+  console.log(`  1,000 plain texts in a blank app: ${inMs(plain)}`)
+}
+
+/** Milliseconds from pressing a row until its sheet shows what the list knows of the booking. */
+const openSheet = (row: Locator) =>
+  row.evaluate(async (element: HTMLElement) => {
+    const pressed = performance.now()
+    element.click()
+    while (!document.querySelector('[role=dialog]')?.textContent?.includes('Booking ID')) {
+      await new Promise(requestAnimationFrame)
+    }
+    return performance.now() - pressed
+  })
+
+async function measureOpening(browser: Browser) {
+  const { page, service, slowDown, close } = await openBookings(browser, {})
+  await service.fault({ path: '/api/bookings/*', times: 0, delay_ms: ANSWER_MS })
+  await slowDown()
+  const times: number[] = []
+  for (let place = 0; place < 5; place += 1) {
+    times.push(await openSheet(rows(page).nth(place)))
+    await page.keyboard.press('Escape')
+    await page.locator('[role=dialog]').waitFor({ state: 'detached' })
+  }
+  await close()
+  console.log(`A pressed booking shows what is known of it: ${inMs(times)}`)
+  console.log(`  the service answers after ${ANSWER_MS} ms`)
 }
 
 /** What the page loads before anything shows, as sent over the network. */
@@ -111,6 +162,7 @@ async function main() {
   buildBlankApp()
   const browser = await launch()
   await measureStart(browser)
+  await measureOpening(browser)
   await measureScrolling(browser)
   measureSize()
   await browser.close()

@@ -14,7 +14,7 @@ import { theme } from '@/ui/theme/theme'
 import { Provider as ThemeProvider } from '@/ui/theme/ThemeContext'
 import { linking } from './linking'
 import { Routes } from './Routes'
-import { fetchAhead } from './screens'
+import { prepareNext } from './screens'
 import { validateVersion } from './start'
 
 const { colors, typography } = theme
@@ -48,7 +48,7 @@ function Root() {
   useEffect(() => {
     if (Platform.OS !== 'web') Appearance.setColorScheme('light')
     validateVersion()
-    const timer = setTimeout(fetchAhead, 1000)
+    const timer = setTimeout(prepareNext, 1000)
     return () => clearTimeout(timer)
   }, [])
 

@@ -111,9 +111,18 @@ export const TalentScreens = {
   TimeSheetsList: later('brv_label_timesheets'),
   TalentsLeaves: later('brv_label_talent_leaves'),
 }
-
-/** Fetches what comes after signing in. */
-export const fetchAhead = () => loadMainRoutes().catch((error) => log.info('Nothing could be fetched ahead', error))
 export const SupplierScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/SupplierContracts')).Contracts),
+}
+
+/** Makes ready what comes after signing in. */
+export async function prepareNext() {
+  try {
+    await loadMainRoutes()
+    // Engines read what they know of time zones when they are first asked: the first booking would open late.
+    const { today } = await import('@/api/helpers/time')
+    today()
+  } catch (error) {
+    log.info('What comes next could not be loaded yet', error)
+  }
 }
