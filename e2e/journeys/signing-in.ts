@@ -57,6 +57,17 @@ journey('with Swedish stored, everything speaks Swedish', async (phone) => {
   expectEqual(await tabs(phone), TALENT_IN_SWEDISH)
 })
 
+journey('a page that could not be loaded is loaded again', async (phone) => {
+  const { page } = phone
+  await page.route('**/__common-*', (route) => route.abort())
+  await phone.open()
+  await page.getByText('Create new account').click()
+  await phone.sees('This could not be loaded.')
+  await page.unroute('**/__common-*')
+  await press(phone, 'Reload')
+  await page.getByLabel('Confirm password').waitFor()
+})
+
 journey('a wrong password is explained, and what was typed stays', async (phone) => {
   await phone.open()
   await fillIn(phone, 'customer@brovanta.test', 'not-this-one')

@@ -2,6 +2,7 @@
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
+import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
 import { Text } from '@/ui/controls/Text'
 
@@ -13,14 +14,19 @@ export function screen<Props extends object>(load: () => Promise<ComponentType<P
   let loaded: ComponentType<Props> | null = null
   return function LoadedScreen(props: Props) {
     const [Screen, setScreen] = useState(() => loaded)
+    const [isMissing, setIsMissing] = useState(false)
     useEffect(() => {
-      if (Screen) return
-      load().then((found) => {
-        loaded = found
-        setScreen(() => found)
-      })
-    }, [Screen])
-    return Screen ? <Screen {...props} /> : <Spinner />
+      if (Screen || isMissing) return
+      load().then(
+        (found) => {
+          loaded = found
+          setScreen(() => found)
+        },
+        () => setIsMissing(true),
+      )
+    }, [Screen, isMissing])
+    if (Screen) return <Screen {...props} />
+    return isMissing ? <NotLoaded onReload={() => setIsMissing(false)} /> : <Spinner />
   }
 }
 
