@@ -7,6 +7,8 @@ journey('a forgotten password is reset by the mailed link, once', async (phone) 
 
   await phone.open()
   await page.getByRole('link', { name: 'Forgot password?' }).click()
+  // Until the page is there, the only address field is the one of the page before.
+  await page.getByRole('button', { name: 'Send instructions' }).waitFor()
   await page.getByLabel('Email address').last().fill(email)
   await press('Send instructions')
   await phone.sees('Request Successful!')
