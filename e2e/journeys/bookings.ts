@@ -12,13 +12,23 @@ const row = ({ page }: Phone, id: number) => page.getByRole('button', { name: ne
 
 const isGone = (phone: Phone, id: number) => row(phone, id).waitFor({ state: 'detached' })
 
+/** A list draws rows ahead of its edge, and may take them away again: those don't count yet. */
+async function isInSight(phone: Phone, id: number) {
+  if (!(await row(phone, id).isVisible())) return false
+  const box = await row(phone, id)
+    .boundingBox({ timeout: 500 })
+    .catch(() => null)
+  return box !== null && box.y < 700
+}
+
 async function scrollTo(phone: Phone, id: number) {
   await phone.page.mouse.move(200, 500)
-  for (let turn = 0; turn < 100 && !(await row(phone, id).isVisible()); turn += 1) {
+  for (let turn = 0; turn < 200; turn += 1) {
+    if (await isInSight(phone, id)) return
     await phone.page.mouse.wheel(0, 400)
     await phone.page.waitForTimeout(50)
   }
-  await row(phone, id).waitFor()
+  throw new Error(`Booking ${id} isn't in the list`)
 }
 
 /** Those parameters of every request for the list, once nothing is on its way any more. */
