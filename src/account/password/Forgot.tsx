@@ -1,5 +1,6 @@
 import { useT } from '@/i18n'
-import { Button, FloatingTextInput } from '@/ui'
+import { Button } from '@/ui'
+import { EmailInput } from '../EmailInput'
 import { EntryScreen } from '../EntryScreen'
 import { useRequestResetPassword } from './useRequestResetPassword'
 
@@ -12,14 +13,10 @@ export function Forgot() {
       title={`${t('brv_label_forgot_password')}?`}
       subtitle={t('brv_label_provide_registered_email_for_reset_dialog')}
     >
-      <FloatingTextInput
-        label={t('brv_label_email_address')}
+      <EmailInput
         value={state.email}
         onChangeText={setters.setEmail}
         error={state.errors.email}
-        inputMode="email"
-        autoCapitalize="none"
-        autoComplete="email"
         returnKeyType="send"
         onSubmitEditing={eventHandlers.onRequestPassword}
       />

@@ -1,7 +1,8 @@
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { Button, FloatingTextInput } from '@/ui'
+import { Button } from '@/ui'
 import { EntryScreen } from '../EntryScreen'
+import { NewPasswordInputs } from '../NewPasswordInputs'
 import { OtherWay } from '../OtherWay'
 import { useChangePassword } from './useChangePassword'
 
@@ -14,23 +15,7 @@ export function Reset({ route }: ScreenProps<'ResetPassword'>) {
       title={t('brv_label_set_new_password')}
       subtitle={t('brv_label_set_your_strong_password_per_your_choice')}
     >
-      <FloatingTextInput
-        label={t('brv_label_password')}
-        value={state.password}
-        onChangeText={setters.setPassword}
-        error={state.errors.password}
-        secureTextEntry
-        autoComplete="new-password"
-      />
-      <FloatingTextInput
-        label={t('brv_label_password_confirm')}
-        value={state.confirmPassword}
-        onChangeText={setters.setConfirmPassword}
-        error={state.errors.password_confirmation}
-        secureTextEntry
-        autoComplete="new-password"
-        onSubmitEditing={eventHandlers.onChangePassword}
-      />
+      <NewPasswordInputs state={state} setters={setters} onSubmit={eventHandlers.onChangePassword} />
       <Button title={t('brv_label_submit')} loading={state.isLoading} onPress={eventHandlers.onChangePassword} />
       <OtherWay
         question={t('brv_label_remember_password_questionmark')}

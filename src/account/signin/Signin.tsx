@@ -4,6 +4,7 @@ import { useT } from '@/i18n'
 import { Button } from '@/ui/controls/Button'
 import { Link } from '@/ui/controls/Link'
 import { FloatingTextInput } from '@/ui/inputs/FloatingTextInput'
+import { EmailInput } from '../EmailInput'
 import { EntryScreen } from '../EntryScreen'
 import { OtherWay } from '../OtherWay'
 import { useSignin } from './useSignin'
@@ -14,14 +15,10 @@ export function Signin() {
   const { state, setters, eventHandlers } = useSignin()
   return (
     <EntryScreen title={t('brv_label_welcome_back')} subtitle={t('brv_label_login_info')}>
-      <FloatingTextInput
-        label={t('brv_label_email_address')}
+      <EmailInput
         value={state.email}
         onChangeText={setters.setEmail}
         error={state.errors?.email}
-        inputMode="email"
-        autoCapitalize="none"
-        autoComplete="email"
         returnKeyType="next"
         submitBehavior="submit"
         onSubmitEditing={() => password.current?.focus()}

@@ -4,7 +4,9 @@ import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import { useT } from '@/i18n'
 import { Button, ButtonIcon, FloatingTextInput, useTheme } from '@/ui'
 import { FieldError, type FieldMessages } from '@/ui/inputs/FieldError'
+import { EmailInput } from '../EmailInput'
 import { EntryScreen } from '../EntryScreen'
+import { NewPasswordInputs } from '../NewPasswordInputs'
 import { OtherWay } from '../OtherWay'
 import { useSignup } from './useSignup'
 
@@ -58,33 +60,8 @@ export function Signup() {
         error={state.errors?.name}
         autoComplete="name"
       />
-      <FloatingTextInput
-        label={t('brv_label_email_address')}
-        value={state.email}
-        onChangeText={setters.setEmail}
-        error={state.errors?.email}
-        inputMode="email"
-        autoCapitalize="none"
-        autoComplete="email"
-      />
-      <FloatingTextInput
-        label={t('brv_label_password')}
-        value={state.password}
-        onChangeText={setters.setPassword}
-        error={state.errors?.password}
-        secureTextEntry
-        autoComplete="new-password"
-      />
-      <FloatingTextInput
-        label={t('brv_label_password_confirm')}
-        value={state.confirmPassword}
-        onChangeText={setters.setConfirmPassword}
-        error={state.errors?.password_confirmation}
-        secureTextEntry
-        autoComplete="new-password"
-        returnKeyType="go"
-        onSubmitEditing={eventHandlers.onSignup}
-      />
+      <EmailInput value={state.email} onChangeText={setters.setEmail} error={state.errors?.email} />
+      <NewPasswordInputs state={state} setters={setters} onSubmit={eventHandlers.onSignup} />
       <Button
         title={t('brv_label_create_account')}
         disabled={!memos.isComplete}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useT } from '@/i18n'
-import { LineIcon, SearchablePicker, Text, theme } from '@/ui'
+import { SearchablePicker, Text, theme } from '@/ui'
+import { Chosen } from '../Chosen'
 import { sectionsBy, type Named } from './rules'
 import type { useConfiguration } from './useConfiguration'
 
@@ -65,27 +66,14 @@ function Level<Item extends Named>({ word, title, chosen, sections, onPick }: Le
           options={sections}
           selected={chosen?.id}
           onValueChange={(_, item) => onPick(item as Item)}
-          renderBaseComponent={<Chosen title={t(title)} name={chosen?.name} />}
+          renderBaseComponent={
+            <Chosen text={chosen?.name ?? t(title)} accessibilityLabel={chosen && `${t(title)}: ${chosen.name}`} />
+          }
         />
       </View>
     </View>
   )
 }
-
-const Chosen = ({ title, name }: { title: string; name?: string }) => (
-  <View style={styles.chosen}>
-    <Text
-      size="size6"
-      color="default"
-      numberOfLines={1}
-      accessibilityLabel={name && `${title}: ${name}`}
-      style={styles.text}
-    >
-      {name ?? title}
-    </Text>
-    <LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />
-  </View>
-)
 
 const { colors } = theme
 
@@ -94,14 +82,4 @@ const styles = StyleSheet.create({
   level: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   word: { width: 36 },
   picker: { flex: 1 },
-  chosen: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.border.default,
-  },
-  text: { flex: 1 },
 })

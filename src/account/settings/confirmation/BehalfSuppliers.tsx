@@ -1,8 +1,9 @@
 import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { useT } from '@/i18n'
-import { Card, Checkbox, LineIcon, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { Card, Checkbox, Touchable, type SheetReference } from '@/ui'
 import { AllSuppliersSheet } from '@/ui/lists/AllSuppliersSheet'
+import { Chosen } from '../Chosen'
 import { Title } from '../Title'
 import type { Confirmation } from './useBookingConfirmation'
 
@@ -25,15 +26,8 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
             disabled={states.isLocked}
             onValueChange={(isOn) => eventHandlers.handleFieldChange('allow_booking_on_behalf', isOn)}
           />
-          <Touchable
-            disabled={states.isLocked || !isLoaded}
-            onPress={() => sheet.current?.open()}
-            style={styles.chooser}
-          >
-            <Text size="size6" color="default" style={styles.text}>
-              {isLoaded ? chosen : ''}
-            </Text>
-            <LineIcon name="chevron-down" size={20} color={colors.text.default} />
+          <Touchable disabled={states.isLocked || !isLoaded} onPress={() => sheet.current?.open()}>
+            <Chosen text={isLoaded ? chosen : ''} />
           </Touchable>
         </Card.CardItem>
       </Card.CardWrapper>
@@ -48,18 +42,6 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
   )
 }
 
-const { colors } = theme
-
 const styles = StyleSheet.create({
   content: { gap: 12 },
-  chooser: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.border.default,
-  },
-  text: { flex: 1 },
 })

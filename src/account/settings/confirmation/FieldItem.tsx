@@ -63,7 +63,7 @@ export function FieldItem({
     </View>
   )
   return (
-    <Card.CardItem style={styles.row}>
+    <Card.CardItem isLastItem={fieldName === FIELDS.at(-1)?.fieldName} style={styles.row}>
       <Text size="size7" color="default" style={styles.name}>
         {name}
       </Text>
