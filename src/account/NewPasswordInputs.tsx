@@ -1,5 +1,6 @@
 import { useT } from '@/i18n'
-import { FloatingTextInput, type FieldMessages } from '@/ui'
+import type { FieldMessages } from '@/ui/inputs/FieldError'
+import { FloatingTextInput } from '@/ui/inputs/FloatingTextInput'
 
 type NewPasswordInputsProps = {
   state: {
