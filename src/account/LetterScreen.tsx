@@ -3,8 +3,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useT } from '@/i18n'
-import { Text, theme } from '@/ui'
-import { Logo } from '@/ui/controls/Logo'
+import { Logo, Text, theme } from '@/ui'
 
 type LetterScreenProps = { title: string; paragraphs: string[]; children: ReactNode }
 

@@ -1,6 +1,6 @@
 // What every change to a booking, its proposals or its interviews has in common.
 import { useMutation } from '@tanstack/react-query'
-import type { ApiResponse } from './gateway'
+import type { ApiResponse } from './client/gateway'
 import { invalidateMatching } from './helpers/cache'
 import { handleResponse } from './helpers/response'
 

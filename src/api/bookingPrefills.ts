@@ -1,8 +1,8 @@
 // Shortcuts of a department: what the booking form starts with for a service.
-import type { BookingAddress, NotificationType } from './bookings'
 import type { BatchesSettings } from './bookingRequests'
+import type { BookingAddress, NotificationType } from './bookings'
+import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ConfirmationFill } from './confirmationFills'
-import { useInfinite, type ListQueryOptions } from './factory'
 import type { StoredFile } from './files'
 
 /** A pool as the shortcut keeps it. */

@@ -2,13 +2,13 @@
 import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
+import { change, refusedBy, send } from './client/answers'
+import { request } from './client/gateway'
+import { stringifyParams } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
-import { request } from './gateway'
 import { handleResponse } from './helpers/response'
-import { stringifyParams } from './params'
-import { change, refusedBy, send } from './tests'
 import type { Talent } from './users'
-import { useUserSettingsContext } from './userSettings'
 
 type Sending = {
   will_send_at: string

@@ -1,9 +1,9 @@
 // Which rooms of the chat server belong to which booking, and the way in there.
 import { useMutation } from '@tanstack/react-query'
-import { useInfinite, type ListQueryOptions } from './factory'
-import { request, type ApiResponse } from './gateway'
-import type { ParamOptions, QueryParams } from './params'
-import { read } from './tests'
+import { read } from './client/answers'
+import { useInfinite, type ListQueryOptions } from './client/factory'
+import { request, type ApiResponse } from './client/gateway'
+import type { ParamOptions, QueryParams } from './client/params'
 
 export type ChatRoom = {
   id: number

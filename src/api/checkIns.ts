@@ -1,11 +1,11 @@
 // The signed-in talent's shift: checked in, on a break, checked out.
 import { useMutation } from '@tanstack/react-query'
 import { showToast } from '@/platform/messages'
-import { useItem } from './factory'
-import { messageOf } from './gateway'
-import { change, refusedBy } from './tests'
+import { change, refusedBy } from './client/answers'
+import { useItem } from './client/factory'
+import { messageOf } from './client/gateway'
+import { useUserSettingsContext } from './client/userSettings'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
-import { useUserSettingsContext } from './userSettings'
 
 export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
 

@@ -1,5 +1,5 @@
+import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { Department } from './departments'
-import { useInfinite, type ListQueryOptions } from './factory'
 import type { Municipality, ParentSettings } from './municipalities'
 
 export type Address = {

@@ -1,10 +1,10 @@
 // Names, references and phone numbers that confirm a booking, and which of them the booking form asks for.
 import { useMutation } from '@tanstack/react-query'
+import { change } from './client/answers'
+import { useItem, type ItemQueryOptions } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFillSetting } from './departments'
-import { useItem, type ItemQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
-import { change } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 export type ConfirmationFill = {
   booker_name: string

@@ -1,13 +1,13 @@
 // The departments of customers and of suppliers, and which of these may book for which of those.
 import { useMutation } from '@tanstack/react-query'
+import { change, read } from './client/answers'
+import { useInfinite, useItem, type ListQueryOptions } from './client/factory'
+import type { QueryParams } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 import type { Address, Company } from './companies'
-import { useInfinite, useItem, type ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
-import type { QueryParams } from './params'
 import type { Service } from './services'
-import { change, read } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 type ConfirmationField = 'booker_name' | 'staff_name' | 'reference_name' | 'phone' | 'additional_field'
 

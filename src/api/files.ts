@@ -3,9 +3,9 @@ import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
 import { putFile } from '@/platform/uploads'
 import type { PickedFile } from '@/platform/uploads.shared'
-import { messageOf, type ApiResponse } from './gateway'
+import { change, refusedBy, send } from './client/answers'
+import { messageOf, type ApiResponse } from './client/gateway'
 import { invalidate } from './helpers/cache'
-import { change, refusedBy, send } from './tests'
 
 export type { PickedFile }
 

@@ -1,10 +1,10 @@
 // The kinds of leave that a department knows.
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { useDepartmentList } from './departmentList'
-import type { ItemQueryOptions, ListQueryOptions } from './factory'
+import { change, send } from './client/answers'
+import { useDepartmentList } from './client/departmentList'
+import type { ItemQueryOptions, ListQueryOptions } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
-import { change, send } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 export type HolidayType = {
   id: number

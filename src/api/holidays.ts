@@ -2,14 +2,14 @@
 import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
+import { change } from './client/answers'
+import { useDepartmentList } from './client/departmentList'
+import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import type { QueryParams } from './client/params'
 import { LEAVE_STATUS } from './constants/leavesType'
-import { useDepartmentList } from './departmentList'
 import type { Department } from './departments'
-import { useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import type { HolidayType } from './holidayTypes'
-import type { QueryParams } from './params'
-import { change } from './tests'
 
 export {
   useFetchHolidayTypes,

@@ -1,13 +1,13 @@
 // Interviews for marketplace bookings: the customer suggests times, the applicant chooses.
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
+import { change } from './client/answers'
+import { useInfinite, type ListQueryOptions } from './client/factory'
+import type { QueryParams } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 import type { APPEARANCE_OPTION } from './constants/interviews'
 import { SUPPLIER, TALENT } from './constants/users'
 import type { Department } from './departments'
-import { useInfinite, type ListQueryOptions } from './factory'
-import type { QueryParams } from './params'
-import { change } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 /** A time for an interview, and where it takes place. */
 export type InterviewSlot = {

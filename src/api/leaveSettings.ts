@@ -1,9 +1,9 @@
 // Who may report sick, and who is told when a talent is away often.
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { useItem } from './factory'
+import { change, refusedBy, send } from './client/answers'
+import { useItem } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
-import { change, refusedBy, send } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
 export type SickLeaveSetting = { allowed_to_apply_sick_leave?: { talents?: number[]; talent_groups?: number[] } }

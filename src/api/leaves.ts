@@ -1,13 +1,13 @@
 // Who is away when: the leave of a department's talents, month by month and as a spreadsheet.
 import { useMutation } from '@tanstack/react-query'
+import { send } from './client/answers'
+import { useItem, type ItemQueryOptions } from './client/factory'
+import { getParams, stringifyParams, type QueryParams } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 import { getLeaveType, SWATCHES_LINEAR } from './constants/leavesType'
-import { useItem, type ItemQueryOptions } from './factory'
 import { openStoredFile } from './helpers/openStoredFile'
 import { add, difference, format, listDays, startOf } from './helpers/time'
 import type { HolidayRequest } from './holidays'
-import { getParams, stringifyParams, type QueryParams } from './params'
-import { send } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 export { useFetchTalentsTriggerLeavesSettings } from './leaveSettings'
 

@@ -1,9 +1,9 @@
 // The places that a department has saved as addresses for its bookings.
 import { useMutation } from '@tanstack/react-query'
-import { useInfinite } from './factory'
+import { change, refusedBy } from './client/answers'
+import { useInfinite } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
-import { change, refusedBy } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 export type LocationManager = {
   id: number

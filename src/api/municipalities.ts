@@ -1,5 +1,5 @@
 // The organisation's top: municipalities own companies, companies own departments.
-import { useInfinite } from './factory'
+import { useInfinite } from './client/factory'
 
 /** Whether a level follows the settings of the one above it. */
 export type ParentSettings = {

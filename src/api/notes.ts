@@ -1,8 +1,8 @@
 // What managers write down about a talent.
 import { useMutation } from '@tanstack/react-query'
-import { useInfinite } from './factory'
+import { change } from './client/answers'
+import { useInfinite } from './client/factory'
 import { invalidate } from './helpers/cache'
-import { change } from './tests'
 
 export type Note = {
   id: number

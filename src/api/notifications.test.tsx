@@ -1,9 +1,9 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
+import { queryClient } from './client/queryClient'
+import { describeUser, UserSettingsContext } from './client/userSettings'
 import { useFetchNotifications, useFetchNotificationsCount, useMarkAsRead } from './notifications'
-import { queryClient } from './queryClient'
-import { describeUser, UserSettingsContext } from './userSettings'
 
 const user = describeUser({ id: 1, name: 'Anna', email: 'anna@local', roles: [3] }, { department_id: 5 })
 const wrapper = ({ children }: { children: ReactNode }) => (

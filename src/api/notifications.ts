@@ -1,11 +1,11 @@
 // What happened that the user should know of. Reading and marking run in the background: failures are silent.
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
-import { useInfinite, type ListQueryOptions } from './factory'
-import type { ApiResponse } from './gateway'
+import { change, refusedBy, send } from './client/answers'
+import { useInfinite, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { stringifyParams } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 import { changeRecords, invalidate } from './helpers/cache'
-import { stringifyParams } from './params'
-import { change, refusedBy, send } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 type Named = { name: string }
 

@@ -1,8 +1,8 @@
 // Pools that a department has put together itself; the booking form offers them beside the built-in ones.
 import { useMutation } from '@tanstack/react-query'
-import { getParams, stringifyParams, type ParamOptions } from './params'
-import { refusedBy, send } from './tests'
-import { useUserSettingsContext } from './userSettings'
+import { refusedBy, send } from './client/answers'
+import { getParams, stringifyParams, type ParamOptions } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 
 export type CustomResourcePool = {
   id: number

@@ -3,13 +3,13 @@ import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
 import type { ChatRoom } from './chats'
+import { change } from './client/answers'
+import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
-import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
 import type { StoredFile } from './files'
 import { changeRecords } from './helpers/cache'
 import type { BookingInterview, BookingInterviewRequest } from './interviews'
-import { change } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 /** A shift as a proposal holds it. `talent_id` says that it is taken, by whomever. */
 export type ProposalTimeslot = Timeslot & {

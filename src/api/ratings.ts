@@ -1,6 +1,6 @@
 // What the two sides of a completed booking say of each other.
 import { useBookingChange } from './bookingChange'
-import { change } from './tests'
+import { change } from './client/answers'
 
 /** A booking is rated in one direction when it has an entry with that pair of types. */
 export type Feedback = {

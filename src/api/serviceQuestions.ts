@@ -1,5 +1,5 @@
 // What is asked of talents (which wards do you know?) and of whoever books them (is there night work?).
-import { useInfinite, type ListQueryOptions } from './factory'
+import { useInfinite, type ListQueryOptions } from './client/factory'
 
 export type ServiceQuestion = {
   id: number

@@ -1,6 +1,6 @@
 // The professions that can be booked.
-import { useDepartmentList, type DepartmentListOptions } from './departmentList'
-import { useInfinite, useItem, type ListQueryOptions } from './factory'
+import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
+import { useInfinite, useItem, type ListQueryOptions } from './client/factory'
 import type { ServiceQuestion } from './serviceQuestions'
 
 export type Service = {

@@ -2,8 +2,8 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { stored } from '@/platform/storage'
-import { getCurrentUser } from './currentUser'
-import { queryClient } from './queryClient'
+import { getCurrentUser } from './client/currentUser'
+import { queryClient } from './client/queryClient'
 import { useSigninReq } from './session'
 
 const wrapper = ({ children }: { children: ReactNode }) => (

@@ -6,9 +6,7 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { AsyncStorage, stored } from '@/platform/storage'
-import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
-import { endSession } from './endSession'
-import { request, type ApiResponse } from './gateway'
+import { read, refusedBy, send, type Test } from './client/answers'
 import {
   forgetServerData,
   getCurrentUser,
@@ -17,10 +15,12 @@ import {
   useCurrentUser,
   type AppMode,
   type User,
-} from './currentUser'
-import { read, refusedBy, send, type Test } from './tests'
+} from './client/currentUser'
+import { endSession } from './client/endSession'
+import { request, type ApiResponse } from './client/gateway'
+import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
 
-export { useCurrentUser } from './currentUser'
+export { useCurrentUser } from './client/currentUser'
 
 type WithUser = { user?: User }
 

@@ -1,8 +1,8 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
-import type { ApiResponse } from './gateway'
+import { change, send } from './client/answers'
+import type { ApiResponse } from './client/gateway'
 import { invalidate, invalidateMatching } from './helpers/cache'
-import { change, send } from './tests'
 
 type Unit = 'hours' | 'minutes'
 

@@ -1,9 +1,9 @@
 // The talent's own shifts.
 import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
-import { useCurrentUser } from './currentUser'
-import { useInfinite, type ListOptions } from './factory'
-import { change } from './tests'
+import { change } from './client/answers'
+import { useCurrentUser } from './client/currentUser'
+import { useInfinite, type ListOptions } from './client/factory'
 
 /** The user's bookings, as the caller filters and sorts them. */
 export const useFetchShiftManagers = (options: ListOptions, { enabled }: { enabled?: boolean } = {}) =>

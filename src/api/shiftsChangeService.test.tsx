@@ -1,9 +1,9 @@
-import { act, renderHook } from '@testing-library/react-native'
 import { notifyManager, QueryClientProvider } from '@tanstack/react-query'
+import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
-import { queryClient } from './queryClient'
+import { queryClient } from './client/queryClient'
 import * as service from './shiftsChangeService'
 
 jest.mock('@/platform/navigation', () => ({ goBack: jest.fn() }))

@@ -5,13 +5,13 @@ import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
-import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './factory'
-import type { ApiResponse } from './gateway'
-import { stringifyParams, type QueryParams } from './params'
+import { change, refusedBy, send } from './client/answers'
+import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { stringifyParams, type QueryParams } from './client/params'
+import { useUserSettingsContext } from './client/userSettings'
 import type { ShiftSetting } from './shiftSettings'
-import { change, refusedBy, send } from './tests'
 import type { Talent } from './users'
-import { useUserSettingsContext } from './userSettings'
 
 /** 1 is a swap, 2 a transfer. */
 type RequestType = 1 | 2

@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
 import type { Person } from './bookings'
-import { useDepartmentList, type DepartmentListOptions } from './departmentList'
-import type { ListQueryOptions } from './factory'
+import { change, refusedBy } from './client/answers'
+import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
+import type { ListQueryOptions } from './client/factory'
 import { invalidate } from './helpers/cache'
-import { change, refusedBy } from './tests'
 
 export type TalentGroup = {
   id: number

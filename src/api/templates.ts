@@ -1,8 +1,8 @@
 // Inviting new talents by e-mail.
 import { useMutation } from '@tanstack/react-query'
-import { useInfinite, type ListQueryOptions } from './factory'
-import type { ParamOptions } from './params'
-import { change } from './tests'
+import { change } from './client/answers'
+import { useInfinite, type ListQueryOptions } from './client/factory'
+import type { ParamOptions } from './client/params'
 
 export type InvitationTemplate = { id: number; name: string; content: string | null }
 

@@ -1,12 +1,12 @@
 // The rules by which talents record their time: of a department, company or municipality, or of some of its talents.
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
+import { change, refusedBy, send } from './client/answers'
+import { useUserSettingsContext } from './client/userSettings'
 import { useFetchDepartmentById } from './departments'
 import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
 import { invalidatePolicies } from './shiftSettings'
-import { change, refusedBy, send } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
 

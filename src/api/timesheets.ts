@@ -1,13 +1,13 @@
 // The time that talents have worked, and its review by their department.
 import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
+import { change, send } from './client/answers'
+import type { User } from './client/currentUser'
+import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
 import type { TIMESHEET_STATUS, TRACKER_MODES } from './constants/timesheets'
-import type { User } from './currentUser'
-import { useInfinite, type ListOptions, type ListQueryOptions } from './factory'
 import { invalidate } from './helpers/cache'
 import { openStoredFile } from './helpers/openStoredFile'
 import { FALLBACK_DEPARTMENT } from './session'
-import { change, send } from './tests'
 
 export { usePostTimesheetSettingReq } from './timesheetSettings'
 

@@ -1,6 +1,6 @@
 // The shifts that a booking's schedule makes; the server reckons them.
 import { useMutation } from '@tanstack/react-query'
-import { request } from './gateway'
+import { request } from './client/gateway'
 
 /** Times are written "YYYY-MM-DD HH:mm:ss". */
 export type Schedule = {

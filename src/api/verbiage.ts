@@ -2,8 +2,8 @@
 import { i18n, serveTexts, type DictionarySet } from '@/i18n'
 import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'
+import { axiosGetRequest } from './client/gateway'
 import { VERBIAGE_GENERATE, VERBIAGE_LAST_UPDATE } from './constants/urls'
-import { axiosGetRequest } from './gateway'
 
 /** Only ever compared: another `verbiages` means other texts. */
 type LastUpdate = { verbiages?: unknown }

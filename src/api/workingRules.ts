@@ -1,9 +1,9 @@
 // How much leave of each type a department grants to the talents of one service.
 import { useMutation, useQuery } from '@tanstack/react-query'
-import type { ItemQueryOptions } from './factory'
+import { change, send } from './client/answers'
+import type { ItemQueryOptions } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
-import { change, send } from './tests'
-import { useUserSettingsContext } from './userSettings'
 
 export type WorkingRuleLeave = {
   id: number

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { getCurrentUser, isSessionKnown, useCurrentUser, type User } from '@/api/currentUser'
+import { getCurrentUser, isSessionKnown, useCurrentUser, type User } from '@/api/client/currentUser'
 import { settings } from '@/platform/settings'
 import { Logo } from '@/ui/controls/Logo'
 import { theme } from '@/ui/theme/theme'

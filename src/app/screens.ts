@@ -49,9 +49,9 @@ export const Settings = {
 }
 
 // Bookings
-export const Bookings = screen(async () => (await import('@/features/bookings/screens/Bookings')).Bookings)
+export const Bookings = screen(async () => (await import('@/features/bookings/list/Bookings')).Bookings)
 export const BookingsMatchingTalents = screen(
-  async () => (await import('@/features/bookings/screens/BookingsMatchingTalents')).BookingsMatchingTalents,
+  async () => (await import('@/features/bookings/matching/BookingsMatchingTalents')).BookingsMatchingTalents,
 )
 export const BookingsForm = {
   BookingFormStep0: later('brv_label_booking_form'),

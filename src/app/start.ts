@@ -1,6 +1,6 @@
 // What the whole process shares, prepared before the first screen.
 import { Platform } from 'react-native'
-import { restoreSession } from '@/api/currentUser'
+import { restoreSession } from '@/api/client/currentUser'
 import { getVerbiage } from '@/api/verbiage'
 import { startTexts, t } from '@/i18n'
 import { startCrashReports } from '@/platform/crashes'

@@ -2,8 +2,7 @@ import type { RefObject } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { DepartmentName } from '@/api/departments'
 import { useT } from '@/i18n'
-import { ListEmptyComponent, SheetModal, Text, theme, type SheetReference } from '@/ui'
-import { Touchable } from '@/ui/controls/Touchable'
+import { ListEmptyComponent, SheetModal, Text, theme, Touchable, type SheetReference } from '@/ui'
 
 type DepartmentSheetProps = {
   reference: RefObject<SheetReference | null>

@@ -1,8 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { StyleSheet, View } from 'react-native'
 import { useT } from '@/i18n'
-import { Avatar, Text, theme } from '@/ui'
-import { Touchable } from '@/ui/controls/Touchable'
+import { Avatar, Text, theme, Touchable } from '@/ui'
 
 type MoreHeaderProps = { avatarUrl?: string; name?: string; onPress: () => void; onEditPress: () => void }
 

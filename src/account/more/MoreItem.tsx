@@ -1,8 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
-import { Text, theme } from '@/ui'
-import { Touchable } from '@/ui/controls/Touchable'
+import { Text, theme, Touchable } from '@/ui'
 
 type MoreItemProps = {
   text?: string

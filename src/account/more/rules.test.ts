@@ -1,4 +1,4 @@
-import type { User } from '@/api/currentUser'
+import type { User } from '@/api/client/currentUser'
 import { departmentChoices, otherRoles, withActiveRole } from './rules'
 
 const user = (roles: number[]) =>

@@ -1,7 +1,7 @@
-import { uniqueById } from '@/api/helpers/uniqueById'
+import type { User } from '@/api/client/currentUser'
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
-import type { User } from '@/api/currentUser'
 import type { DepartmentName } from '@/api/departments'
+import { uniqueById } from '@/api/helpers/uniqueById'
 
 /** The roles that the menu offers to switch to, in its order. */
 const SWITCHABLE = [TALENT, CUSTOMER, SUPPLIER]

@@ -1,5 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query'
-import { queryClient } from '../queryClient'
+import { queryClient } from '../client/queryClient'
 import { invalidate } from './cache'
 
 afterEach(() => queryClient.clear())

@@ -1,7 +1,7 @@
 // Patches what the cache holds, where asking the server again would be too much.
+import type { ApiResponse } from '../client/gateway'
+import { queryClient } from '../client/queryClient'
 import { CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
-import type { ApiResponse } from '../gateway'
-import { queryClient } from '../queryClient'
 
 type Entry = { pages: ApiResponse[] }
 type WithId = { id: number }

@@ -1,7 +1,7 @@
 // Turns the outcome of something that the user asked for into what the user sees.
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
-import { messageOf } from '../gateway'
+import { messageOf } from '../client/gateway'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void

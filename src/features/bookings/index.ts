@@ -24,15 +24,15 @@ export {
   isNonGroupRootBooking,
   type ShownBooking,
 } from './rules'
-export { useBooking } from './hooks/useBooking'
-export { useBookingsList } from './hooks/useBookingsList'
-export { useBookingsLists } from './hooks/useBookingsLists'
-export { useRateBooking } from './hooks/useRateBooking'
-export { BookingsOptions } from './components/BookingsOptions'
-export { AssignTalentSheet } from './sheets/AssignTalentSheet'
-export { BookingsListItemInfo } from './sheets/BookingsListItemInfo'
-export { FeedbackModal } from './sheets/FeedbackModal'
-export { ForceAssignTalentSheet } from './sheets/ForceAssignTalentSheet'
+export { useBooking } from './useBooking'
+export { useBookingsList } from './list/useBookingsList'
+export { useBookingsLists } from './list/useBookingsLists'
+export { useRateBooking } from './rating/useRateBooking'
+export { BookingsOptions } from './list/BookingsOptions'
+export { AssignTalentSheet } from './assigning/AssignTalentSheet'
+export { BookingsListItemInfo } from './details/BookingsListItemInfo'
+export { FeedbackModal } from './rating/FeedbackModal'
+export { ForceAssignTalentSheet } from './assigning/ForceAssignTalentSheet'
 export {
   AMOUNT,
   AMOUNT_PER_HOUR,
@@ -41,10 +41,10 @@ export {
   getBudgetInKr,
   getTotalWorkingHoursWithBreaks,
 } from './rules'
-export { Print } from './components/Print'
-export { PrintBooking } from './components/PrintBooking'
-export { RenderBookingDates } from './components/RenderBookingDates'
-export { RenderBookingDetails, RenderBookingTime, RenderBookingType } from './components/RenderBookingDetails'
-export { ServiceQuestions } from './components/ServiceQuestions'
-export { QuestionItem, ScreeningQuestionsPreview } from './sheets/ScreeningQuestionsPreview'
-export { SimpleBookingsPreview } from './sheets/SimpleBookingsPreview'
+export { Print } from './printing/Print'
+export { PrintBooking } from './printing/PrintBooking'
+export { RenderBookingDates } from './details/cards/RenderBookingDates'
+export { RenderBookingDetails, RenderBookingTime, RenderBookingType } from './details/cards/RenderBookingDetails'
+export { ServiceQuestions } from './details/cards/ServiceQuestions'
+export { QuestionItem, ScreeningQuestionsPreview } from './details/cards/ScreeningQuestionsPreview'
+export { SimpleBookingsPreview } from './details/preview/SimpleBookingsPreview'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { messageOf } from '@/api/gateway'
+import { messageOf } from '@/api/client/gateway'
 import { useT } from '@/i18n'
 import { Button } from './Button'
 import { Text } from './Text'

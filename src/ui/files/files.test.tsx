@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
-import { queryClient } from '@/api/queryClient'
+import { queryClient } from '@/api/client/queryClient'
 import type { StoredFile } from '@/api/files'
 import { pickFiles } from '@/platform/filePicker'
 import { showToast } from '@/platform/messages'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { mutations, queries, useUserSettingsContext } from '@/api'
+import { messageOf } from '@/api/client/gateway'
 import type { ConfirmationFillSetting } from '@/api/departments'
-import { messageOf } from '@/api/gateway'
 import type { ScreenProps } from '@/app/routes'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'

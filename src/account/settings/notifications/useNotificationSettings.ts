@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { mutations, queries } from '@/api'
-import type { User } from '@/api/currentUser'
+import type { User } from '@/api/client/currentUser'
 import { isEmail } from '@/api/validators'
 
 type Preference = NonNullable<User['user_notification_preferences']>[number]

@@ -4,11 +4,19 @@ import { View, type TextStyle } from 'react-native'
 import type { Booking, Person } from '@/api/bookings'
 import { getAge } from '@/api/helpers/timeAgo'
 import { useT } from '@/i18n'
-import { Avatar, Button, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
-import { BookingStatus } from '@/ui/controls/BookingStatus'
-import { StatusBadge } from '@/ui/controls/StatusBadge'
-import { NO_CONTROL } from '@/ui/controls/Touchable'
-import { Item } from '../components/Item'
+import {
+  Avatar,
+  BookingStatus,
+  Button,
+  DetailRow,
+  globalStyles,
+  LineIcon,
+  NO_CONTROL,
+  StatusBadge,
+  Text,
+  theme,
+  Touchable,
+} from '@/ui'
 import { getBookingStatus } from '../rules'
 import { asMoment } from './moment'
 
@@ -67,9 +75,9 @@ function Asked({ item, isTalent, onViewItemDetails }: ContractsListItemProps) {
   return (
     <>
       <View>
-        <Item label={t('brv_label_booking_id')} value={item.id} />
-        <Item label={t('brv_label_start_date')} value={momentOf(item.start_date, isTalent)} capitalize={false} />
-        <Item label={t('brv_label_end_date')} value={momentOf(item.end_date, isTalent)} capitalize={false} />
+        <DetailRow label={t('brv_label_booking_id')} value={item.id} />
+        <DetailRow label={t('brv_label_start_date')} value={momentOf(item.start_date, isTalent)} capitalize={false} />
+        <DetailRow label={t('brv_label_end_date')} value={momentOf(item.end_date, isTalent)} capitalize={false} />
       </View>
       <MoreDetails onPress={onViewItemDetails} />
     </>

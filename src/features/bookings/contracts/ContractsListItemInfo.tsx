@@ -8,18 +8,18 @@ import {
   Avatar,
   BottomModal,
   Button,
+  DetailCard,
+  DetailRow,
   globalStyles,
   LineIcon,
   ListEmptyComponent,
   Rating,
+  SmallSpinner,
+  StatusBadge,
   Text,
   theme,
   Touchable,
 } from '@/ui'
-import { SmallSpinner } from '@/ui/controls/SmallSpinner'
-import { StatusBadge } from '@/ui/controls/StatusBadge'
-import { Block } from '../components/Block'
-import { Item } from '../components/Item'
 import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
 import { asMoment } from './moment'
 
@@ -70,23 +70,23 @@ function TalentContent({ booking, onEndContract }: ContentProps) {
         <StatusBadge status={booking.status_id} />
       </View>
       <ScrollView>
-        <Block>
+        <DetailCard>
           <Period booking={booking} />
-          <Item label={t('brv_label_company_name')} value={department?.company?.name} capitalize={false} />
-          <Item label={t('brv_label_department')} value={department?.name} capitalize={false} />
-        </Block>
-        <Block heading={t('brv_label_talent_details')}>
-          <Item label={t('brv_label_service')} value={service} />
+          <DetailRow label={t('brv_label_company_name')} value={department?.company?.name} capitalize={false} />
+          <DetailRow label={t('brv_label_department')} value={department?.name} capitalize={false} />
+        </DetailCard>
+        <DetailCard heading={t('brv_label_talent_details')}>
+          <DetailRow label={t('brv_label_service')} value={service} />
           {booking.questions?.map(({ id, question, answers }) => (
-            <Item key={id} label={t(question)} value={answers[0] && t(answers[0].answer)} textProps={LONG} />
+            <DetailRow key={id} label={t(question)} value={answers[0] && t(answers[0].answer)} textProps={LONG} />
           ))}
-          <Item label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
-          <Item label={t('brv_label_talent_resource')} value={resources.filter(Boolean).join('\n')} />
-          <Item
+          <DetailRow label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
+          <DetailRow label={t('brv_label_talent_resource')} value={resources.filter(Boolean).join('\n')} />
+          <DetailRow
             label={t('brv_label_rating')}
             renderValue={<Rating readonly imageSize={16} style={globalStyles.alignSelfStart} />}
           />
-        </Block>
+        </DetailCard>
         <Feedback booking={booking} />
         <Contacts booking={booking} />
         <Attachments booking={booking} />
@@ -119,10 +119,10 @@ function SupplierContent({ booking, onOpenFeedbackModal }: ContentProps) {
         ) : null}
       </View>
       <Feedback booking={booking} />
-      <Block>
+      <DetailCard>
         <Period booking={booking} />
-        <Item label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
-      </Block>
+        <DetailRow label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
+      </DetailCard>
       {hasDetails ? <Attachments booking={booking} /> : null}
       {hasDetails ? <Contacts booking={booking} /> : null}
       {isCompleted && !isWhole ? (
@@ -138,9 +138,9 @@ function Period({ booking }: PartProps) {
   const t = useT()
   return (
     <>
-      <Item label={t('brv_label_booking_id')} value={booking.id} />
-      <Item label={t('brv_label_start_date')} value={asMoment(booking.start_date)} capitalize={false} />
-      <Item label={t('brv_label_end_date')} value={asMoment(booking.end_date)} capitalize={false} />
+      <DetailRow label={t('brv_label_booking_id')} value={booking.id} />
+      <DetailRow label={t('brv_label_start_date')} value={asMoment(booking.start_date)} capitalize={false} />
+      <DetailRow label={t('brv_label_end_date')} value={asMoment(booking.end_date)} capitalize={false} />
     </>
   )
 }
@@ -150,10 +150,10 @@ function Feedback({ booking }: PartProps) {
   const feedback = booking.feedbacks?.[0]
   if (!isBookingCompleted(booking)) return null
   return (
-    <Block heading={t('brv_label_customer_feedback')}>
+    <DetailCard heading={t('brv_label_customer_feedback')}>
       <Rating readonly imageSize={24} startingValue={feedback?.rating} style={globalStyles.alignSelfStart} />
       <Text {...FACT} text={feedback?.comment} />
-    </Block>
+    </DetailCard>
   )
 }
 
@@ -166,7 +166,7 @@ function Contacts({ booking }: PartProps) {
   const t = useT()
   const contacts = booking.notification_types ?? []
   return (
-    <Block heading={t('brv_label_contact_details')}>
+    <DetailCard heading={t('brv_label_contact_details')}>
       {contacts.map(({ type, recipient }) => (
         <View key={`${type} ${recipient}`} style={styles.contact}>
           {ICONS[type] ? <Ionicons name={ICONS[type]} size={16} color={palettes.gray4} /> : null}
@@ -174,7 +174,7 @@ function Contacts({ booking }: PartProps) {
         </View>
       ))}
       {contacts.length ? null : <Text {...FACT} text={t('brv_label_no_contacts')} />}
-    </Block>
+    </DetailCard>
   )
 }
 
@@ -182,9 +182,9 @@ function Attachments({ booking }: PartProps) {
   const t = useT()
   const names = (booking.files ?? []).map(({ name }) => name)
   return (
-    <Block heading={t('brv_label_attachments')}>
+    <DetailCard heading={t('brv_label_attachments')}>
       <Text {...FACT} text={names.join('\n') || t('brv_label_no_attachments')} />
-    </Block>
+    </DetailCard>
   )
 }
 

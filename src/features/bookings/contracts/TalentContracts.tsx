@@ -4,11 +4,11 @@ import { View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { globalStyles, ListEmptyComponent, Text, useTheme } from '@/ui'
-import { BookingsScreen, type BookingsListProps } from '../components/BookingsScreen'
-import { BookingsTable } from '../components/BookingsTable'
-import { useBookingsTab } from '../hooks/useBookingsTab'
-import { BookingsListItemInfo } from '../sheets/BookingsListItemInfo'
-import { FeedbackModal } from '../sheets/FeedbackModal'
+import { BookingsListItemInfo } from '../details/BookingsListItemInfo'
+import { BookingsScreen, type BookingsListProps } from '../list/BookingsScreen'
+import { BookingsTable } from '../list/BookingsTable'
+import { useBookingsTab } from '../list/useBookingsTab'
+import { FeedbackModal } from '../rating/FeedbackModal'
 
 /** A talent's bookings, marketplace ones among them, with feedback for the customers. */
 export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navigation'>) => (

@@ -1,7 +1,6 @@
 import type { AssignedTalent, Timeslot } from '@/api/bookings'
 import { getBudgetFigures, getBudgetInKr } from './budget'
 import { getBookingBreaks, getBookingType, getPoolName, groupByTalent, startCase } from './details'
-import { getShiftColor, getShifts, withAssignee } from './preview'
 import type { GivenBooking } from './record'
 
 const group = { id: 3, group_id: 3, all_bookings_created: true, bookings: [] }
@@ -81,20 +80,4 @@ test('budgets that are missing or can not be reckoned are left out', () => {
   expect(getBudgetFigures({ ...budget, timeslots: [] })).toEqual({ total: '100 - 200 kr', hourly: '', noteKey: '' })
   expect(getBudgetFigures({ ...budget, budget_to: null })).toBeNull()
   expect(getBudgetInKr({ budget_type: 'amount_per_hour', budget_from: 100 })).toBe('100 - 0 kr/h')
-})
-
-test('bookings of a group share colour and talent; timeslots have their own', () => {
-  const booking = {
-    status_id: 2,
-    assigned_booking_talent: { talent: { name: 'Anna' } } as AssignedTalent,
-    bookings: EIGHT_HOURS,
-  }
-  const [shift] = getShifts(booking)
-  if (!shift) throw new Error('There is no shift.')
-  const colors = [1, 2].map((status_id) => getShiftColor(shift, { status_id }))
-  expect(colors).toEqual(['#EEEEEE', '#A6D5BA'])
-  expect(withAssignee(shift, booking)).toMatchObject({ is_assigned: true, filled_by: { talent: 'Anna' } })
-
-  const timeslots = getShifts({ ...booking, timeslots: EIGHT_HOURS, assigned_timeslots: EIGHT_HOURS.slice(1) })
-  expect(timeslots.map((each) => getShiftColor(each, booking))).toEqual(['#EEEEEE', '#A6D5BA'])
 })

@@ -18,7 +18,6 @@ export {
   isGroupBookingRoot,
   isNonGroupRootBooking,
 } from './states'
-export { bookingActions } from './actions'
 export {
   feedbackLabels,
   feedbackReceiver,
@@ -48,7 +47,6 @@ export {
   getBookingStartTime,
   getBookingWorkingTime,
 } from './facts'
-export { parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './batches'
 export { getBookingBreaks, getBookingType, getPoolName, groupByTalent, startCase } from './details'
 export {
   AMOUNT,
@@ -58,21 +56,3 @@ export {
   getBudgetInKr,
   getTotalWorkingHoursWithBreaks,
 } from './budget'
-export {
-  getRowFeedback,
-  getRowId,
-  getRowPeriod,
-  isSortedBy,
-  toFilters,
-  withOpenGroups,
-  type ServiceChoice,
-} from './lists'
-export {
-  getShiftColor,
-  getShifts,
-  getStatusOfShifts,
-  toShifts,
-  withAssignee,
-  type BookingWithShifts,
-  type Shift,
-} from './preview'

@@ -1,4 +1,4 @@
-// Picks whose settings a page shows: `import { AddTalentsModal } from '@/ui/lists/targets'`.
+// Picks whose settings a page shows: `<targets.AddTalentsModal ..>`.
 export { AddTalentsModal, type TargetTab } from './AddTalentsModal'
 export { CreateGroupModal, type NewGroup } from './group/CreateGroupModal'
 export { ListEmptyComponent } from './ListEmptyComponent'

@@ -1,0 +1,161 @@
+// Who is signed in, with which settings. Both live in the cache and are stored, so that a restart finds them again.
+import { useQuery } from '@tanstack/react-query'
+import { AsyncStorage, stored } from '@/platform/storage'
+import type { Company } from '../companies'
+import { MODE_TYPES } from '../constants/modes'
+import type { ConfirmationFillSetting, Department, DepartmentName } from '../departments'
+import type { Municipality } from '../municipalities'
+import type { ServiceQuestion } from '../serviceQuestions'
+import type { Service } from '../services'
+import { queryClient } from './queryClient'
+
+export type NotificationEmail = { id: number; email: string; notification_type: 'push' | 'email' }
+
+/** The channels on which a user wants one kind of notification. */
+export type NotificationPreference = {
+  id: number
+  notification_template_id: number
+  notification_template: { id: number; name: string }
+  send_push: boolean
+  send_email: boolean
+  send_sms: boolean
+  send_fax: boolean
+}
+
+export type User = {
+  id: number
+  name: string
+  email: string
+  username?: string
+  phone?: string
+  avatar_url?: string
+  /** The same address; some lists send only this one. */
+  avatar_path?: string
+  avatar_file?: { key: string; name: string } | null
+  gender?: 'male' | 'female' | 'other'
+  locale?: string
+  /** Comes with the answers to sign-in and sign-up alone. */
+  token?: string
+  /** Role ids; the first is the active role. */
+  roles: number[]
+  departments?: Department[]
+  talent_departments?: DepartmentName[]
+  managed_municipalities?: Municipality[]
+  managed_companies?: Company[]
+  managed_departments?: Department[]
+  talent_group_members?: { talent_group_id: number; talent_group: { id: number; name: string } }[]
+  user_addresses?: { id: number; address: string; address_2?: string; town: string; postcode: string }[]
+  user_contact_numbers?: { number: string }[]
+  user_notification_emails?: NotificationEmail[]
+  user_notification_preferences?: NotificationPreference[]
+  department_talent_services?: { service_id: number; department_id: number; service: Service }[]
+  department_talent_answers?: {
+    service_id: number
+    department_id: number
+    service_question_id: number
+    service_question_answer_id: number
+    is_booking_question: ServiceQuestion['is_booking_question']
+  }[]
+  average_feedback_rating?: number
+  confirmation_fill_setting?: ConfirmationFillSetting | null
+  rocketchat_username?: string
+}
+
+export type Settings = { department_id: number | null; roles?: number[] }
+export type AppMode = (typeof MODE_TYPES)[keyof typeof MODE_TYPES]
+
+const CURRENT_USER = ['current_user']
+const USER_SETTINGS = ['user_settings']
+const APP_MODE = ['app_mode']
+
+/** The user of the stored session, or null when nobody is signed in. */
+async function restoreUser(): Promise<User | null> {
+  try {
+    const text = await stored<string>('user')
+    if (!text) return null
+    const user: User = JSON.parse(text)
+    const roles = await stored<number[]>('user_roles')
+    return roles ? { ...user, roles } : user
+  } catch {
+    return null
+  }
+}
+
+const restoreSettings = async (): Promise<Settings> => ({ department_id: await stored<number>('department_id') })
+
+const restoreMode = async (): Promise<AppMode> => (await stored<AppMode>('activeAppMode')) ?? MODE_TYPES.LIVE
+
+/** Read from storage once, then changed only by the functions below. */
+const KEPT = { staleTime: Infinity, gcTime: Infinity, retry: false } as const
+
+const currentUser = { queryKey: CURRENT_USER, queryFn: restoreUser, ...KEPT }
+const userSettings = { queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEPT }
+const appMode = { queryKey: APP_MODE, queryFn: restoreMode, ...KEPT }
+
+/** Reads the stored session ahead, so that the first screen finds it. */
+export function restoreSession() {
+  void queryClient.prefetchQuery(currentUser)
+  void queryClient.prefetchQuery(userSettings)
+  void queryClient.prefetchQuery(appMode)
+}
+
+/** The signed-in user; null when nobody is. */
+export const useCurrentUser = () => useQuery(currentUser)
+export const useUserSettings = () => useQuery(userSettings)
+export const useAppMode = () => useQuery(appMode)
+
+export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURRENT_USER) ?? null
+
+/** Whether storage has told who is signed in. */
+export const isSessionKnown = () => queryClient.getQueryData(CURRENT_USER) !== undefined
+
+/** An answer to a later request has no token: the one in use stays. Some users have no roles. */
+const complete = (user: User) => ({ ...user, roles: user.roles ?? [], token: user.token ?? getCurrentUser()?.token })
+
+async function inStoredRole(user: User): Promise<User> {
+  const role = Number(await stored<string | number>('user_type'))
+  return role ? { ...user, roles: [role, ...(user.roles ?? []).filter((other) => other !== role)] } : user
+}
+
+/** Replaces the current user, here and in storage. With `reorder` the role in use stays the first. */
+export async function updateCurrentUser(next: User | null, reorder = false) {
+  if (!next) return queryClient.setQueryData(CURRENT_USER, null)
+  const user = complete(reorder ? await inStoredRole(next) : next)
+  queryClient.setQueryData(CURRENT_USER, user)
+  // Stored as JSON text of its own, which the store writes as a JSON string.
+  await AsyncStorage.set('user', JSON.stringify(user))
+}
+
+/** Switches the active department, or the active role: the first of `roles`. */
+export async function updateUserSettings<Key extends keyof Settings>(key: Key, value: Settings[Key]) {
+  queryClient.setQueryData<Settings>(USER_SETTINGS, (settings) => ({ department_id: null, ...settings, [key]: value }))
+  if (key === 'department_id' && value) await AsyncStorage.set('department_id', value)
+  if (key === 'roles' && value) await switchRoles(value as number[])
+}
+
+async function switchRoles(roles: number[]) {
+  // Stored first: what the new role's screens ask for must carry it.
+  await AsyncStorage.set('user_type', roles[0])
+  await AsyncStorage.set('user_roles', roles)
+  queryClient.setQueryData<User | null>(CURRENT_USER, (user) => user && { ...user, roles })
+}
+
+export async function setAppMode(mode: AppMode) {
+  await AsyncStorage.set('activeAppMode', mode)
+  queryClient.setQueryData(APP_MODE, mode)
+}
+
+/** What a server told, as against the session itself. */
+const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
+  ![CURRENT_USER, USER_SETTINGS, APP_MODE].some(([name]) => name === queryKey[0])
+
+/** Drops what the server told; what is on screen is asked for again. */
+export const forgetServerData = () => queryClient.resetQueries({ predicate: isServerData })
+
+/** Leaves nothing of the signed-in user in memory. */
+export function forgetSession() {
+  queryClient.setQueryData(CURRENT_USER, null)
+  queryClient.setQueryData<Settings>(USER_SETTINGS, { department_id: null })
+  queryClient.setQueryData(APP_MODE, MODE_TYPES.LIVE)
+  queryClient.removeQueries({ predicate: isServerData })
+}

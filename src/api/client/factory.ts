@@ -1,0 +1,177 @@
+// Makes the reading hooks of a resource: one record, an endlessly scrolled list, a single page, a value kept here.
+// What the server refuses is a failure and never reads as nothing: the last good data stays, and `error` says why.
+import {
+  replaceEqualDeep,
+  useInfiniteQuery,
+  useQueries,
+  useQuery,
+  useQueryClient,
+  type InfiniteData,
+  type QueryClient,
+  type UseInfiniteQueryOptions,
+  type UseQueryOptions,
+  type UseQueryResult,
+} from '@tanstack/react-query'
+import * as queryTypes from '../constants/queryTypes'
+import { send } from './answers'
+import { type ApiResponse } from './gateway'
+import { getParams, stringifyParams, type ParamOptions } from './params'
+import { useUserSettingsContext } from './userSettings'
+
+type Id = number | string | null | undefined
+
+export type ItemOptions = {
+  id?: Id
+  extraKey?: unknown
+  /** Sends the parameters although there is no id. */
+  fetchWithQuery?: boolean
+  queryParams?: ParamOptions
+  /** The member of the answer's `data` that holds the record. */
+  dataKey?: string
+}
+
+export type ListOptions = {
+  extraKey?: unknown
+  /** The member of `data` that holds the records; of several, "," between, the first that the first page has. */
+  listKey?: string
+  queryParams?: ParamOptions
+  variables?: unknown
+}
+
+export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
+
+type Page = ApiResponse
+type Hooked<Options> = Omit<Options, 'queryKey' | 'queryFn'>
+export type ItemQueryOptions<Item> = Hooked<UseQueryOptions<Item | null, unknown>>
+export type ListQueryOptions<Item> = Partial<
+  Hooked<UseInfiniteQueryOptions<Page, unknown, PagedList<Item>, readonly unknown[], number>>
+>
+
+const member = (data: unknown, key: string | undefined) =>
+  key && data && typeof data === 'object' ? (data as Record<string, unknown>)[key] : undefined
+
+/** The records of all loaded pages, in their order. */
+export function mergePages<Item>(pages: Page[], listKey = ''): Item[] {
+  const keys = listKey.split(',').map((key) => key.trim())
+  const chosen = keys.length > 1 ? keys.find((key) => member(pages[0]?.data, key)) : keys[0]
+  return pages.flatMap((page) => {
+    const records = member(page.data, chosen)
+    if (Array.isArray(records)) return records
+    return Array.isArray(page.data) ? page.data : []
+  }) as Item[]
+}
+
+export function nextPage({ meta }: Page) {
+  return meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined
+}
+
+async function readPage(path: string, { queryParams }: ListOptions, page: number) {
+  const params = await getParams(queryParams)
+  return send({ url: `${path}?${stringifyParams({ ...params, page })}` })
+}
+
+/**
+ * Keeps what is the same as before. The cache does so too, but only once all pages are there: comparing hundreds of
+ * rich records in one go would halt a phone for a moment.
+ */
+const keepEqual = (client: QueryClient, key: readonly unknown[], page: number, answer: Page): Page =>
+  replaceEqualDeep(client.getQueryData<InfiniteData<Page>>(key)?.pages[page - 1], answer)
+
+async function readItem<Item>(path: string, options: ItemOptions) {
+  const { id, fetchWithQuery, queryParams, dataKey } = options
+  const query = stringifyParams(await getParams({ ...queryParams, itemOnly: true }))
+  const address = id ? `${path}/${id}?${query}` : fetchWithQuery ? `${path}?${query}` : path
+  const { data } = await send({ url: address })
+  return ((dataKey ? member(data, dataKey) : data) ?? null) as Item | null
+}
+
+// The hooks stand by themselves, since the Compiler remembers nothing inside an object: lists would be merged anew on
+// each drawing. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey], variables, role], for
+// the role decides what the server shows. Whatever else a request depends on belongs into `extraKey` or `variables`.
+
+/** One record, null when there is none. */
+export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
+  const { getActiveRole } = useUserSettingsContext()
+  return useQuery<Item | null, unknown>({
+    ...queryOptions,
+    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null, getActiveRole],
+    queryFn: () => readItem<Item>(path, options),
+  })
+}
+
+/** An endlessly scrolled list. */
+export function useInfinite<Item>(path: string, options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
+  const client = useQueryClient()
+  const { getActiveRole } = useUserSettingsContext()
+  const { extraKey = null, variables = null, listKey } = options
+  return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
+    getNextPageParam: nextPage,
+    select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
+    ...queryOptions,
+    initialPageParam: 1,
+    queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables, getActiveRole],
+    queryFn: async ({ pageParam, queryKey }) =>
+      keepEqual(client, queryKey, pageParam, await readPage(path, options, pageParam)),
+  })
+}
+
+type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
+
+const pageQuery = <Data>(role: number, path: string, options: ListOptions) => ({
+  queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null, role],
+  queryFn: () => readPage(path, options, 1) as Promise<ApiResponse<Data>>,
+})
+
+/** The first page alone, as it came. */
+export function usePaginated<Data = unknown>(
+  path: string,
+  options: ListOptions = {},
+  queryOptions: PageQueryOptions<Data> = {},
+) {
+  const { getActiveRole } = useUserSettingsContext()
+  return useQuery<ApiResponse<Data>>({ ...queryOptions, ...pageQuery<Data>(getActiveRole, path, options) })
+}
+
+/** The first pages of any number of lists, in their order. */
+export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
+  const { getActiveRole } = useUserSettingsContext()
+  const queries = lists.map((options) => pageQuery<Data>(getActiveRole, path, options))
+  return useQueries({ queries, combine: asTheyAre })
+}
+
+/** Answers the same list as long as nothing in it has changed. */
+const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
+  results.map(({ data, isFetching, error, refetch }) => ({ data: data?.data, isFetching, error, refetch }))
+
+/** The same hooks bound to one path, and a value that is kept under its name. */
+export function generateQueries(path: string) {
+  return {
+    serviceName: path,
+    constants: { ...queryTypes },
+
+    useItem: <Item>(options?: ItemOptions, queryOptions?: ItemQueryOptions<Item>) =>
+      useItem<Item>(path, options, queryOptions),
+
+    useInfinite: <Item>(options?: ListOptions, queryOptions?: ListQueryOptions<Item>) =>
+      useInfinite<Item>(path, options, queryOptions),
+
+    usePaginated: <Data = unknown>(options?: ListOptions, queryOptions?: PageQueryOptions<Data>) =>
+      usePaginated<Data>(path, options, queryOptions),
+
+    /** A value that lives in the cache alone. */
+    useStore<Value>({ name = path }: { name?: string } = {}) {
+      const client = useQueryClient()
+      const queryKey = [name]
+      return {
+        set: (value: Value) => client.setQueryData(queryKey, value),
+        useGet: () =>
+          useQuery<Value | null>({
+            queryKey,
+            queryFn: () => client.getQueryData<Value>(queryKey) ?? null,
+            staleTime: 0,
+            gcTime: 0,
+          }),
+      }
+    },
+  }
+}

@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react'
+import type { ConfirmationFill } from '@/api/confirmationFills'
+import { useT } from '@/i18n'
+import { DetailCard } from '@/ui'
+import { firstAssignment, type ShownBooking } from '../rules'
+import { AddressDetails } from './cards/AddressDetails'
+import { AttachmentsDetails } from './cards/AttachmentsDetails'
+import { BookingOnBehalfDetails } from './cards/BookingOnBehalfDetails'
+import { ConfirmationDetails } from './cards/ConfirmationDetails'
+import { NotificationsDetails } from './cards/NotificationsDetails'
+import { RenderBookingDetails } from './cards/RenderBookingDetails'
+import { RenderMarketplaceDetails } from './cards/RenderMarketplaceDetails'
+import { ResourceDetails } from './cards/ResourceDetails'
+import { ServiceDetails } from './cards/ServiceDetails'
+import { TalentDetails } from './cards/TalentDetails'
+
+export type SectionsConfig = { booking_details?: { showBookingDetailsHeading?: boolean } }
+
+type BookingSectionsProps = {
+  booking: ShownBooking
+  showTalentDetails?: boolean
+  config?: SectionsConfig
+  onCancelTimeslot?: () => void
+  children?: ReactNode
+}
+
+const hasAnswers = (fill: ConfirmationFill | undefined) =>
+  Boolean(fill?.booker_name || fill?.staff_name || fill?.reference || fill?.additional_field || fill?.phone?.length)
+
+/** All that is told of a booking, card by card. */
+export function BookingSections(props: BookingSectionsProps) {
+  const { booking, showTalentDetails = false, config, onCancelTimeslot, children } = props
+  const { department, batches_settings, notification_types, confirmation_fill, isSubBooking } = booking
+  return (
+    <>
+      <RenderBookingDetails.Container
+        booking={booking}
+        isSubBooking={isSubBooking}
+        onCancelTimeslot={onCancelTimeslot}
+        config={config?.booking_details}
+      />
+      {booking.accepts_proposals ? (
+        <RenderMarketplaceDetails.Container booking={booking} />
+      ) : (
+        <ServiceDetails booking={booking} />
+      )}
+      {showTalentDetails && firstAssignment(booking) ? <TalentDetails booking={booking} /> : null}
+      <AddressDetails address={booking.address} />
+      {hasAnswers(confirmation_fill) ? <ConfirmationDetails confirmationFills={confirmation_fill} /> : null}
+      {batches_settings?.pools_config?.order.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}
+      {booking.middleman_department_id ? (
+        <BookingOnBehalfDetails
+          company={department?.company}
+          department={department}
+          municipality={department?.company?.municipality}
+          customer={booking.customer}
+        />
+      ) : null}
+      <AttachmentsDetails attachments={booking.files} />
+      {notification_types?.length ? <NotificationsDetails notificationTypes={notification_types} /> : null}
+      {children}
+    </>
+  )
+}
+
+/** What a list knows for certain of one of its bookings. */
+export function KnownSections({ booking }: { booking: ShownBooking }) {
+  const t = useT()
+  return (
+    <DetailCard heading={t('brv_label_booking_details')}>
+      <RenderBookingDetails.BookingID booking={booking} />
+      <RenderBookingDetails.BookingDates booking={booking} isSubBooking={booking.isSubBooking} />
+      <RenderBookingDetails.BookingTime booking={booking} />
+    </DetailCard>
+  )
+}

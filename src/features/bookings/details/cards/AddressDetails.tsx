@@ -1,0 +1,13 @@
+import type { BookingAddress } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { DetailCard, DetailRow } from '@/ui'
+
+export function AddressDetails({ address }: { address?: BookingAddress | null }) {
+  const t = useT()
+  return (
+    <DetailCard heading={t('brv_label_address_details')}>
+      <DetailRow label={t('brv_label_location')} value={address?.address_1} />
+      <DetailRow label={t('brv_label_other_instructions')} value={address?.other_instruction} />
+    </DetailCard>
+  )
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { DetailRow, DetailValue, LineIcon, Touchable, useTheme } from '@/ui'
+import { getBookingEndDate, getBookingStartDate, type GivenBooking } from '../../rules'
+
+type RenderBookingDatesProps = {
+  booking: GivenBooking
+  /** Shows the booking's own dates, not those of its group. */
+  isSubBooking?: boolean
+  /** Otherwise it begins with the dates of each booking of the group. */
+  collapsed?: boolean
+}
+
+const datesOf = (booking: GivenBooking, isSubBooking: boolean) =>
+  `${getBookingStartDate(booking, isSubBooking)} - ${getBookingEndDate(booking, isSubBooking)}`
+
+/** From when to when; that of a group opens out into those of its bookings. */
+export function RenderBookingDates({ booking, isSubBooking = false, collapsed = true }: RenderBookingDatesProps) {
+  const t = useT()
+  const [isOpenedOut, setIsOpenedOut] = useState(!collapsed)
+  const members = booking?.booking_group?.bookings ?? []
+  const canOpenOut = members.length > 0 && !booking?.accepts_proposals
+  const hasChevron = canOpenOut && Boolean(booking?.booking_group_id) && !isSubBooking
+  const toggle = () => setIsOpenedOut(!isOpenedOut)
+  const lines =
+    isOpenedOut && members.length
+      ? members.map((member) => ({ id: member.id, dates: datesOf(member, true) }))
+      : [{ id: 0, dates: datesOf(booking, isSubBooking) }]
+  return (
+    <DetailRow
+      label={t('brv_label_date')}
+      isPressable={canOpenOut}
+      onPress={toggle}
+      hasOwnControl={hasChevron}
+      renderValue={
+        <View style={styles.row}>
+          <View style={styles.lines}>
+            {lines.map(({ id, dates }) => (
+              <DetailValue key={id}>{dates}</DetailValue>
+            ))}
+          </View>
+          {hasChevron ? <Chevron isUp={isOpenedOut} label={t('brv_label_date')} onPress={toggle} /> : null}
+        </View>
+      }
+    />
+  )
+}
+
+function Chevron({ isUp, label, onPress }: { isUp: boolean; label: string; onPress: () => void }) {
+  const { colors } = useTheme()
+  return (
+    <Touchable accessibilityLabel={label} aria-expanded={isUp} onPress={onPress}>
+      <LineIcon name="chevron-down" size={20} color={colors.text.default} style={isUp && styles.up} />
+    </Touchable>
+  )
+}
+
+const styles = {
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  lines: { flex: 1 },
+  up: { transform: [{ rotate: '180deg' }] },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,21 @@
+import type { BatchesSettings } from '@/api/bookingRequests'
+import { useT } from '@/i18n'
+import { DetailCard, DetailRow, DetailValue } from '@/ui'
+import { getPoolName } from '../../rules'
+
+/** The pools that are asked, one after the other. */
+export function ResourceDetails({ batchesSettings }: { batchesSettings?: BatchesSettings | null }) {
+  const t = useT()
+  const { pools_config: config, custom_pools: customPools } = batchesSettings ?? {}
+  const lines = config?.order.map((pool, index) => `${index + 1}. ${getPoolName(pool, customPools, t)}`)
+  return (
+    <DetailCard heading={t('brv_label_resource')}>
+      <DetailRow
+        label={t('brv_label_talent_pools')}
+        renderValue={lines?.map((line) => (
+          <DetailValue key={line}>{line}</DetailValue>
+        ))}
+      />
+    </DetailCard>
+  )
+}

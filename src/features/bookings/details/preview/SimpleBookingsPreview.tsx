@@ -1,0 +1,120 @@
+import { useState, type ReactNode } from 'react'
+import { ScrollView, useWindowDimensions } from 'react-native'
+import { format, isSame } from '@/api/helpers/time'
+import { useToday } from '@/api/helpers/useTime'
+import { useT } from '@/i18n'
+import {
+  BookingTimeslotInfo,
+  EventChip,
+  EventsMonth,
+  globalStyles,
+  MonthHeader,
+  PopupMenu,
+  SheetModal,
+  WeekdayNames,
+  type SheetModalProps,
+} from '@/ui'
+import type { GivenBooking } from '../../rules'
+import { getShiftColor, getStatusOfShifts, type Shift } from './rules'
+import { useSimpleBookingsPreview } from './useSimpleBookingsPreview'
+
+export type SimpleBookingsPreviewProps = {
+  reference: SheetModalProps['reference']
+  bookingEvents: readonly Shift[]
+  bookingInfo?: GivenBooking
+  /** The shifts are timeslots of a marketplace booking, each filled by itself; its creator may cancel them. */
+  isTimeSlot?: boolean
+  headerTitle?: string
+  /** Names the info sheet after editing. */
+  enableEditing?: boolean
+  showInfoOption?: boolean
+  /** The parent reads the booking anew: the preview shows what it is given. */
+  onCancelTimeslotSuccess?: () => void
+}
+
+/** The shifts of one booking on a calendar. A press on one opens what is known of it. */
+export function SimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
+  const { reference, bookingEvents, bookingInfo, headerTitle, enableEditing = true } = props
+  const t = useT()
+  const { states, eventHandlers, memos, refs } = useSimpleBookingsPreview(props)
+  const { shownShift } = states
+  const shiftTitle = t(enableEditing ? 'brv_label_edit_shift' : 'brv_label_shift')
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={headerTitle ?? t('brv_label_preview')}
+      headerRightIcon={<></>}
+      childrenContainerStyle={[globalStyles.paddingTop0, GROUND]}
+      childrenContentContainerStyle={globalStyles.width100}
+    >
+      <Month
+        shifts={bookingEvents}
+        booking={bookingInfo}
+        renderShift={(shift) => (
+          <PopupMenu options={memos.options} optionItem={shift} onPressView={eventHandlers.chooseOption}>
+            <EventChip
+              event={shift}
+              accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
+              style={{ backgroundColor: getShiftColor(shift, bookingInfo) }}
+            />
+          </PopupMenu>
+        )}
+      />
+      <SheetModal
+        reference={refs.infoSheet}
+        sheetHeight="42%"
+        headerTitle={`${shiftTitle} - ${format(shownShift?.start, 'ddd DD')}`}
+        headerRightIcon={<></>}
+        childrenContainerStyle={[globalStyles.paddingTop0, GROUND]}
+        childrenContentContainerStyle={[globalStyles.width100, globalStyles.padding16]}
+      >
+        <BookingTimeslotInfo timeslot={shownShift} status={getStatusOfShifts(bookingInfo)} />
+      </SheetModal>
+    </SheetModal>
+  )
+}
+
+type MonthProps = {
+  shifts: readonly Shift[]
+  booking: GivenBooking
+  renderShift: (shift: Shift) => ReactNode
+}
+
+/** Begins with the month of the first shift. */
+function Month({ shifts, booking, renderShift }: MonthProps) {
+  const today = useToday()
+  const [chosen, setChosen] = useState<Date>()
+  const date = chosen ?? shifts[0]?.start ?? today
+  const height = useCalendarHeight(booking, shifts.length)
+  return (
+    <>
+      <MonthHeader
+        date={date}
+        onChangeDate={setChosen}
+        titleProps={{ weight: 'regular' }}
+        todayProps={{ size: 'size5', weight: 'regular' }}
+        style={styles.header}
+      />
+      <WeekdayNames rowStyle={styles.weekdays} />
+      <ScrollView style={globalStyles.bgWhite} contentContainerStyle={styles.calendar}>
+        <EventsMonth date={date} events={shifts} renderEvent={renderShift} height={height} />
+      </ScrollView>
+    </>
+  )
+}
+
+/** Long shifts that overlap fill every day. */
+function useCalendarHeight(booking: GivenBooking, count: number) {
+  const window = useWindowDimensions()
+  const { is_repeat_timeslot, is_single_timeslot, start_date, end_date } = booking ?? {}
+  const isCrowded = is_repeat_timeslot && is_single_timeslot && !isSame(start_date, end_date, 'day')
+  return window.height * 0.6 + (isCrowded ? count * 40 : 0)
+}
+
+const GROUND = { backgroundColor: 'rgba(250, 250, 250, 0.93)' }
+
+const styles = {
+  header: { paddingVertical: 10, paddingLeft: 28, paddingRight: 10 },
+  weekdays: { ...globalStyles.bgWhite, paddingTop: 10 },
+  calendar: { paddingBottom: 200 },
+}

@@ -1,0 +1,43 @@
+import { theme } from '@/ui'
+// A booking's shifts on a calendar, and what is known of each.
+import type { Booking } from '@/api/bookings'
+import { BOOKING_STATUS, PENDING } from '@/api/constants/bookings'
+import { sortTimeslots } from '@/api/helpers/timeslots'
+import { firstAssignment, type GivenBooking } from '../../rules/record'
+import { getBookingStatus } from '../../rules/states'
+import { getBookingTimeslotsFn, toPreviewEvent, type PreviewEvent, type TimeslotEvent } from '../../rules/timeslots'
+
+/** A timeslot, or a whole booking: of that one only the times are known. */
+export type Shift = PreviewEvent & Partial<TimeslotEvent>
+
+type Period = Pick<Booking, 'start_date' | 'end_date'>
+
+/** A record, or what the booking form has so far: it keeps its shifts in `bookings`. */
+export type BookingWithShifts = (NonNullable<GivenBooking> & { bookings?: readonly Period[] }) | null | undefined
+
+export function toShifts(bookings: readonly Period[] = []): Shift[] {
+  const shifts = bookings.map(toPreviewEvent)
+  return sortTimeslots(shifts[0], shifts)
+}
+
+export const getShifts = (booking: BookingWithShifts): Shift[] =>
+  booking?.timeslots?.length ? getBookingTimeslotsFn(booking) : toShifts(booking?.bookings)
+
+export const getStatusOfShifts = (booking: GivenBooking) => BOOKING_STATUS[getBookingStatus(booking)]
+
+const isAssigned = (booking: GivenBooking) => getStatusOfShifts(booking) !== PENDING
+
+export function getShiftColor({ color }: Shift, booking: GivenBooking) {
+  const { palettes, background } = theme.colors
+  return color ?? (isAssigned(booking) ? palettes.green2 : background.dark)
+}
+
+/** Off the marketplace whoever has the booking has all of its shifts. */
+export function withAssignee(shift: Shift, booking: GivenBooking): Shift {
+  const { talent, external_department } = firstAssignment(booking) ?? {}
+  return {
+    ...shift,
+    is_assigned: isAssigned(booking),
+    filled_by: { talent: talent?.name, supplier: external_department?.name },
+  }
+}

@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import type { SheetReference } from '@/ui'
+import { isSameId } from '../../rules'
+import { withAssignee, type Shift } from './rules'
+import type { SimpleBookingsPreviewProps } from './SimpleBookingsPreview'
+
+export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
+  const { bookingInfo, isTimeSlot = false, showInfoOption = true, onCancelTimeslotSuccess } = props
+  const t = useT()
+  const { getActiveUserID } = useUserSettingsContext()
+  const infoSheet = useRef<SheetReference>(null)
+  const [shownShift, setShownShift] = useState<Shift>()
+  const cancelTimeslot = mutations.bookings.useCancelBookingTimeslot()
+  const canCancel = isTimeSlot && isSameId(getActiveUserID, bookingInfo?.created_by_id)
+
+  const showInfo = (shift: Shift) => {
+    if (isTimeSlot && shift.is_assigned) {
+      const { talent, supplier } = shift.filled_by ?? {}
+      const text1 = t('brv_label_this_timeslot_is_filled_by', { talent, supplier: supplier || 'N/A' })
+      showToast({ type: 'tomatoToast', position: 'bottom', text1 })
+      return
+    }
+    setShownShift(isTimeSlot ? shift : withAssignee(shift, bookingInfo))
+    infoSheet.current?.open()
+  }
+
+  const cancel = (timeslotId?: number) => {
+    if (!bookingInfo?.id || !timeslotId) return
+    cancelTimeslot.mutate(
+      { booking_id: bookingInfo.id, timeslot_id: timeslotId },
+      helpers.handleResponse({
+        onSuccess: onCancelTimeslotSuccess,
+        successTitle: 'brv_label_booking_timeslot_cancelled',
+        successMsg: 'brv_label_booking_timeslot_cancelled_msg',
+      }),
+    )
+  }
+
+  return {
+    states: { shownShift },
+    eventHandlers: {
+      chooseOption: (option: 'info' | 'cancel', shift: Shift) =>
+        option === 'cancel' ? cancel(shift.id) : showInfo(shift),
+    },
+    memos: {
+      options: [
+        { id: 'info', title: t('brv_label_info'), attributes: { hidden: !showInfoOption } },
+        {
+          id: 'cancel',
+          title: t('brv_label_cancel_timeslot'),
+          attributes: { hidden: !canCancel, disabled: cancelTimeslot.isPending },
+        },
+      ] as const,
+    },
+    refs: { infoSheet },
+  }
+}

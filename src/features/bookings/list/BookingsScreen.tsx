@@ -1,0 +1,60 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useLayoutEffect, type ComponentType, type ReactNode } from 'react'
+import { View } from 'react-native'
+import type { QueryParams } from '@/api/client/params'
+import type { RouteParams, ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { globalStyles, TabBar, Text, Touchable, useTheme, type SheetReference } from '@/ui'
+import { BookingsFilter } from './BookingsFilter'
+import { useBookingsScreen } from './useBookingsScreen'
+
+/** What the list of one tab is told. */
+export type BookingsListProps = { type: 'upcoming' | 'historic'; filters?: QueryParams }
+
+type BookingsScreenProps = Pick<ScreenProps<'My Bookings'>, 'navigation'> & {
+  params?: RouteParams['My Bookings']
+  List: ComponentType<BookingsListProps>
+  hasTitle?: boolean
+  filterIconSize?: number
+  children?: ReactNode
+}
+
+/** Bookings in two tabs, those that lie ahead or run and the others, with filters for both. */
+export function BookingsScreen(props: BookingsScreenProps) {
+  const { navigation, params, List, hasTitle = true, filterIconSize = 30, children } = props
+  const { states, memos, eventHandlers, refs } = useBookingsScreen(params)
+  const { filterSheet } = refs
+
+  useLayoutEffect(() => {
+    const filterButton = () => <FilterButton sheet={filterSheet} size={filterIconSize} />
+    navigation.setOptions({ headerTitle: () => (hasTitle ? <Title /> : null), headerRight: filterButton })
+  }, [navigation, filterSheet, hasTitle, filterIconSize])
+
+  return (
+    <View style={globalStyles.container}>
+      <TabBar tabs={memos.tabs} selected={states.tab} onSelect={eventHandlers.selectTab} />
+      <List key={memos.listKey} type={states.tab} filters={states.filters} />
+      {children}
+      <BookingsFilter reference={filterSheet} onApplyFilter={eventHandlers.applyFilter} />
+    </View>
+  )
+}
+
+function Title() {
+  const t = useT()
+  return <Text accessibilityRole="header" size="size3" weight="bold" color="blue5" text={t('brv_label_my_bookings')} />
+}
+
+function FilterButton({ sheet, size }: { sheet: { current: SheetReference | null }; size: number }) {
+  const t = useT()
+  const { colors } = useTheme()
+  return (
+    <Touchable
+      accessibilityLabel={t('brv_label_filters')}
+      onPress={() => sheet.current?.open()}
+      style={globalStyles.marginRight16}
+    >
+      <MaterialIcons name="tune" size={size} color={colors.palettes.blue5} />
+    </Touchable>
+  )
+}

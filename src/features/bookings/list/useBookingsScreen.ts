@@ -1,0 +1,43 @@
+import { useRef, useState } from 'react'
+import { useUserSettingsContext } from '@/api'
+import type { QueryParams } from '@/api/client/params'
+import type { RouteParams } from '@/app/routes'
+import { useT } from '@/i18n'
+import type { SheetReference } from '@/ui'
+import { toFilters } from './rules'
+
+type Params = RouteParams['My Bookings']
+type Tab = 'upcoming' | 'historic'
+
+/** Tabs as those who open the screen name them. */
+const TABS: Partial<Record<string, Tab>> = { active: 'upcoming', historic: 'historic' }
+
+export function useBookingsScreen(params: Params) {
+  const t = useT()
+  const { getActiveDeptID } = useUserSettingsContext()
+  const filterSheet = useRef<SheetReference>(null)
+  const [view, setView] = useState({ params: {} as Params, tab: 'upcoming' as Tab, filters: {}, turn: 0 })
+
+  /** Whatever changes, the list starts anew: its search, order and dates belong to what was shown before. */
+  const show = (changes: { params?: Params; tab?: Tab; filters?: QueryParams }) =>
+    setView({ ...view, ...changes, turn: view.turn + 1 })
+
+  // A notification may ask for a tab while the screen is open.
+  if (view.params !== params) show({ params, tab: TABS[params?.tab ?? ''] ?? view.tab })
+
+  return {
+    states: { tab: view.tab, filters: view.filters },
+    memos: {
+      tabs: [
+        { key: 'upcoming' as const, title: t('brv_label_active_bookings') },
+        { key: 'historic' as const, title: t('brv_label_historic_bookings') },
+      ],
+      listKey: `${getActiveDeptID} ${view.turn}`,
+    },
+    eventHandlers: {
+      selectTab: (tab: Tab) => tab !== view.tab && show({ tab }),
+      applyFilter: (...choice: Parameters<typeof toFilters>) => show({ filters: toFilters(...choice) }),
+    },
+    refs: { filterSheet },
+  }
+}

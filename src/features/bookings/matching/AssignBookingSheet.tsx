@@ -1,0 +1,64 @@
+import { useWindowDimensions, View } from 'react-native'
+import { useT } from '@/i18n'
+import { BarButton, DetailRow, globalStyles, SheetModal, Text, type SheetReference } from '@/ui'
+import { RenderBookingDates } from '../details/cards/RenderBookingDates'
+import { RenderBookingTime } from '../details/cards/RenderBookingDetails'
+import { isGroupBooking, type GivenBooking } from '../rules'
+
+type AssignBookingSheetProps = {
+  reference: { current: SheetReference | null }
+  booking: GivenBooking
+  /** Who is to have it. */
+  talent?: string
+  isAssigning: boolean
+  onAssign: () => unknown
+}
+
+const GROUP = {
+  share: 0.8,
+  title: 'brv_label_assign_group_booking_to_talent',
+  hint: 'brv_label_sure_assign_group_booking_to_talent',
+} as const
+const SINGLE = {
+  share: 0.26,
+  title: 'brv_label_assign_booking_to_talent',
+  hint: 'brv_label_sure_assign_booking_to_talent',
+} as const
+
+/** On small phones too, a question with its date and time has room. */
+const LEAST = 219
+
+/** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
+export function AssignBookingSheet(props: AssignBookingSheetProps) {
+  const { reference, booking, talent, isAssigning, onAssign } = props
+  const t = useT()
+  const window = useWindowDimensions()
+  const { share, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
+  return (
+    <SheetModal
+      reference={reference}
+      sheetHeight={Math.max(window.height * share, LEAST)}
+      headerTitle={t(title)}
+      headerRightIcon={<></>}
+      scrollable
+      childrenContainerStyle={globalStyles.paddingTop4}
+      showBottomButton
+      renderBottomButton={
+        <View
+          style={[globalStyles.row, globalStyles.gap8, globalStyles.borderTop1, globalStyles.bgWhite, styles.buttons]}
+        >
+          <BarButton title={t('brv_label_cancel')} onPress={() => reference.current?.close()} />
+          <BarButton isFilled title={t('brv_label_assign')} loading={isAssigning} onPress={onAssign} />
+        </View>
+      }
+    >
+      <Text size="size6" weight="semibold" color="default" align="center" text={t(hint, { talent })} />
+      {isGroupBooking(booking) ? <DetailRow label={t('brv_label_talent')} value={talent} /> : null}
+      <RenderBookingDates booking={booking} collapsed={false} />
+      <RenderBookingTime booking={booking} />
+    </SheetModal>
+  )
+}
+
+// Low, so that the low sheet of a single booking has room for its date and time.
+const styles = { buttons: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 } }

@@ -1,0 +1,208 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { View, type TextStyle, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { Button, globalStyles, LineIcon, PopupMenu, StatusBadge, Text, theme, Touchable, WarningBox } from '@/ui'
+import type { ButtonProps } from '@/ui/controls/Button'
+import type { BatchRow } from './rules'
+import type { BatchRowHandlers, ShownBatchRow } from './useBatchRows'
+
+type BatchListItemProps = BatchRowHandlers & {
+  item: ShownBatchRow
+  isBookingAssigned: boolean
+  isMarketplaceBooking: boolean
+  /** Asks whether the booking is to be given to that talent. */
+  toggleAssignTalentSheet: (row: BatchRow) => void
+}
+
+/** One talent or supplier who is asked. Until the booking is assigned, the row opens to what can be done. */
+export function BatchListItem(props: BatchListItemProps) {
+  const { item, isBookingAssigned, isMarketplaceBooking, toggle } = props
+  const t = useT()
+  return (
+    <View style={styles.row}>
+      {isBookingAssigned ? (
+        <View style={styles.line}>
+          <Columns item={item} />
+        </View>
+      ) : (
+        <Touchable
+          aria-expanded={Boolean(item.isExpanded)}
+          hitSlop={0}
+          onPress={() => toggle(item)}
+          style={styles.line}
+        >
+          <View style={[COLUMNS.chevron, item.isExpanded && styles.turned]}>
+            <LineIcon name="chevron-down" size={20} color={text.default} />
+          </View>
+          <Columns item={item} />
+        </Touchable>
+      )}
+      {item.reasons.length ? (
+        <WarningBox title={t('brv_label_unable_to_assign_the_booking')} reasons={item.reasons} />
+      ) : null}
+      {isBookingAssigned && item.assigned_talent && !isMarketplaceBooking ? <AssignedStrip item={item} /> : null}
+      {!isBookingAssigned && item.isExpanded ? (
+        <View style={styles.actions}>
+          {item.is_available ? <SendAndAssign {...props} /> : <SendAnyway {...props} />}
+        </View>
+      ) : null}
+    </View>
+  )
+}
+
+const VALUE = { size: 'size6', weight: 'semibold', color: 'default' } as const
+const NOTE = { size: 'size7', weight: 'semibold', color: 'light2' } as const
+
+function Columns({ item }: { item: ShownBatchRow }) {
+  const t = useT()
+  return (
+    <>
+      <View style={COLUMNS.resource}>
+        <Text {...VALUE} numberOfLines={1} text={item.provider_name} />
+        <Text {...NOTE} text={item.pool} />
+      </View>
+      <View style={COLUMNS.time}>
+        {item.is_available ? (
+          <>
+            <Text {...NOTE} text={item.scheduled_at_date} />
+            <Text {...NOTE} text={item.scheduled_at_time} />
+          </>
+        ) : (
+          <MaterialIcons
+            accessibilityRole="image"
+            accessibilityLabel={t('brv_label_unavailable')}
+            name="error-outline"
+            size={20}
+            color={text.error}
+          />
+        )}
+      </View>
+      <View style={COLUMNS.time}>
+        {item.sent_at_date ? <Sent item={item} /> : <Text {...NOTE} text={t('brv_label_not_yet')} />}
+      </View>
+    </>
+  )
+}
+
+/** Red for those who said no. */
+function Sent({ item }: { item: ShownBatchRow }) {
+  const t = useT()
+  return (
+    <>
+      <Text {...NOTE} text={item.sent_at_date} />
+      <View style={styles.sent}>
+        <MaterialIcons
+          accessibilityRole="image"
+          accessibilityLabel={t(item.declined_at ? 'brv_label_declined' : 'brv_label_request_sent')}
+          name="send"
+          size={12}
+          color={item.declined_at ? text.error : palettes.green3}
+        />
+        <Text {...NOTE} text={item.sent_at_time} />
+      </View>
+    </>
+  )
+}
+
+const AssignedStrip = ({ item }: { item: ShownBatchRow }) => (
+  <View style={styles.strip}>
+    <Text {...VALUE} numberOfLines={1} text={item.assigned_by} style={globalStyles.flex1} />
+    <StatusBadge status="assigned" />
+  </View>
+)
+
+function SendAndAssign(props: BatchListItemProps) {
+  const { item, isMarketplaceBooking, handleOnSendRequest, toggleAssignTalentSheet } = props
+  const t = useT()
+  const { user_id, user_name } = item.sending_history ?? {}
+  const isBusy = item.busyAction === 'sendRequest'
+  const options = [
+    { id: 'send_normal' as const, title: t('brv_label_send_normal') },
+    { id: 'send_intense' as const, title: t('brv_label_send_intense') },
+  ]
+  return (
+    <>
+      {item.sent_at_date ? (
+        <Text
+          {...NOTE}
+          numberOfLines={1}
+          text={t('brv_booking_send_request_by', { name: user_id === 0 ? t('brv_label_default') : user_name })}
+        />
+      ) : null}
+      <View style={styles.buttons}>
+        <PopupMenu
+          options={options}
+          optionItem={item}
+          onPressView={(option) => handleOnSendRequest(option, item)}
+          disabled={isBusy}
+        >
+          <SmallButton
+            title={t(item.sent_at_date ? 'brv_label_send_request_again' : 'brv_label_send_request_now')}
+            loading={isBusy}
+          />
+        </PopupMenu>
+        {item.type === 'internal_pool' && !isMarketplaceBooking ? (
+          <SmallButton title={t('brv_label_assign_talent')} onPress={() => toggleAssignTalentSheet(item)} />
+        ) : null}
+      </View>
+    </>
+  )
+}
+
+function SendAnyway({ item, handleSendRequestAnyway }: BatchListItemProps) {
+  const t = useT()
+  const [reason] = item.unavailability_reasons
+  const isSent = Boolean(item.isSentAnyway)
+  return (
+    <>
+      {reason ? (
+        <Text
+          {...NOTE}
+          color="error"
+          numberOfLines={1}
+          text={t(`brv_label_${reason.key}`, { end_date: reason.data?.holiday_request_approved_to_date })}
+        />
+      ) : null}
+      <View style={styles.buttons}>
+        <SmallButton
+          title={t(isSent ? 'brv_label_request_sent' : 'brv_label_send_request_anyway')}
+          icon={isSent && <LineIcon name="check" size={16} color={palettes.white} />}
+          loading={item.busyAction === 'sendRequestAgain'}
+          onPress={() => handleSendRequestAnyway(item)}
+          buttonStyle={isSent && styles.success}
+          titleStyle={isSent && globalStyles.colorWhite}
+        />
+      </View>
+    </>
+  )
+}
+
+const SmallButton = (props: ButtonProps) => <Button newDesignStytem type="outline" size="small" {...props} />
+
+const { palettes, text, border } = theme.colors
+
+/** What the headings share with the rows. */
+export const COLUMNS = {
+  chevron: { width: 20 },
+  resource: { flex: 1 },
+  time: { width: 88 },
+} satisfies Record<string, ViewStyle>
+
+const styles = {
+  row: {
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: palettes.white,
+    borderBottomWidth: 1,
+    borderBottomColor: border.default,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  turned: { transform: [{ rotate: '180deg' }] },
+  sent: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  strip: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Below the name, not the chevron.
+  actions: { gap: 8, paddingLeft: 28 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  success: { backgroundColor: palettes.green3, borderColor: palettes.green3 },
+} satisfies Record<string, TextStyle>

@@ -1,0 +1,96 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useLayoutEffect } from 'react'
+import { Platform, View, type ViewStyle } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { globalStyles, PopupMenu, QueryList, Text, theme, Touchable } from '@/ui'
+import { AssignBookingSheet } from './AssignBookingSheet'
+import { BatchListItem, COLUMNS } from './BatchListItem'
+import type { SendOption } from './rules'
+import { useBatchRows } from './useBatchRows'
+import { useBookingMatchingTalents } from './useBookingMatchingTalents'
+
+/** To whom a booking has gone or will go, and when. */
+export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'BookingsMatchingTalents'>) {
+  const matching = useBookingMatchingTalents(route.params.bookingId)
+  const { rows, eventHandlers } = useBatchRows(matching)
+  const { isSendingToAll, isAssigning, activeBooking, rowToAssign, isBookingAssigned } = matching.states
+  const { refreshData, handleSendRequestToAll, toggleAssignTalentSheet, handleAssignBooking } = matching.events
+
+  useLayoutEffect(() => {
+    const headerRight = () => (
+      <HeaderActions isBusy={isSendingToAll} onRefresh={refreshData} onSend={handleSendRequestToAll} />
+    )
+    navigation.setOptions({ headerRight })
+  }, [navigation, isSendingToAll, refreshData, handleSendRequestToAll])
+
+  return (
+    <View style={globalStyles.container}>
+      <Headings isBookingAssigned={isBookingAssigned} />
+      <QueryList
+        query={matching.apis.query}
+        data={rows}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => (
+          <BatchListItem
+            {...eventHandlers}
+            item={item}
+            isBookingAssigned={isBookingAssigned}
+            isMarketplaceBooking={Boolean(activeBooking?.accepts_proposals)}
+            toggleAssignTalentSheet={toggleAssignTalentSheet}
+          />
+        )}
+      />
+      <AssignBookingSheet
+        reference={matching.refs.assignTalentSheetRef}
+        booking={activeBooking}
+        talent={rowToAssign?.provider_name}
+        isAssigning={isAssigning}
+        onAssign={handleAssignBooking}
+      />
+    </View>
+  )
+}
+
+function Headings({ isBookingAssigned }: { isBookingAssigned: boolean }) {
+  const t = useT()
+  const heading = { size: 'size7', weight: 'bold', color: 'light' } as const
+  return (
+    <View style={styles.headings}>
+      {isBookingAssigned ? null : <View style={COLUMNS.chevron} />}
+      <Text {...heading} text={t('brv_label_resource')} style={COLUMNS.resource} />
+      <Text {...heading} text={t('brv_label_scheduled_at')} style={COLUMNS.time} />
+      <Text {...heading} text={t('brv_label_sent_at')} style={COLUMNS.time} />
+    </View>
+  )
+}
+
+type HeaderActionsProps = { isBusy: boolean; onRefresh: () => unknown; onSend: (option: SendOption) => void }
+
+function HeaderActions({ isBusy, onRefresh, onSend }: HeaderActionsProps) {
+  const t = useT()
+  const options = [
+    { id: 'send_normal' as const, title: t('brv_label_send_to_all_normal') },
+    { id: 'send_intense' as const, title: t('brv_label_send_to_all_intense') },
+  ]
+  return (
+    <View style={styles.actions}>
+      <Touchable accessibilityLabel={t('brv_label_refresh')} onPress={onRefresh}>
+        <MaterialIcons name="refresh" size={24} color={blue5} />
+      </Touchable>
+      <PopupMenu options={options} onPressView={onSend} disabled={isBusy}>
+        <Touchable accessibilityLabel={t('brv_label_options')} disabled={isBusy}>
+          <MaterialIcons name="more-vert" size={24} color={blue5} />
+        </Touchable>
+      </PopupMenu>
+    </View>
+  )
+}
+
+const { blue5 } = theme.colors.palettes
+
+const styles = {
+  headings: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  // Phones' headers keep a distance of their own; the browser's has none.
+  actions: { flexDirection: 'row', gap: 16, marginRight: Platform.OS === 'web' ? 16 : 0 },
+} satisfies Record<string, ViewStyle>
