@@ -3,15 +3,18 @@ import { execFileSync } from 'node:child_process'
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import type { Browser, Locator, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from '@playwright/test'
 import type { ServiceOptions } from '../service/service'
-import { launch, openPhone } from './phone'
+import { launch, openPhone, type Phone } from './phone'
+import { startService } from './service'
 
 const APP = process.env.APP ?? 'dist'
 const BLANK = '.cache/blank'
 /** Other programs disturb single figures: of several the middle one counts. */
 const STARTS = 15
 const SCROLLS = 3
+const TAB_CHANGES = 9
+const PAGES = 15
 const ANSWER_MS = 2000
 /** A cheap phone is about four times as slow as the computer that measures. */
 const SLOWDOWN = 4
@@ -30,8 +33,7 @@ function buildBlankApp() {
 
 async function openPhoneOf(browser: Browser, service: ServiceOptions) {
   const phone = await openPhone(browser, { service })
-  const processor = await phone.context.newCDPSession(phone.page)
-  const slowDown = () => processor.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  const slowDown = () => phone.device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   return { ...phone, slowDown }
 }
 
@@ -146,6 +148,61 @@ async function measureOpening(browser: Browser) {
   console.log(`  the service answers after ${ANSWER_MS} ms`)
 }
 
+/** Milliseconds from pressing a tab until its screen is drawn, which the words of a control tell. */
+const changeTab = ({ page }: Phone, tab: string, words: string) =>
+  page.getByRole('tab', { name: tab, exact: true }).evaluate(async (element: HTMLElement, words) => {
+    const nextFrame = () => new Promise(requestAnimationFrame)
+    const isShown = () =>
+      [...document.querySelectorAll('[role=button]')].some(
+        (control) => control.checkVisibility() && control.textContent?.includes(words),
+      )
+    const pressed = performance.now()
+    element.click()
+    while (!isShown()) await nextFrame()
+    // What was found before a frame is drawn with it, and the next one begins thereafter.
+    await nextFrame()
+    await nextFrame()
+    return performance.now() - pressed
+  }, words)
+
+async function measureTabs(browser: Browser) {
+  const phone = await openBookings(browser, {})
+  await changeTab(phone, 'More', 'Logout')
+  await phone.slowDown()
+  const bookings: number[] = []
+  const more: number[] = []
+  for (let round = 0; round < TAB_CHANGES; round += 1) {
+    bookings.push(await changeTab(phone, 'Bookings', 'Nurse'))
+    more.push(await changeTab(phone, 'More', 'Logout'))
+  }
+  await phone.close()
+  console.log(`A pressed tab shows its screen: My Bookings ${inMs(bookings)}, More ${inMs(more)}; at most 100 wanted`)
+}
+
+/** Milliseconds that the service takes for each of several pages of bookings. */
+async function askForPages(department: number, options?: ServiceOptions) {
+  const { address, signIn, close } = await startService(options)
+  const { token } = await signIn('customer@brovanta.test')
+  const page = `${address}/api/active-bookings?filter[department_id]=${department}&sort=-created_at&page=2`
+  const times: number[] = []
+  for (let round = 0; round < PAGES; round += 1) {
+    const asked = performance.now()
+    const answer = await fetch(page, { headers: { Authorization: `Bearer ${token}` } })
+    await answer.json()
+    times.push(performance.now() - asked)
+  }
+  await close()
+  return times
+}
+
+async function measureService() {
+  const few = await askForPages(2)
+  const many = await askForPages(1, { crowd: { bookings: 5000, talents: 500 } })
+  const times = median(many) / median(few)
+  console.log(`A page from among 5,000 bookings, of the service: ${inMs(many)}`)
+  console.log(`  from among 45: ${inMs(few)}; ${times.toFixed(1)} times as long, at most 5 wanted`)
+}
+
 /** What the page loads before anything shows, as sent over the network. */
 function startBundle(app: string) {
   const page = readFileSync(join(app, 'index.html'), 'utf8')
@@ -163,7 +220,9 @@ async function main() {
   const browser = await launch()
   await measureStart(browser)
   await measureOpening(browser)
+  await measureTabs(browser)
   await measureScrolling(browser)
+  await measureService()
   measureSize()
   await browser.close()
 }

@@ -8,6 +8,18 @@ async function press({ page }: Phone, name: string) {
   await control.filter({ visible: true }).first().click()
 }
 
+/** What a screen reader tells, once the service has answered everything and nothing changes any more. */
+async function tell({ page, service }: Phone) {
+  const told: string[] = []
+  while (told.length < 20) {
+    told.push(await page.locator('body').ariaSnapshot())
+    const isWaiting = (await service.log()).some(({ status }) => !status)
+    if (!isWaiting && told.at(-1) === told.at(-2)) break
+    await page.waitForTimeout(500)
+  }
+  return told.at(-1)
+}
+
 async function main() {
   const { values, positionals } = parseArgs({
     allowPositionals: true,
@@ -22,10 +34,10 @@ async function main() {
   } catch (error) {
     console.log(String(error))
   }
-  await phone.page.waitForLoadState('networkidle')
+  const told = await tell(phone)
 
   await phone.page.screenshot({ path: values.out })
-  console.log(await phone.page.locator('body').ariaSnapshot())
+  console.log(told)
   phone.unexpectedErrors().forEach((error) => console.log(`Error: ${error}`))
   console.log(values.out)
   await phone.close()

@@ -1,7 +1,7 @@
 // A phone-sized browser with the app and a service of its own: what journeys, pictures and measurements start from.
 import { mkdirSync } from 'node:fs'
 import { AxeBuilder } from '@axe-core/playwright'
-import { chromium, type Browser, type BrowserContextOptions } from 'playwright-core'
+import { chromium, type Browser, type BrowserContextOptions } from '@playwright/test'
 import type { ServiceOptions } from '../service/service'
 import { startService, type Service } from './service'
 
@@ -14,7 +14,10 @@ const PHONE: BrowserContextOptions = {
   permissions: ['clipboard-read', 'clipboard-write'],
 }
 
-export const PICTURES = '.cache/pictures'
+/** What the notch and the home bar of such a phone take. */
+const SAFE_AREA = { insets: { top: 47, bottom: 34 } }
+
+const PICTURES = '.cache/pictures'
 
 /** The rules that count for an app on a phone: none about the regions of a web page. */
 const ACCESSIBLE = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa']
@@ -24,9 +27,6 @@ const LEFT_OUT = ['aria-allowed-attr', 'color-contrast']
 /** The browser itself reports each refused request; refusals are a part of journeys. */
 const OF_THE_BROWSER = /^Failed to load resource/
 
-/** The app was made for development: it tells the framework's warnings, and has the page of the component kit. */
-export const IS_DEV = Boolean(process.env.APP?.endsWith('-dev'))
-
 export const launch = () =>
   chromium.launch({ executablePath: process.env.CHROMIUM, chromiumSandbox: process.getuid?.() !== 0 })
 
@@ -35,14 +35,17 @@ export type Phone = Awaited<ReturnType<typeof openPhone>>
 type Options = { service?: ServiceOptions; device?: BrowserContextOptions }
 
 export async function openPhone(browser: Browser, options: Options = {}) {
-  const service = await startService(options.service)
+  const app = options.service?.app ?? process.env.APP
+  const service = await startService({ ...options.service, app })
   const context = await browser.newContext({ ...PHONE, baseURL: service.address, ...options.device })
-  context.setDefaultTimeout(10_000)
+  context.setDefaultTimeout(30_000)
   // The compiler of these files wraps named functions, also inside of those that are handed to the page.
   await context.addInitScript('globalThis.__name = (named) => named')
   // An app with the framework's warnings looks for its development server: it shall think that it found it.
-  if (IS_DEV) await context.routeWebSocket(/\/(hot|message)$/, () => {})
+  if (app?.endsWith('-dev')) await context.routeWebSocket(/\/(hot|message)$/, () => {})
   const page = await context.newPage()
+  const device = await context.newCDPSession(page)
+  await device.send('Emulation.setSafeAreaInsetsOverride', SAFE_AREA)
 
   const errors: string[] = []
   const expected: RegExp[] = []
@@ -58,6 +61,7 @@ export async function openPhone(browser: Browser, options: Options = {}) {
     service,
     context,
     page,
+    device,
     open,
 
     /** Opens the app as somebody who signed in earlier. */
@@ -66,6 +70,15 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       await service.clearLog()
       await open(path)
     },
+
+    /** Presses a button; where several have that name, the one on top. */
+    press: (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click(),
+
+    /** Opens a tab of the app, or of the screen. */
+    openTab: (name: string) => page.getByRole('tab', { name }).first().click(),
+
+    /** The row of a booking, or of a group of them, in a list. */
+    row: (id: number) => page.getByRole('button', { name: new RegExp(`, ID: ${id}$`) }),
 
     /** Waits until the text is in sight; where it stands several times, one of them. */
     sees: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),

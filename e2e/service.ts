@@ -51,7 +51,7 @@ type Answer<Data> = { data: Data }
 export type Service = Awaited<ReturnType<typeof startService>>
 
 export async function startService(options?: ServiceOptions) {
-  const { address, close } = await createService({ app: process.env.APP, test: true, ...options })
+  const { address, close } = await createService({ test: true, ...options })
 
   async function call<Result = unknown>(method: string, path: string, body?: unknown, token = ''): Promise<Result> {
     const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }

@@ -1,6 +1,16 @@
 // Exports of the app: for the stores and a server of one's own, or for use on this machine.
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs'
 import { join } from 'node:path'
 import { chromium, root, run, runQuietly, start } from './tools.mjs'
 
@@ -14,7 +24,7 @@ const SOURCES = [
   'tsconfig.json',
   'package-lock.json',
 ]
-const KEPT_MS = 60 * 60 * 1000
+const DAY = 24 * 60 * 60 * 1000
 
 const filesOf = (path) =>
   statSync(path).isDirectory() ? readdirSync(path).flatMap((name) => filesOf(join(path, name))) : [path]
@@ -25,6 +35,17 @@ function stateOfSources() {
     .flatMap(filesOf)
   const state = files.map((file) => [file, statSync(file).mtimeMs])
   return createHash('sha256').update(JSON.stringify(state)).digest('hex').slice(0, 12)
+}
+
+/** A folder below `.cache/`, without whatever nobody has used for a day: other commands may be running. */
+function cacheFolder(name) {
+  const folder = join(root, '.cache', name)
+  mkdirSync(folder, { recursive: true })
+  for (const path of readdirSync(folder).map((entry) => join(folder, entry))) {
+    const used = statSync(path, { throwIfNoEntry: false })?.mtimeMs
+    if (Date.now() - used > DAY) rmSync(path, { recursive: true, force: true })
+  }
+  return folder
 }
 
 const SHARED_CODE = /<script src="([^"]+\/__common-[^"]+)" defer><\/script>/
@@ -56,9 +77,11 @@ export async function exportAll() {
  * folder of its own, so that what runs on an older one isn't disturbed.
  */
 export async function localApp(isDev = false) {
-  const folder = join(root, '.cache/web')
-  const app = join(folder, stateOfSources() + (isDev ? '-dev' : ''))
-  if (existsSync(app)) return app
+  const app = join(cacheFolder('web'), stateOfSources() + (isDev ? '-dev' : ''))
+  if (existsSync(app)) {
+    utimesSync(app, new Date(), new Date())
+    return app
+  }
 
   const draft = `${app}.${process.pid}`
   const target = ['--platform', 'web', '--output-dir', draft, ...(isDev ? ['--dev'] : [])]
@@ -67,19 +90,26 @@ export async function localApp(isDev = false) {
   loadSharedCodeLater(draft)
   if (existsSync(app)) rmSync(draft, { recursive: true })
   else renameSync(draft, app)
-
-  const isOld = (path) => Date.now() - statSync(path).mtimeMs > KEPT_MS
-  readdirSync(folder)
-    .map((name) => join(folder, name))
-    .filter(isOld)
-    .forEach((path) => rmSync(path, { recursive: true }))
   return app
 }
 
 /** Starts a program of `e2e/` with Chromium and the app as it is now; `--dev` brings the framework's warnings. */
-export async function startInBrowser(program, args = [], options = {}) {
-  const isDev = args.includes('--dev')
-  const [browser, app] = await Promise.all([chromium(), localApp(isDev)])
+export async function startInBrowser(program, args) {
   const others = args.filter((arg) => arg !== '--dev')
-  return start('node', ['--import', 'tsx', program, ...others], { ...options, env: { CHROMIUM: browser, APP: app } })
+  const env = { CHROMIUM: await chromium(), APP: await localApp(others.length < args.length) }
+  return start('node', ['--import', 'tsx', program, ...others], { env })
+}
+
+/**
+ * Starts the journeys whose file or name holds the given words, or all of them. `--dev` has all of them use the app for
+ * development, which the component kit always needs; other options are Playwright's (`--repeat-each=9`).
+ */
+export async function startJourneys(args, settings) {
+  const isOption = (arg) => arg.startsWith('--')
+  const words = args.filter((arg) => !isOption(arg)).join(' ')
+  const options = args.filter((arg) => isOption(arg) && arg !== '--dev')
+  const env = { ...settings, CHROMIUM: await chromium(), DEV_APP: await localApp(true) }
+  env.APP = args.includes('--dev') ? env.DEV_APP : await localApp()
+  const output = join(cacheFolder('failures'), String(process.pid))
+  return start('playwright', ['test', '-c', 'e2e', '-g', words, '--output', output, ...options], { env })
 }

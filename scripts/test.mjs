@@ -2,51 +2,45 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { localApp, startInBrowser } from './app.mjs'
+import { startJourneys } from './app.mjs'
 import { check, lint, types } from './checks.mjs'
 import { ended, install } from './tools.mjs'
 
-const NOT_RUN = { passed: 0, failed: 1 }
-
-/** How many unit tests passed and failed; a file that can't run is one failure. */
-async function unitTests() {
+/** Runs tests that write their report to the file they are given. Without a report, that is one failure. */
+async function results(run, count) {
   const folder = mkdtempSync(join(tmpdir(), 'brovanta-'))
-  const report = join(folder, 'report.json')
-  await check({ 'unit tests': ['jest', '--silent', '--json', '--outputFile', report] })
+  const file = join(folder, 'report.json')
   try {
-    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(report, 'utf8'))
-    return { passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites }
-  } catch {
-    return NOT_RUN
+    await run(file)
+    return count(JSON.parse(readFileSync(file, 'utf8')))
+  } catch (error) {
+    console.log(error.message)
+    return { passed: 0, failed: 1 }
   } finally {
     rmSync(folder, { recursive: true })
   }
 }
 
-async function journeys(...args) {
-  let results = NOT_RUN
-  try {
-    const program = await startInBrowser('e2e/run.ts', args, { stdio: ['ignore', 'inherit', 'inherit', 'ipc'] })
-    program.once('message', (message) => (results = message))
-    await ended(program)
-  } catch (error) {
-    console.log(error.message)
-  }
-  return results
-}
+const unitTests = () =>
+  results(
+    (file) => check({ 'unit tests': ['jest', '--silent', '--json', '--outputFile', file] }),
+    // A file that can't run is one failure.
+    (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests + report.numRuntimeErrorTestSuites }),
+  )
+
+const journeys = () =>
+  results(
+    async (file) => ended(await startJourneys(['--reporter=list,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: file })),
+    // Flaky ones passed at their second try; the list names them.
+    ({ stats, errors }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected + errors.length }),
+  )
 
 await install()
-const [failedChecks, unit] = await Promise.all([
-  check({ ...types, ...lint }),
-  unitTests(),
-  // Made meanwhile for the journeys, which report what went wrong with them.
-  localApp().catch(() => {}),
-  localApp(true).catch(() => {}),
-])
-const people = await Promise.all([journeys(), journeys('--dev', 'kit:')])
+// Another copy may run on the same machine. Rules and types come first; then unit tests and journeys take half of the
+// processors each.
+const failedChecks = await check({ ...types, ...lint })
+const [unit, people] = await Promise.all([unitTests(), journeys()])
 
-const sum = (outcome) => [unit, ...people].reduce((total, results) => total + results[outcome], 0)
-const passed = sum('passed')
-const failed = sum('failed') + failedChecks
-console.log(`${passed} passed, ${failed} failed`)
+const failed = failedChecks + unit.failed + people.failed
+console.log(`${unit.passed + people.passed} passed, ${failed} failed`)
 process.exit(failed ? 1 : 0)

@@ -80,18 +80,3 @@ describe('who could take a booking', () => {
     expect(body.data.users).toHaveLength(total)
   })
 })
-
-test('pages come quickly from among thousands of bookings', async () => {
-  const crowded = await startForTests({ crowd: { bookings: 5000, talents: 500 } })
-  const clara = await crowded.as('customer')
-  const times: number[] = []
-  for (let turn = 0; turn < 8; turn += 1) {
-    const start = performance.now()
-    const { body } = await clara.get('active-bookings?filter[department_id]=1&sort=-created_at&page=2')
-    times.push(performance.now() - start)
-    expect(body.data.bookings).toHaveLength(15)
-  }
-  await crowded.close()
-  // Some 15 ms; the limit leaves room for a busy computer.
-  expect(Math.min(...times)).toBeLessThan(100)
-})

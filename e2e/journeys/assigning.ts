@@ -1,16 +1,20 @@
-import { deepEqual } from 'node:assert/strict'
+import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const press = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).click()
-
-const openBooking = async ({ page }: Phone, id: number) => {
-  await page.getByRole('tab', { name: 'Bookings' }).first().click()
-  await page.getByRole('button', { name: new RegExp(`, ID: ${id}$`) }).click()
+const openBooking = async (phone: Phone, id: number) => {
+  await phone.openTab('Bookings')
+  await phone.row(id).click()
 }
 
 const toggle = ({ page }: Phone, resource: string) =>
   page.getByRole('button', { name: new RegExp(`^${resource} Talent`) }).click()
+
+/** The requests to talents that were sent for booking 6. */
+const requests = async ({ service }: Phone) => {
+  const sent = await service.log('POST /api/bookings/6/resend')
+  return sent.map(({ body }) => body)
+}
 
 /** Somebody gives another booking to the talent, behind the back of the screen. */
 async function giveBooking({ service }: Phone, id: number, talent_id: number) {
@@ -23,40 +27,35 @@ async function giveBooking({ service }: Phone, id: number, talent_id: number) {
   if (!answer.ok) throw new Error(await answer.text())
 }
 
-journey('a customer asks a talent once more, and after a refusal gives the booking to another', async (phone) => {
-  const { page, service } = phone
+journey('a customer asks a talent once more, and after a refusal gives the booking to another', async ({ phone }) => {
+  const { page } = phone
   await phone.signIn('customer@brovanta.test')
   await openBooking(phone, 6)
-  await press(phone, 'Matching resources')
+  await phone.press('Matching resources')
 
   await toggle(phone, 'Anna Berg')
-  await press(phone, 'Send request again')
+  await phone.press('Send request again')
   await page.getByRole('menuitem', { name: 'Send normal' }).click()
-  await page.getByRole('button', { name: 'Send request again', disabled: true }).waitFor()
-  await page.getByRole('button', { name: 'Send request again', disabled: false }).waitFor()
-  const sent = await service.log('POST /api/bookings/6/resend')
-  deepEqual(
-    sent.map(({ body }) => body),
-    [{ id: 6, sending_intensity: 'normal', override_dnd: false, talents: [102] }],
-  )
+  const request = { id: 6, sending_intensity: 'normal', override_dnd: false, talents: [102] }
+  await expect.poll(() => requests(phone)).toEqual([request])
 
   // On the same day as booking 6.
   await giveBooking(phone, 105, 102)
-  await press(phone, 'Assign Talent')
+  await phone.press('Assign Talent')
   // Hovering waits until the sheet has come.
   await page.getByRole('button', { name: 'Assign', exact: true }).hover()
   await phone.look('assign-booking')
-  await press(phone, 'Assign')
+  await phone.press('Assign')
   await phone.sees(/^Anna Berg is already booked/)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await phone.look('matching-resources')
-  await press(phone, 'Refresh')
+  await phone.press('Refresh')
   await phone.sees('List refreshed')
   await page.getByText(/^Anna Berg is already booked/).waitFor({ state: 'detached' })
 
   await toggle(phone, 'Ben Dahl')
-  await press(phone, 'Assign Talent')
-  await press(phone, 'Assign')
+  await phone.press('Assign Talent')
+  await phone.press('Assign')
   await phone.sees("Ben Dahl is assigned to Elm Ward's booking for Nurse")
   await phone.sees('Assigned by Clara Holm')
 
@@ -67,34 +66,33 @@ journey('a customer asks a talent once more, and after a refusal gives the booki
   }
 })
 
-journey('whatever fails on the way is told, and the list stays', async (phone) => {
+journey('whatever fails on the way is told, and the list stays', async ({ phone }) => {
   const { page, service } = phone
   const refuse = (method: string, path: string, message: string) =>
     service.fault({ method, path: `/api/bookings/6${path}`, status: 500, body: { status: 'error', message } })
   const sendToAll = async () => {
-    await press(phone, 'Options')
+    await phone.press('Options')
     await page.getByRole('menuitem', { name: 'Send to all intense' }).click()
   }
   await phone.signIn('customer@brovanta.test')
   await openBooking(phone, 6)
-  await press(phone, 'Matching resources')
+  await phone.press('Matching resources')
   await toggle(phone, 'Anna Berg')
 
   await refuse('POST', '/resend', 'Not sent.')
   await sendToAll()
   await phone.sees('Not sent.')
   await refuse('POST', '/accept', 'Not assigned.')
-  await press(phone, 'Assign Talent')
-  await press(phone, 'Assign')
+  await phone.press('Assign Talent')
+  await phone.press('Assign')
   await phone.sees('Not assigned.')
   await refuse('GET', '', 'Not read.')
-  await press(phone, 'Refresh')
+  await phone.press('Refresh')
   await phone.sees('Not read.')
   await page.getByRole('button', { name: 'Assign Talent' }).waitFor()
 
   await sendToAll()
-  await page.waitForLoadState('networkidle')
-  const sent = await service.log('POST /api/bookings/6/resend')
   const everybody = { suppliers: [], talents: [], include_unavailable: true }
-  deepEqual(sent.at(-1)?.body, { id: 6, sending_intensity: 'intense', override_dnd: true, ...everybody })
+  const request = { id: 6, sending_intensity: 'intense', override_dnd: true, ...everybody }
+  await expect.poll(() => requests(phone)).toEqual([request, request])
 })

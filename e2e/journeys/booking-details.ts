@@ -1,16 +1,16 @@
+import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-async function openBooking({ page }: Phone, id: number, tab = 'Active bookings') {
-  await page.getByRole('tab', { name: 'Bookings' }).click()
-  await page.getByRole('tab', { name: tab }).click()
-  await page.getByPlaceholder('Search').filter({ visible: true }).fill(String(id))
-  await page.getByRole('button', { name: new RegExp(`ID: ${id}$`) }).click()
+async function openBooking(phone: Phone, id: number) {
+  await phone.openTab('Bookings')
+  await phone.page.getByLabel('Search').fill(String(id))
+  await phone.row(id).click()
 }
 
 journey(
   'the owner of a marketplace booking sees its timeslots on a calendar and cancels an open one',
-  async (phone) => {
+  async ({ phone }) => {
     const { page } = phone
     await phone.signIn('customer@brovanta.test')
     await openBooking(phone, 9)
@@ -34,7 +34,7 @@ journey(
   },
 )
 
-journey('a booking is printed as a page of its own', async (phone) => {
+journey('a booking is printed as a page of its own', async ({ phone }) => {
   const { page, context } = phone
   await context.addInitScript(() => {
     window.print = () => console.log(`Printed: ${document.body.innerText}`)
@@ -42,7 +42,6 @@ journey('a booking is printed as a page of its own', async (phone) => {
   await phone.signIn('customer@brovanta.test')
   await openBooking(phone, 10)
   const printed = page.waitForEvent('console', (message) => message.text().startsWith('Printed: '))
-  await page.getByRole('button', { name: 'Print' }).click()
-  const text = (await printed).text()
-  if (!/Status\s+assigned\s+Booking ID\s+10\s+Service\s+Nurse/.test(text)) throw new Error(text)
+  await phone.press('Print')
+  expect((await printed).text()).toMatch(/Status\s+assigned\s+Booking ID\s+10\s+Service\s+Nurse/)
 })

@@ -1,8 +1,10 @@
 // The controls of the component kit, on the page that shows them all: by mouse, finger and keyboard.
-import { deepEqual, equal } from 'node:assert/strict'
-import type { Locator } from 'playwright-core'
+import { expect, type Locator } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
+
+// Their page is a part of the app for development alone.
+journey.use({ service: { app: process.env.DEV_APP } })
 
 async function openKit(phone: Phone, section: string) {
   await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
@@ -22,13 +24,12 @@ async function middleOf(control: Locator) {
   return box ? box.y + box.height / 2 : NaN
 }
 
-/** A finger on the screen, held or not, which moves from one height to another. */
-async function swipe({ page }: Phone, from: number, to: number, { isHeld = false } = {}) {
-  const touch = await page.context().newCDPSession(page)
+/** A finger on the screen, which moves from one height to another; it may rest first, until something is so. */
+async function swipe({ page, device }: Phone, from: number, to: number, rest?: () => Promise<void>) {
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 60, y }] })
+    device.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 60, y }] })
   await send('touchStart', from)
-  if (isHeld) await page.waitForTimeout(400)
+  await rest?.()
   for (let step = 1; step <= 10; step += 1) {
     await send('touchMove', from + ((to - from) * step) / 10)
     await page.waitForTimeout(16)
@@ -37,23 +38,20 @@ async function swipe({ page }: Phone, from: number, to: number, { isHeld = false
 }
 
 for (const section of ['calendars', 'controls', 'files', 'form', 'overlay', 'selects']) {
-  journey(`screen readers can tell all ${section}`, async (phone) => {
+  journey(`screen readers can tell all ${section}`, async ({ phone }) => {
     await openKit(phone, section)
     await phone.look(`kit-${section}`)
   })
 }
 
-journey('the labels of all kinds of fields stand in one line', async (phone) => {
+journey('the labels of all kinds of fields stand in one line', async ({ phone }) => {
   await openKit(phone, 'form')
   const labels = ['Input', 'Floating text', 'Searchable picker', 'Dropdown', 'Picker', 'Tags', 'Date', 'From date']
   const places = labels.map((label) => phone.page.getByText(label, { exact: true }).first().boundingBox())
-  deepEqual(
-    (await Promise.all(places)).map((place) => place?.x),
-    labels.map(() => 29),
-  )
+  expect((await Promise.all(places)).map((place) => place?.x)).toEqual(labels.map(() => 29))
 })
 
-journey('a range of days reaches into the next month; a finger pulls its panel away', async (phone) => {
+journey('a range of days reaches into the next month; a finger pulls its panel away', async ({ phone }) => {
   await openKit(phone, 'calendars')
   await button(phone, 'Date range').tap()
   await button(phone, '28 May 2027').tap()
@@ -70,7 +68,7 @@ journey('a range of days reaches into the next month; a finger pulls its panel a
   await title.waitFor({ state: 'detached' })
 })
 
-journey('a time is chosen by finger, and typed', async (phone) => {
+journey('a time is chosen by finger, and typed', async ({ phone }) => {
   const { page } = phone
   await openKit(phone, 'calendars')
   await button(phone, /^Check-in/).tap()
@@ -87,7 +85,7 @@ journey('a time is chosen by finger, and typed', async (phone) => {
   await button(phone, 'Check-in 08:30').waitFor()
 })
 
-journey('several of a thousand talents are found by search and ticked, by keyboard alone', async (phone) => {
+journey('several of a thousand talents are found by search and ticked, by keyboard alone', async ({ phone }) => {
   const { page } = phone
   await openKit(phone, 'selects')
   await button(phone, /^Talents, /).press('Enter')
@@ -106,34 +104,35 @@ journey('several of a thousand talents are found by search and ticked, by keyboa
   await hasFocus(phone, button(phone, 'Talents, Cecilia Ek, +3 others'))
 })
 
-journey('a held finger and the arrow keys put rows in another order; a quick finger scrolls', async (phone) => {
+journey('a held finger and the arrow keys put rows in another order; a quick finger scrolls', async ({ phone }) => {
   const { page } = phone
   await openKit(phone, 'selects')
   const pools = page.getByRole('checkbox', { name: /^(Internal pool|External pool|Marketplace|Recipients|Other)$/ })
-  const isOrder = async (...names: string[]) => {
-    await page.waitForTimeout(300)
-    const boxes = await pools.evaluateAll((elements) =>
+  const order = () =>
+    pools.evaluateAll((elements) =>
       elements
         .map((element) => ({ name: element.textContent, top: element.getBoundingClientRect().top }))
-        .sort((one, other) => one.top - other.top),
+        .sort((one, other) => one.top - other.top)
+        .map(({ name }) => name),
     )
-    deepEqual(boxes.map(({ name }) => name).slice(0, names.length), names)
-  }
   const heightOf = (name: string) => middleOf(pools.getByText(name))
 
   await pools.first().scrollIntoViewIfNeeded()
   await page.getByRole('heading', { name: 'Pick lists' }).scrollIntoViewIfNeeded()
   const before = await heightOf('Internal pool')
-  await swipe(phone, before, await heightOf('Marketplace'), { isHeld: true })
-  await isOrder('External pool', 'Marketplace', 'Internal pool', 'Recipients')
-  equal(await heightOf('External pool'), before)
+  // A lifted row is drawn above its place, which stays empty.
+  const isLifted = () => expect(pools.getByText('Internal pool')).toHaveCount(2)
+  await swipe(phone, before, await heightOf('Marketplace'), isLifted)
+  await expect.poll(order).toEqual(['External pool', 'Marketplace', 'Internal pool', 'Recipients', 'Other'])
+  expect(await heightOf('External pool')).toBe(before)
 
   await page.getByRole('group').filter({ hasText: 'External pool' }).last().press('ArrowDown')
-  await isOrder('Marketplace', 'External pool', 'Internal pool')
+  const reordered = ['Marketplace', 'External pool', 'Internal pool', 'Recipients', 'Other']
+  await expect.poll(order).toEqual(reordered)
 
   await swipe(phone, await heightOf('Other'), 100)
-  await isOrder('Marketplace', 'External pool', 'Internal pool')
-  equal((await heightOf('Marketplace')) < before, true)
+  await expect.poll(() => heightOf('Marketplace')).toBeLessThan(before)
+  expect(await order()).toEqual(reordered)
 })
 
 const PDF = `%PDF-1.4
@@ -146,7 +145,7 @@ endstream endobj
 5 0 obj<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>endobj
 trailer<</Root 1 0 R>>`
 
-journey('of three files the storage refuses one; a PDF among the others can be read', async (phone) => {
+journey('of three files the storage refuses one; a PDF among the others can be read', async ({ phone }) => {
   const { page, service } = phone
   phone.expectError(/Upload failed The storage answered 403/)
   await phone.signIn('customer@brovanta.test', '/kit/files')
@@ -158,13 +157,13 @@ journey('of three files the storage refuses one; a PDF among the others can be r
 
   await phone.sees('Some error occurred when uploading')
   await button(phone, 'Send 2').waitFor()
-  equal(await page.getByText('Refused.pdf').filter({ visible: true }).count(), 1)
+  await expect(page.getByText('Refused.pdf').filter({ visible: true })).toHaveCount(1)
   await button(phone, 'Terms.pdf').tap()
   await dialog(phone, 'Terms.pdf').getByRole('img', { name: 'Terms of the night shift' }).waitFor()
   await phone.look('kit-pdf')
 })
 
-journey('Escape closes the top layer alone, and the focus goes back to where it was', async (phone) => {
+journey('Escape closes the top layer alone, and the focus goes back to where it was', async ({ phone }) => {
   const { page } = phone
   await openKit(phone, 'overlay')
   const group = dialog(phone, 'New group')

@@ -1,8 +1,8 @@
+import { expect } from '@playwright/test'
 import { journey } from '../journey'
 
-journey('a forgotten password is reset by the mailed link, once', async (phone) => {
+journey('a forgotten password is reset by the mailed link, once', async ({ phone }) => {
   const { page, service } = phone
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
   const email = 'customer@brovanta.test'
 
   await phone.open()
@@ -10,17 +10,17 @@ journey('a forgotten password is reset by the mailed link, once', async (phone) 
   // Until the page is there, the only address field is the one of the page before.
   await page.getByRole('button', { name: 'Send instructions' }).waitFor()
   await page.getByLabel('Email address').last().fill(email)
-  await press('Send instructions')
+  await phone.press('Send instructions')
   await phone.sees('Request Successful!')
 
   const [mail] = await service.outbox()
   const link = mail?.link.replace('brv://app', '') ?? ''
   const choose = async (password: string) => {
     await phone.open(link)
-    await press('Reset password')
+    await phone.press('Reset password')
     await page.getByLabel('Password', { exact: true }).fill(password)
     await page.getByLabel('Confirm password').fill(password)
-    await press('Submit')
+    await phone.press('Submit')
   }
   await choose('brand-new')
   await phone.sees('Reset Password Successful!')
@@ -28,7 +28,7 @@ journey('a forgotten password is reset by the mailed link, once', async (phone) 
   const signIn = async (password: string) => {
     await page.getByLabel('Email address').last().fill(email)
     await page.getByLabel('Password', { exact: true }).last().fill(password)
-    await press('Login')
+    await phone.press('Login')
   }
   await signIn('brovanta')
   await phone.sees('Wrong e-mail or password.')
@@ -39,16 +39,16 @@ journey('a forgotten password is reset by the mailed link, once', async (phone) 
   await phone.sees('The token was invalid.')
 })
 
-journey('a signed-in user changes the password', async (phone) => {
+journey('a signed-in user changes the password', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test')
-  await page.getByRole('tab', { name: 'More' }).click()
-  await page.getByRole('button', { name: 'Change password' }).click()
+  await phone.openTab('More')
+  await phone.press('Change password')
   const fill = async (current: string, next: string) => {
     await page.getByLabel('Password', { exact: true }).fill(current)
     await page.getByLabel('New password', { exact: true }).fill(next)
     await page.getByLabel('Confirm new password', { exact: true }).fill(next)
-    await page.getByRole('button', { name: 'Save changes' }).click()
+    await phone.press('Save changes')
   }
   await fill('brovanta', 'short')
   await phone.look('change-password')
@@ -56,9 +56,8 @@ journey('a signed-in user changes the password', async (phone) => {
   await phone.sees('The current password is wrong.')
   await fill('brovanta', 'long-enough')
   await phone.sees('Password changed successfully')
-  await page.getByRole('button', { name: 'Save changes' }).click()
+  await phone.press('Save changes')
   await phone.sees('Clara Holm')
   // One was refused; what is saved isn't sent again.
-  const sent = await service.log('PUT /api/profile/password')
-  if (sent.length !== 2) throw new Error(`${sent.length} requests were sent`)
+  expect(await service.log('PUT /api/profile/password')).toHaveLength(2)
 })

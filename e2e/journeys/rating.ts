@@ -1,20 +1,14 @@
-import { deepEqual } from 'node:assert/strict'
+import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const press = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).click()
-
-async function showHistoric({ page }: Phone, id: number) {
-  await page.getByRole('tab', { name: 'Bookings' }).first().click()
-  await page.getByRole('tab', { name: 'Historic Bookings' }).click()
-  await page.getByLabel('Search').fill(String(id))
-  const row = page.getByRole('button', { name: new RegExp(`, ID: ${id}$`) })
-  await row.waitFor()
-  await page
-    .getByRole('button', { name: /, ID: \d+$/ })
-    .nth(1)
-    .waitFor({ state: 'detached' })
-  return row
+/** Searches the historic bookings until the list shows that one alone. */
+async function findHistoric(phone: Phone, id: number) {
+  await phone.openTab('Bookings')
+  await phone.openTab('Historic Bookings')
+  await phone.page.getByLabel('Search').fill(String(id))
+  await phone.row(id).waitFor()
+  await expect(phone.page.getByRole('button', { name: /, ID: \d+$/ })).toHaveCount(1)
 }
 
 async function giveFeedback(phone: Phone, { stars, phrase }: { stars: number; phrase: string }) {
@@ -32,47 +26,33 @@ async function giveFeedback(phone: Phone, { stars, phrase }: { stars: number; ph
   await sheet.waitFor({ state: 'detached' })
 }
 
-journey('customers rate talents and talents customers, each once', async (phone) => {
+journey('customers rate talents and talents customers, each once', async ({ phone }) => {
   const { page, service } = phone
-  const isAsked = (name: string) => page.getByRole('button', { name, exact: true })
+  const isGone = (name: string) => page.getByRole('button', { name, exact: true }).waitFor({ state: 'detached' })
   await phone.signIn('everyone@brovanta.test')
 
-  await showHistoric(phone, 17)
-  await press(phone, 'Give feedback to talent')
+  await findHistoric(phone, 17)
+  await phone.press('Give feedback to talent')
   await giveFeedback(phone, { stars: 4, phrase: 'Professional' })
-  await isAsked('Give feedback to talent').waitFor({ state: 'detached' })
+  await isGone('Give feedback to talent')
 
-  await page.getByRole('tab', { name: 'More' }).click()
-  await press(phone, 'Switch to talent')
-  await isAsked('Switch to talent').waitFor({ state: 'detached' })
-  const row = await showHistoric(phone, 16)
-  await row.click()
+  await phone.openTab('More')
+  await phone.press('Switch to talent')
+  await isGone('Switch to talent')
+  await findHistoric(phone, 16)
+  await phone.row(16).click()
   const details = page.getByRole('dialog', { name: 'Booking details' })
   await details.getByRole('button', { name: 'Give feedback to customer' }).click()
   await giveFeedback(phone, { stars: 2, phrase: 'Was late' })
   await details.getByRole('button', { name: 'Print' }).waitFor()
-  await isAsked('Give feedback to customer').waitFor({ state: 'detached' })
+  await isGone('Give feedback to customer')
 
   const sent = (await service.log()).filter(({ path, method }) => method === 'POST' && path.endsWith('/feedback'))
-  deepEqual(
-    sent.map(({ body }) => body),
-    [
-      {
-        booking_id: 17,
-        rating: 4,
-        comment: 'Professional - Thanks',
-        review_from_type: 2,
-        review_to_type: 3,
-        review_to_id: 103,
-      },
-      {
-        booking_id: 16,
-        rating: 2,
-        comment: 'Was late - Thanks',
-        review_from_type: 3,
-        review_to_type: 2,
-        review_to_id: 101,
-      },
-    ],
-  )
+  const [CUSTOMER, TALENT] = [2, 3]
+  const ofTalent = { review_from_type: CUSTOMER, review_to_type: TALENT, review_to_id: 103 }
+  const ofCustomer = { review_from_type: TALENT, review_to_type: CUSTOMER, review_to_id: 101 }
+  expect(sent.map(({ body }) => body)).toEqual([
+    { booking_id: 17, rating: 4, comment: 'Professional - Thanks', ...ofTalent },
+    { booking_id: 16, rating: 2, comment: 'Was late - Thanks', ...ofCustomer },
+  ])
 })

@@ -1,7 +1,8 @@
+import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const SHELL = { shell: true }
+journey.use({ service: { shell: true } })
 
 const page = (phone: Phone) => phone.page.frameLocator('iframe[title="Brovanta"]')
 
@@ -11,63 +12,46 @@ declare const brovantaPush: Push
 const stored = ({ page }: Phone, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
 const registration = ({ page }: Phone) => page.evaluate(() => brovantaPush.registration)
 
-function expect(isTrue: unknown, text: string) {
-  if (!isTrue) throw new Error(text)
-}
+journey('the hosted application signs the app in, hears of pushes and signs it out', async ({ phone }) => {
+  await phone.open()
+  await page(phone).getByLabel('E-mail').fill('everyone@brovanta.test')
+  await page(phone).getByLabel('Password').fill('brovanta')
+  await page(phone).getByRole('button', { name: 'Log in' }).click()
+  await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
+  await expect.poll(() => registration(phone)).toMatchObject({ enabled: true, userId: '107' })
 
-journey(
-  'the hosted application signs the app in, hears of pushes and signs it out',
-  async (phone) => {
-    await phone.open()
-    await page(phone).getByLabel('E-mail').fill('everyone@brovanta.test')
-    await page(phone).getByLabel('Password').fill('brovanta')
-    await page(phone).getByRole('button', { name: 'Log in' }).click()
-    await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
-    await phone.page.waitForFunction(() => brovantaPush.registration.enabled)
-    expect((await registration(phone)).userId === '107', 'The device is bound to the user')
+  // After a restart the page gets the stored token, so nobody signs in twice.
+  await phone.open()
+  await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
 
-    // After a restart the page gets the stored token, so nobody signs in twice.
-    await phone.open()
-    await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
+  await page(phone).getByRole('button', { name: 'Supplier' }).click()
+  await expect.poll(() => stored(phone, '@BROVANTA:activeRole')).toBe('"supplier"')
+  await phone.page.evaluate(() => brovantaPush.open({ type: 'booking-created-supplier' }))
+  await page(phone).getByText('/web/supplier/requests').waitFor()
 
-    await page(phone).getByRole('button', { name: 'Supplier' }).click()
-    await phone.page.waitForFunction(() => localStorage.getItem('@BROVANTA:activeRole') === '"supplier"')
-    await phone.page.evaluate(() => brovantaPush.open({ type: 'booking-created-supplier' }))
-    await page(phone).getByText('/web/supplier/requests').waitFor()
+  await phone.open()
+  await page(phone).getByRole('button', { name: 'Log out' }).click()
+  await phone.page.waitForFunction(() => !brovantaPush.registration.enabled)
+  await phone.page.waitForFunction(() => localStorage.getItem('BROVANTA.token') === null)
+  expect(await stored(phone, '@BROVANTA:activeRole')).toBe(null)
+})
 
-    await phone.open()
-    await page(phone).getByRole('button', { name: 'Log out' }).click()
-    await phone.page.waitForFunction(() => !brovantaPush.registration.enabled)
-    await phone.page.waitForFunction(() => localStorage.getItem('BROVANTA.token') === null)
-    expect((await stored(phone, '@BROVANTA:activeRole')) === null, 'Nothing of the session is left')
-  },
-  SHELL,
-)
+journey('who signs in after resetting the password is led to the hosted application', async ({ phone }) => {
+  await phone.open('/reset-password?email=customer@brovanta.test&token=old')
+  await phone.page.getByRole('button', { name: 'Reset password' }).click()
+  await phone.page.getByRole('link', { name: 'Back to login' }).click()
+  await phone.page.getByLabel('Email address').fill('customer@brovanta.test')
+  await phone.page.getByLabel('Password', { exact: true }).last().fill('brovanta')
+  await phone.page.getByRole('button', { name: 'Login' }).click()
+  await page(phone).getByLabel('E-mail').waitFor()
+})
 
-journey(
-  'who signs in after resetting the password is led to the hosted application',
-  async (phone) => {
-    await phone.open('/reset-password?email=customer@brovanta.test&token=old')
-    await phone.page.getByRole('button', { name: 'Reset password' }).click()
-    await phone.page.getByRole('link', { name: 'Back to login' }).click()
-    await phone.page.getByLabel('Email address').fill('customer@brovanta.test')
-    await phone.page.getByLabel('Password', { exact: true }).last().fill('brovanta')
-    await phone.page.getByRole('button', { name: 'Login' }).click()
-    await page(phone).getByLabel('E-mail').waitFor()
-  },
-  SHELL,
-)
-
-journey(
-  'offline, the shell says so and offers to reload',
-  async (phone) => {
-    await phone.open()
-    await page(phone).getByLabel('E-mail').waitFor()
-    await phone.offline(true)
-    await phone.sees(/^No internet connection/)
-    await phone.page.getByRole('button', { name: 'Reload' }).waitFor()
-    await phone.offline(false)
-    await page(phone).getByLabel('E-mail').waitFor()
-  },
-  SHELL,
-)
+journey('offline, the shell says so and offers to reload', async ({ phone }) => {
+  await phone.open()
+  await page(phone).getByLabel('E-mail').waitFor()
+  await phone.offline(true)
+  await phone.sees(/^No internet connection/)
+  await phone.page.getByRole('button', { name: 'Reload' }).waitFor()
+  await phone.offline(false)
+  await page(phone).getByLabel('E-mail').waitFor()
+})

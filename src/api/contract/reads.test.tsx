@@ -210,10 +210,7 @@ describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
 
   test.each(readsOf(reads))('%s', async (name, useRead) => {
     const { result } = renderHook(useRead, { wrapper })
-    await waitFor(() => expect(result.current).toMatchObject({ data: expect.anything() }), {
-      interval: 5,
-      timeout: 4000,
-    })
+    await waitFor(() => expect(result.current).toMatchObject({ data: expect.anything() }), { interval: 5 })
     const { data } = result.current
     const isList = typeof data === 'object' && data !== null && 'list' in data
     expect([[], {}]).not.toContainEqual(isList ? data.list : data)
