@@ -1,11 +1,15 @@
 import { availableParallelism, totalmem } from 'node:os'
 import { defineConfig } from '@playwright/test'
 
+/** A journey at a time takes a processor and half a GB; the other half of the machine is left to other programs. */
+const AT_ONCE = Math.floor(Math.min(availableParallelism() / 2, totalmem() / 2 ** 31))
+
 export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.ts',
   fullyParallel: true,
-  workers: Math.max(1, Math.floor(Math.min(availableParallelism() / 2, totalmem() / 2 ** 32))),
+  workers: Math.max(AT_ONCE, 1),
+  // On a busy machine everything takes its time.
   timeout: 180_000,
   expect: { timeout: 30_000 },
   retries: 1,

@@ -93,23 +93,24 @@ export async function localApp(isDev = false) {
   return app
 }
 
+const withoutDev = (args) => args.filter((arg) => arg !== '--dev')
+
 /** Starts a program of `e2e/` with Chromium and the app as it is now; `--dev` brings the framework's warnings. */
 export async function startInBrowser(program, args) {
-  const others = args.filter((arg) => arg !== '--dev')
-  const env = { CHROMIUM: await chromium(), APP: await localApp(others.length < args.length) }
-  return start('node', ['--import', 'tsx', program, ...others], { env })
+  const env = { CHROMIUM: await chromium(), APP: await localApp(args.includes('--dev')) }
+  return start('node', ['--import', 'tsx', program, ...withoutDev(args)], { env })
 }
 
 /**
- * Starts the journeys whose file or name holds the given words, or all of them. `--dev` has all of them use the app for
- * development, which the component kit always needs; other options are Playwright's (`--repeat-each=9`).
+ * Starts the journeys whose file or name holds the given words, or all of them. With `--dev` all of them use the app for
+ * development, as those of the component kit always do; other options are Playwright's (`--repeat-each=9`).
  */
 export async function startJourneys(args, settings) {
-  const isOption = (arg) => arg.startsWith('--')
-  const words = args.filter((arg) => !isOption(arg)).join(' ')
-  const options = args.filter((arg) => isOption(arg) && arg !== '--dev')
+  const options = withoutDev(args).filter((arg) => arg.startsWith('--'))
+  const words = args.filter((arg) => !arg.startsWith('--')).join(' ')
   const env = { ...settings, CHROMIUM: await chromium(), DEV_APP: await localApp(true) }
   env.APP = args.includes('--dev') ? env.DEV_APP : await localApp()
+  // Each run empties its folder first.
   const output = join(cacheFolder('failures'), String(process.pid))
   return start('playwright', ['test', '-c', 'e2e', '-g', words, '--output', output, ...options], { env })
 }

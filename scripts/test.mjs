@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { startJourneys } from './app.mjs'
 import { check, lint, types } from './checks.mjs'
-import { ended, install } from './tools.mjs'
+import { chromium, ended, install } from './tools.mjs'
 
 /** Runs tests that write their report to the file they are given. Without a report, that is one failure. */
 async function results(run, count) {
@@ -35,9 +35,11 @@ const journeys = () =>
     ({ stats, errors }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected + errors.length }),
   )
 
+// Whatever is missing is installed first, or told.
 await install()
-// Another copy may run on the same machine. Rules and types come first; then unit tests and journeys take half of the
-// processors each.
+await chromium()
+
+// Other copies may run on the same machine. Unit tests and journeys take half of the processors each.
 const failedChecks = await check({ ...types, ...lint })
 const [unit, people] = await Promise.all([unitTests(), journeys()])
 

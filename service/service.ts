@@ -47,7 +47,9 @@ const PREFIXES = ['api', 'sandbox', 'storage', 'texts', 'chat', 'orb', 'web']
 
 const listen = (app: Hono, hostname: string, port: number) =>
   new Promise<Server>((resolve, reject) => {
-    const server = serve({ fetch: app.fetch, hostname, port }, () => resolve(server as Server))
+    // Connections never run out: on a busy machine the next request could meet one that is just being closed.
+    const serverOptions = { keepAliveTimeout: 0 }
+    const server = serve({ fetch: app.fetch, hostname, port, serverOptions }, () => resolve(server as Server))
     server.once('error', reject)
   })
 

@@ -2,7 +2,7 @@ import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-/** Waits until the list shows a booking no more, which it does before. */
+/** Waits until a booking that the list showed has left it. */
 const isGone = (phone: Phone, id: number) => phone.row(id).waitFor({ state: 'detached' })
 
 async function scrollTo({ page, row }: Phone, id: number) {
