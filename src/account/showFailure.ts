@@ -1,4 +1,5 @@
-import { messageOf, type ApiResponse } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
+import type { ApiResponse } from '@/api/client/gateway'
 import { showToast } from '@/platform/messages'
 
 /** The server's words, and below them what it says of the first field. */

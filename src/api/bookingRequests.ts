@@ -110,7 +110,6 @@ type Resending = {
   suppliers?: number[]
 }
 
-/** Says itself when it fails. */
 export const useResendRequestToTalent = () =>
   useBookingChange((payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload), {
     errorTitle: 'Failed to resend.',

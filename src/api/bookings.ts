@@ -397,7 +397,6 @@ export type BookingPayload = Record<string, unknown> & {
   is_supplier?: 'bookings/as-middleman' | '' | null
 }
 
-/** Says itself when it fails. */
 export const useCreateBookingReq = () =>
   useBookingChange(
     (payload: BookingPayload) =>
@@ -411,7 +410,6 @@ type BookingUpdate = { payload: BookingPayload; bookingId: number }
 const logUpdate = ({ payload, bookingId }: BookingUpdate) =>
   log.info('Booking update', bookingId, Object.keys(payload).join())
 
-/** Says itself when it fails. */
 export const useUpdateBookingReq = () =>
   useBookingChange(
     (update: BookingUpdate) => {
@@ -431,13 +429,12 @@ export const useUpdateAssignedBookingReq = () =>
     { onSuccess: () => navigate('BookingFormSuccess', { isEdit: true }) },
   )
 
-/** Says itself when it fails. */
 export const useCancelBookingReq = () =>
   useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`), {
     errorTitle: 'brv_label_error',
   })
 
-/** Takes the group's id. Says itself when it fails. */
+/** Takes the group's id. */
 export const useCancelGroupBookingReq = () =>
   useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `booking-groups/${bookingId}/cancel`), {
     errorTitle: 'brv_label_error',

@@ -160,11 +160,11 @@ type NewProposal = {
 export const useSubmitTalentProposal = () =>
   useBookingChange((payload: NewProposal) => change('post', `bookings/${payload.bookingID}/talent-proposals`, payload))
 
-/** Runs in the background: nobody is told when it fails. */
 export const useMarkProposalAsRead = () =>
   useMutation({
     mutationFn: (payload: { bookingID: number; proposalID: number }) =>
       change('put', `${proposalsOf(payload.bookingID)}/${payload.proposalID}/read`, payload),
+    meta: { isSilent: true },
     onSuccess: (_, { bookingID, proposalID }) =>
       void changeRecords(proposalsOf(bookingID), (proposal) =>
         proposal.id === proposalID ? { ...proposal, is_read: true } : proposal,

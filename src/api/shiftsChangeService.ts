@@ -7,6 +7,7 @@ import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
 import { change, refusedBy, send } from './client/answers'
 import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import { claim } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
@@ -167,14 +168,15 @@ export const useGetShiftRequestsDetails = () =>
       const { data } = await send<{ booking_change_request: BookingChangeRequest }>({ url }, refusedBy.status)
       return data.booking_change_request
     },
-    onError({ status }) {
-      if (status !== 'fail') return
+    onError(failure) {
+      if (failure.status !== 'fail') return
+      claim(failure)
       showToast({ type: 'error', text1: t('brv_label_error'), text2: t('brv_label_no_data_found') })
       goBack()
     },
   })
 
-/** A step that says itself when it is done. What is refused is thrown, for the caller to tell. */
+/** A step that says itself when it is done. */
 const useStep = <Variables>(
   mutationFn: (variables: Variables) => Promise<ApiResponse>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
@@ -226,11 +228,12 @@ type Cancellation = { id: number; type: 'swap' | 'transfer' }
 const cancellation = (type: Cancellation['type'], status: 'success' | 'failed') =>
   t('brv_label_swap_transfer_process_cancellation_status', { type: t(type), status: t(status) })
 
-/** Takes a request back. Tells of a failure too. */
+/** Takes a request back. */
 export const useCancelShiftSwapTransferProcess = () =>
   useStep(
     (payload: Cancellation) =>
       change('put', `${PATH}/${payload.id}/cancel`, payload).catch((error) => {
+        claim(error)
         showToast({ type: 'error', text1: t('brv_label_error'), text2: cancellation(payload.type, 'failed') })
         throw error
       }),

@@ -11,7 +11,6 @@ import { useUserSettingsContext } from './client/userSettings'
 import { CUSTOMER } from './constants/users'
 import type { StoredFile } from './files'
 import { invalidate } from './helpers/cache'
-import { handleResponse } from './helpers/response'
 import type { Service } from './services'
 
 export { useFetchRecipientPool } from './companies'
@@ -223,14 +222,9 @@ export type NotificationSettings = {
   notification_emails: Omit<NotificationEmail, 'id'>[]
 }
 
-/** Says itself how it went. */
 export const useUpdateNotificationSettings = () =>
   useMutation({
     mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
-    ...handleResponse({
-      successTitle: 'Settings saved',
-      successMsg: 'The notification settings has been saved',
-      errorTitle: 'Failed to save settings',
-      onSuccess: () => invalidate('current_user_profile'),
-    }),
+    meta: { errorTitle: 'Failed to save settings' },
+    onSuccess: () => invalidate('current_user_profile'),
   })

@@ -1,10 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { firstRoute } from './Splash'
 import { HeaderAction } from './HeaderAction'
 import { HIDDEN, useHeaders } from './headers'
 import type { RootRoutes } from './routes'
-import { loadingScreen } from './screen'
+import { screenLayout } from './screen'
 import * as screens from './screens'
+import { firstRoute } from './Splash'
 
 const Stack = createNativeStackNavigator<RootRoutes>()
 
@@ -15,7 +15,7 @@ export function Routes() {
   const { standard, page } = useHeaders()
   const { Screen } = Stack
   return (
-    <Stack.Navigator initialRouteName={firstRoute()} screenLayout={loadingScreen}>
+    <Stack.Navigator initialRouteName={firstRoute()} screenLayout={screenLayout}>
       <Screen name="Splash" component={screens.Splash} options={HIDDEN} />
       <Screen name="webview" component={screens.BrvWebView} options={HIDDEN} />
 

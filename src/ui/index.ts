@@ -101,6 +101,7 @@ export { type UploadedFile } from './files/useUploads'
 export { BottomModal } from './sheets/BottomModal'
 export { IOSStyleModal } from './sheets/IOSStyleModal'
 export { ScreenOptions, type ScreenOption } from './sheets/ScreenOptions'
+export { SheetContent } from './sheets/SheetContent'
 export { SheetModal, type SheetModalProps, type SheetReference } from './sheets/SheetModal'
 
 export { OverlayHost } from './overlay/OverlayHost'
@@ -108,6 +109,7 @@ export { PopupMenu, type MenuOption } from './overlay/PopupMenu'
 
 export { toastConfig } from './toasts/toastConfig'
 
+export { useHeaderRight, useHeaderSave } from './hooks/useHeaderRight'
 export { useSearch } from './hooks/useSearch'
 export { useSettled } from './hooks/useSettled'
 export { useValidate } from './hooks/useValidate'

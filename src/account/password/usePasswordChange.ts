@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { helpers, mutations } from '@/api'
-import { messageOf, type ApiResponse } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
+import type { ApiResponse } from '@/api/client/gateway'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'

@@ -14,9 +14,9 @@ import {
   SuggestionsMultiInput,
   Text,
   theme,
+  useHeaderSave,
 } from '@/ui'
 import { Title } from '../Title'
-import { useHeaderSave } from '../useHeaderSave'
 import { BehalfSuppliers } from './BehalfSuppliers'
 import { FieldItem, FieldTitles, FIELDS } from './FieldItem'
 import { useBookingConfirmation, type Confirmation } from './useBookingConfirmation'
@@ -26,10 +26,7 @@ export function BookingConfirmation(props: ScreenProps<'BookingConfirmation'>) {
   const t = useT()
   const confirmation = useBookingConfirmation(props)
   const { states, suppliers, setters, eventHandlers } = confirmation
-  useHeaderSave(props.navigation, {
-    isActive: states.isLoaded && states.canSave,
-    onSave: eventHandlers.handleSavePress,
-  })
+  useHeaderSave({ isActive: states.isLoaded && states.canSave, onSave: eventHandlers.handleSavePress })
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (

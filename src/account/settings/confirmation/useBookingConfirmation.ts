@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { mutations, queries, useUserSettingsContext } from '@/api'
-import { messageOf } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
 import type { ConfirmationFillSetting } from '@/api/departments'
 import type { ScreenProps } from '@/app/routes'
 import { t } from '@/i18n'

@@ -1,25 +1,30 @@
 import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { Card, Checkbox, LineIcon, NotLoaded, Spinner, Text, theme, Touchable, type SheetReference } from '@/ui'
+import {
+  Card,
+  Checkbox,
+  LineIcon,
+  NotLoaded,
+  Spinner,
+  Text,
+  theme,
+  Touchable,
+  useHeaderSave,
+  type SheetReference,
+} from '@/ui'
 import { Title } from '../Title'
-import { useHeaderSave } from '../useHeaderSave'
 import { AddressSheet } from './AddressSheet'
 import { useNotificationSettings, type Channel } from './useNotificationSettings'
 
 type Settings = ReturnType<typeof useNotificationSettings>
 
 /** Which notifications the user gets, and where. */
-export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
+export function Notifications() {
   const t = useT()
   const settings = useNotificationSettings()
   const { states, eventHandlers } = settings
-  useHeaderSave(navigation, {
-    title: 'brv_label_notification_fields',
-    isActive: states.isLoaded && !states.isSaving,
-    onSave: eventHandlers.save,
-  })
+  useHeaderSave({ isActive: states.isLoaded && !states.isSaving, onSave: eventHandlers.save })
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (

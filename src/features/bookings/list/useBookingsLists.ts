@@ -38,8 +38,13 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       keyword: search.state.keyword,
       queryParams: inclusions && { inclusions },
     },
-    // What was found stays in sight until the next search has its answer.
-    { placeholderData: keepPreviousData },
+    {
+      // What was found stays in sight until the next search has its answer.
+      placeholderData: keepPreviousData,
+      // Others change bookings too: the list is read anew whenever it comes into sight.
+      staleTime: 0,
+      refetchOnMount: 'always',
+    },
   )
 
   const onSelectItem = (booking: Booking) => {

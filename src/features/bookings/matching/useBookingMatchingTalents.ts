@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { BookingRefusal } from '@/api/bookingChange'
-import { messageOf } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { SheetReference } from '@/ui'
