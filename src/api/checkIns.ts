@@ -19,7 +19,6 @@ export function useGetCheckInDetails(isDisabled = true) {
     {
       fetchWithQuery: true,
       dataKey: 'time_sheets',
-      extraKey: [department_id],
       queryParams: { filter: { department_id } },
     },
     { enabled: !isDisabled && Boolean(department_id) },

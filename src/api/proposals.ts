@@ -106,7 +106,7 @@ export function useFetchBookingProposals(
   { bookingID, filters, search, sortBy, showAll, includes = EXTRAS }: Proposals,
   options?: ListQueryOptions<BookingProposal>,
 ) {
-  const { getActiveDeptID, isTalent } = useUserSettingsContext()
+  const { isTalent } = useUserSettingsContext()
   const queryParams = {
     inclusions: [...RELATIONS, ...(isTalent ? ['booking_timeslots.conflicts'] : includes)],
     append: 'proposal_status',
@@ -117,7 +117,7 @@ export function useFetchBookingProposals(
   }
   return useInfinite<BookingProposal>(
     isTalent ? `bookings/${bookingID}/talent-proposals` : proposalsOf(bookingID),
-    { listKey: 'booking_proposals', extraKey: [getActiveDeptID, queryParams], queryParams },
+    { listKey: 'booking_proposals', queryParams },
     { enabled: Boolean(bookingID), ...options },
   )
 }
@@ -141,7 +141,6 @@ export const useFetchBookingProposalDetail = (
     {
       id: proposalID,
       dataKey: 'booking_proposal',
-      extraKey: includes,
       queryParams: { inclusions: [...DETAIL_RELATIONS, ...includes], includeUserType: false },
     },
     { enabled: Boolean(bookingID && proposalID), ...options },

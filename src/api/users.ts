@@ -82,7 +82,7 @@ export const useFetchTalent = (
 ) =>
   useItem<{ user: Talent }>(
     USERS,
-    { id, extraKey: queryParams, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
+    { id, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
     { enabled: Boolean(id), ...options },
   )
 
@@ -97,7 +97,6 @@ export const useFetchCustomers = (
     USERS,
     {
       listKey: 'users',
-      extraKey: [department_id, queryParams],
       queryParams: {
         fields: { users: 'id,name,avatar_path' },
         filter: { role: CUSTOMER, department_id },

@@ -128,6 +128,23 @@ export function useInfinite<Item>(path: string, options: ListOptions = {}, query
   })
 }
 
+/**
+ * What the server finds or reckons when asked, by POST too: free talents, timeslots. `path` tells what makes it stale, as
+ * with the others; `inputs` is all that the answer depends on.
+ */
+export function useAnswer<Answer>(
+  path: string,
+  inputs: unknown,
+  ask: () => Promise<Answer>,
+  queryOptions: Hooked<UseQueryOptions<Answer>> = {},
+) {
+  const { getActiveRole } = useUserSettingsContext()
+  const enabled = useEnabled(queryOptions)
+  return useQuery<Answer>({ ...queryOptions, enabled, queryKey: [path, inputs, getActiveRole], queryFn: ask })
+}
+
+export type AnswerOptions<Answer> = Parameters<typeof useAnswer<Answer>>[3]
+
 type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
 
 const pageQuery = <Data>(role: number, path: string, options: ListOptions) => ({
