@@ -44,6 +44,7 @@ export { Text } from './controls/Text'
 export { NO_CONTROL, Touchable } from './controls/Touchable'
 export { WarningBox } from './controls/WarningBox'
 
+export { AddressInput } from './inputs/AddressInput'
 export { AutoSelect } from './inputs/AutoSelect'
 export { FieldError, type FieldMessages } from './inputs/FieldError'
 export { FloatingTextInput } from './inputs/FloatingTextInput'
