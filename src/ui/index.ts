@@ -107,6 +107,7 @@ export { SheetModal, type SheetModalProps, type SheetReference } from './sheets/
 
 export { OverlayHost } from './overlay/OverlayHost'
 export { PopupMenu, type MenuOption } from './overlay/PopupMenu'
+export { PromptDialog } from './overlay/PromptDialog'
 
 export { toastConfig } from './toasts/toastConfig'
 

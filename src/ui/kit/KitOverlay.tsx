@@ -6,6 +6,7 @@ import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
 import { Input } from '../inputs/Input'
 import { PopupMenu } from '../overlay/PopupMenu'
+import { PromptDialog } from '../overlay/PromptDialog'
 import { ScreenOptions } from '../sheets/ScreenOptions'
 import { IOSStyleModal } from '../sheets/IOSStyleModal'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
@@ -136,6 +137,33 @@ function Questions() {
     <>
       <Action title="Question" onPress={remove} />
       <Action title="Notice" onPress={() => tell('The export is ready', 'You find it among your downloads.')} />
+      <Prompt />
+    </>
+  )
+}
+
+function Prompt() {
+  const [isOpen, setIsOpen] = useState(false)
+  const [name, setName] = useState('')
+  const [amount, setAmount] = useState('0')
+  const save = () => {
+    setIsOpen(false)
+    showToast({ type: 'success', text1: `Saved: ${name}, ${amount}` })
+  }
+  return (
+    <>
+      <Action title="Prompt" onPress={() => setIsOpen(true)} />
+      <PromptDialog
+        isOpen={isOpen}
+        title="Add item"
+        message="Please input item name and amount"
+        fields={[
+          { label: 'Name', value: name, onChangeText: setName },
+          { label: 'Amount', value: amount, onChangeText: setAmount, inputMode: 'numeric', selectTextOnFocus: true },
+        ]}
+        onCancel={() => setIsOpen(false)}
+        onSave={save}
+      />
     </>
   )
 }
