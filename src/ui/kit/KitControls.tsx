@@ -8,6 +8,7 @@ import { CardFooter, CardHeader, CardItem, CardWrapper } from '../controls/Card'
 import { Checkbox } from '../controls/Checkbox'
 import { Divider } from '../controls/Divider'
 import { DraggableItem } from '../controls/DraggableItem'
+import { FloatingChoices } from '../controls/FloatingChoices'
 import { FloatingCircleButton } from '../controls/FloatingCircleButton'
 import { ItemLabel } from '../controls/ItemLabel'
 import { ItemValue } from '../controls/ItemValue'
@@ -67,6 +68,7 @@ function Buttons() {
   const [isBusy, setIsBusy] = useState(false)
   const [presses, setPresses] = useState(0)
   const [userType, setUserType] = useState('Talent')
+  const [invited, setInvited] = useState(0)
   const work = async () => {
     setPresses(presses + 1)
     setIsBusy(true)
@@ -116,6 +118,15 @@ function Buttons() {
       </View>
       <View style={{ height: 90 }}>
         <FloatingCircleButton />
+      </View>
+      <View style={{ height: 290 }}>
+        <FloatingChoices
+          choices={[
+            { title: `Invite a talent (${invited})`, icon: 'mail', onPress: () => setInvited(invited + 1) },
+            { title: 'Add talent directly', icon: 'person-add', onPress: () => {} },
+            { title: 'A group whose name is longer than any phone is wide', onPress: () => {} },
+          ]}
+        />
       </View>
     </Group>
   )

@@ -49,10 +49,20 @@ export function KitSelects() {
 
 const PERIODS = ['Day', 'Week', 'Month', 'Year'].map((label, value) => ({ label, value }))
 const MONTHS = ['Two weeks', 'Month', 'Quarter']
+const WAITING = [
+  { key: 'notifications', title: 'Notifications', count: 12, isBusy: true },
+  { key: 'requests', title: 'Requests', count: 3 },
+]
+const PROFILE = ['Completed jobs', 'Notes', 'Documents (3)', 'Unavailability', 'Leaves'].map((title) => ({
+  key: title,
+  title,
+}))
 
 function Tabs() {
   const [period, setPeriod] = useState(2)
   const [tab, setTab] = useState('Month')
+  const [waiting, setWaiting] = useState('requests')
+  const [page, setPage] = useState('Leaves')
   const [view, setView] = useState(0)
   return (
     <Group title="Tabs">
@@ -60,7 +70,8 @@ function Tabs() {
       <TabOptions options={PERIODS.slice(0, 2)} selectedItem={period} setSelectedItem={setPeriod} />
       <TabOptions options={PERIODS.slice(0, 3)} selectedItem={0} disabled />
       <MenuTabs tabs={MONTHS} activeTab={tab} setActiveTab={setTab} />
-      <TabBar tabs={MONTHS.map((title) => ({ key: title, title }))} selected={tab} onSelect={setTab} />
+      <TabBar tabs={WAITING} selected={waiting} onSelect={setWaiting} />
+      <TabBar tabs={PROFILE} selected={page} onSelect={setPage} minTabWidth={80} />
       <ButtonGroup items={['List', 'Calendar', 'Map']} value={view} onPress={setView} />
     </Group>
   )
