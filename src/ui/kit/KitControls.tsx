@@ -15,6 +15,7 @@ import { LineIcon } from '../controls/LineIcon'
 import { Link } from '../controls/Link'
 import { ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { NavHeader } from '../controls/NavHeader'
+import { ProgressRing } from '../controls/ProgressRing'
 import { RadioButton } from '../controls/RadioButton'
 import { RadioItem } from '../controls/RadioItem'
 import { Rating } from '../controls/Rating'
@@ -29,7 +30,7 @@ import globalStyles from '../theme/globalStyles'
 import { theme } from '../theme/theme'
 import { Group } from './Group'
 
-const { blue3, gray4, white } = theme.colors.palettes
+const { blue3, gray4, green3, red3, white, yellow3 } = theme.colors.palettes
 
 export function KitControls() {
   return (
@@ -38,6 +39,7 @@ export function KitControls() {
       <Buttons />
       <Toggles />
       <Fields />
+      <Rings />
       <Cards />
       <Rows />
     </View>
@@ -183,6 +185,53 @@ function Fields() {
         containerStyle={{ minHeight: 120 }}
         icon={<LineIcon name="close" size={20} color={gray4} />}
       />
+    </Group>
+  )
+}
+
+function Rings() {
+  const [taken, setTaken] = useState(3)
+  return (
+    <Group title="Rings">
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 20 }}>
+        <ProgressRing
+          accessibilityLabel="Timeslots filled"
+          size={45}
+          thickness={6}
+          parts={[{ percent: 100, color: blue3 }]}
+        />
+        <ProgressRing
+          accessibilityLabel="Vacation"
+          size={80}
+          thickness={3}
+          parts={[{ percent: taken * 10, color: green3 }]}
+        >
+          <Text size="size5" weight="bold" text={`${taken}/10`} />
+        </ProgressRing>
+        <Link text="Take a day" onPress={() => setTaken((taken + 1) % 11)} />
+      </View>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 20 }}>
+        <ProgressRing
+          accessibilityLabel="Internal bookings"
+          size={130}
+          thickness={7}
+          restColor={red3}
+          parts={[{ percent: 75, color: blue3 }]}
+        >
+          <Text size="size3" weight="bold" color="dark" text="1200" />
+          <Text size="size7" text="Total bookings" />
+        </ProgressRing>
+        <ProgressRing
+          accessibilityLabel="Hours: 50 % days, 25 % nights, 10 % weekends"
+          size={130}
+          thickness={12}
+          parts={[
+            { percent: 50, color: blue3 },
+            { percent: 25, color: yellow3 },
+            { percent: 10, color: red3 },
+          ]}
+        />
+      </View>
     </Group>
   )
 }
