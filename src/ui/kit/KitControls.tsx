@@ -1,6 +1,7 @@
 // Every base control in its states, for the development page.
 import { useState } from 'react'
 import { View } from 'react-native'
+import { settings } from '@/platform/settings'
 import { Avatar } from '../controls/Avatar'
 import { Button } from '../controls/Button'
 import { ButtonIcon } from '../controls/ButtonIcon'
@@ -276,6 +277,7 @@ const Rows = () => (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <Avatar />
       <Avatar shape="square" size={32} />
+      <Avatar shape="square" size={32} avatarUrl={`${settings.ROCKETCHAT_WEB_URL}/avatar/Anna%20Ek?.svg`} />
       <Avatar shape="square" avatarUrl="/no-such-picture.png" />
       <Avatar loading />
       <Avatar size={80} />
