@@ -59,6 +59,7 @@ export const useFetchPlace = () =>
       if (!result) throw new Error('The place has no details')
       return result
     },
+    meta: { isSilent: true },
   })
 
 /** The fields that a place fills in a form. */

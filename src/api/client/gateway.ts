@@ -72,9 +72,9 @@ const noAnswer = (httpStatus: number, cause: unknown) =>
 const LIMIT_MS = 60_000
 
 /** A signal that ends a request after so long, and what calls it off once there is an answer. */
-function limit(milliseconds: number) {
+function limit(milliseconds?: number) {
   const controller = new AbortController()
-  const timer = setTimeout(() => controller.abort(), milliseconds)
+  const timer = milliseconds ? setTimeout(() => controller.abort(), milliseconds) : undefined
   return { signal: controller.signal, release: () => clearTimeout(timer) }
 }
 
@@ -121,12 +121,7 @@ export type GetOptions = { url?: string; shouldAuth?: boolean; otherUrl?: boolea
 export type GetResult = { data?: unknown; status?: number; message?: string }
 
 /** A plain GET that never rejects: a failure has no `data`. Asks the live server, also in sandbox mode. */
-export async function axiosGetRequest({
-  url = '',
-  shouldAuth = true,
-  otherUrl = false,
-  timeout = LIMIT_MS,
-}: GetOptions) {
+export async function axiosGetRequest({ url = '', shouldAuth = true, otherUrl = false, timeout }: GetOptions) {
   const address = otherUrl ? url : settings.API_BASE + url
   const { signal, release } = limit(timeout)
   try {
