@@ -190,8 +190,6 @@ let service: TestService
 const types = typesOf(__filename)
 
 beforeAll(async () => {
-  // Expo's own fetch needs a phone.
-  Object.assign(globalThis, { fetch: (globalThis as { originalfetch?: typeof fetch }).originalfetch })
   service = await startForTests()
   Object.assign(settings, localService(service.address))
   await (await service.as('tracker')).post('check-in', { booking_id: 1, talent_id: 109, department_id: 1 })
