@@ -1,8 +1,5 @@
-import NetInfo from '@react-native-community/netinfo'
 import { onlineManager } from '@tanstack/react-query'
+import { watchNetwork } from './network'
 
-/** Tells the cache of server data when the device is online again: what failed meanwhile is then read anew. */
-export const followConnection = () =>
-  onlineManager.setEventListener((setOnline) =>
-    NetInfo.addEventListener(({ isConnected }) => setOnline(isConnected !== false)),
-  )
+/** Tells the cache of server data when there is a network again: it then reads anew what failed meanwhile. */
+export const followConnection = () => onlineManager.setEventListener(watchNetwork)
