@@ -20,7 +20,7 @@ export function Booking() {
       <Title text={t('brv_label_how_booking_request_of_customer_send_talent')} />
       <Card.CardWrapper>
         {WAYS.map((way) => (
-          <Card.CardItem key={way}>
+          <Card.CardItem key={way} isLastItem={way === WAYS.at(-1)}>
             <RadioButton label={t(way)} value={way === chosen} onValueChange={() => setChosen(way)} />
           </Card.CardItem>
         ))}
