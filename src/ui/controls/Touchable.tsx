@@ -1,10 +1,11 @@
 import { useState, type Ref } from 'react'
 import { TouchableOpacity, type GestureResponderEvent, type TouchableOpacityProps, type View } from 'react-native'
+import { isRepeated } from './isRepeated'
 import './keyboardFocus'
 import { createLock } from './lock'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
-  /** While the promise that it returns is open, further presses are ignored. */
+  /** While the promise that it returns is open, further presses are ignored; so is the second of a double press. */
   onPress?: ((event: GestureResponderEvent) => unknown) | null
   ref?: Ref<View>
 }
@@ -18,7 +19,7 @@ export function Touchable({ onPress, ...rest }: TouchableProps) {
       activeOpacity={0.5}
       hitSlop={12}
       {...rest}
-      onPress={onPress ? (event) => once(() => onPress(event)) : undefined}
+      onPress={onPress ? (event) => once(() => onPress(event), { isRepeated: isRepeated(event) }) : undefined}
     />
   )
 }

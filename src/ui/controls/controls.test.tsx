@@ -5,7 +5,8 @@ import { WarningBox } from './WarningBox'
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
 
-test('a button takes no second press while its work runs, and one afterwards', async () => {
+test('a button takes no second press while its work runs, nor the second half of a double press', async () => {
+  jest.useFakeTimers({ now: 0 })
   let finish = () => {}
   const work = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)))
   render(<Button title="Send" onPress={work} />)
@@ -17,7 +18,12 @@ test('a button takes no second press while its work runs, and one afterwards', a
 
   await act(async () => finish())
   fireEvent.press(button)
+  expect(work).toHaveBeenCalledTimes(1)
+
+  jest.setSystemTime(1000)
+  fireEvent.press(button)
   expect(work).toHaveBeenCalledTimes(2)
+  jest.useRealTimers()
 })
 
 test('a label drops back into its field when the text is deleted, though the field keeps the focus', () => {

@@ -42,7 +42,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
 
   const choose = ({ id }: MenuOption) => {
     close()
-    once(() => onPressView?.(id as Option['id'], optionItem as Item), id)
+    once(() => onPressView?.(id as Option['id'], optionItem as Item), { key: id })
   }
 
   const colorOf = ({ id }: MenuOption) =>
