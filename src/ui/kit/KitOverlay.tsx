@@ -9,6 +9,7 @@ import { PopupMenu } from '../overlay/PopupMenu'
 import { PromptDialog } from '../overlay/PromptDialog'
 import { ScreenOptions } from '../sheets/ScreenOptions'
 import { IOSStyleModal } from '../sheets/IOSStyleModal'
+import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 
 const SORTS = [
@@ -39,7 +40,7 @@ function Sheets() {
     <>
       <Action title="Sheet" onPress={() => sheet.current?.open()} />
       <Action title="Stacked modal" onPress={() => setIsStackedOpen(true)} />
-      <Form reference={sheet} />
+      <GroupSheet reference={sheet} />
       <IOSStyleModal
         show={isStackedOpen}
         onClose={() => setIsStackedOpen(false)}
@@ -55,7 +56,21 @@ function Sheets() {
   )
 }
 
-function Form({ reference }: { reference: React.RefObject<SheetReference | null> }) {
+function GroupSheet({ reference }: { reference: React.RefObject<SheetReference | null> }) {
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle="New group"
+      scrollable
+      showBottomButton
+      validateOnBottomPress
+      confirmOnBottomPress
+      render={() => <GroupForm />}
+    />
+  )
+}
+
+function GroupForm() {
   const [name, setName] = useState('')
   const inner = useRef<SheetReference>(null)
   const refuse = () => {
@@ -64,16 +79,7 @@ function Form({ reference }: { reference: React.RefObject<SheetReference | null>
     return false
   }
   return (
-    <SheetModal
-      reference={reference}
-      headerTitle="New group"
-      scrollable
-      showBottomButton
-      validateOnBottomPress
-      validator={refuse}
-      onBottomButtonPress={() => reference.current?.close()}
-      onHeaderRightPress={() => setName('')}
-    >
+    <SheetContent validator={refuse} onHeaderRightPress={() => setName('')}>
       <View style={{ gap: 12 }}>
         <Input label="Name" value={name} onChangeText={setName} />
         <Action title="Another sheet" onPress={() => inner.current?.open()} />
@@ -96,7 +102,7 @@ function Form({ reference }: { reference: React.RefObject<SheetReference | null>
         <Input label="Name" value={name} onChangeText={setName} autoFocus />
         <Menus />
       </SheetModal>
-    </SheetModal>
+    </SheetContent>
   )
 }
 

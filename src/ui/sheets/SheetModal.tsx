@@ -53,7 +53,7 @@ export function SheetModal(props: SheetModalProps) {
           label={headerTitle}
           avoidsKeyboard={!scrollable}
         >
-          <SheetSettings value={{ ...props, close, innerValidatorRef }}>
+          <SheetSettings value={{ ...props, close: closeOpening, innerValidatorRef }}>
             {render ? render(closeOpening) : <SheetContent />}
           </SheetSettings>
         </BottomPanel>
@@ -66,12 +66,14 @@ function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }
   const [holderRef] = useState(reference)
   const innerValidatorRef = useRef<typeof validator>(undefined)
   const show = useRef(false)
+  const openings = useRef(0)
   const [isOpen, setIsOpen] = useState(false)
   // What the panel went through: true for each opening, false for each closing.
   const [turns, turn] = useReducer(addTurn, [])
   const reported = useRef(0)
 
   const open = () => {
+    if (!show.current) openings.current += 1
     show.current = true
     setIsOpen(true)
     setTimeout(() => turn(true), PAUSE)
@@ -106,13 +108,8 @@ function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }
   }, [turns])
 
   const opening = turns.filter(Boolean).length
-  const latestOpening = useRef(opening)
-  useLayoutEffect(() => {
-    latestOpening.current = opening
-  }, [opening])
-
   const closeOpening = () => {
-    if (show.current && latestOpening.current === opening) close()
+    if (show.current && openings.current === opening) close()
   }
 
   return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening, close, closeOpening, innerValidatorRef }
