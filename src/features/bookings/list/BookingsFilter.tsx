@@ -24,10 +24,9 @@ export function BookingsFilter({ reference, onApplyFilter }: BookingsFilterProps
       reference={reference}
       headerTitle={t('brv_label_filters')}
       showBottomButton
+      confirmOnBottomPress
       bottomButtonTitle={t('brv_label_apply')}
-      render={(close) => (
-        <FilterForm choice={choice} onChoose={setChoice} onApplyFilter={onApplyFilter} close={close} />
-      )}
+      render={() => <FilterForm choice={choice} onChoose={setChoice} onApplyFilter={onApplyFilter} />}
     />
   )
 }
@@ -35,12 +34,11 @@ export function BookingsFilter({ reference, onApplyFilter }: BookingsFilterProps
 function FilterForm(props: FilterFormProps) {
   const { service, startDate, endDate } = props.choice
   const t = useT()
-  const { states, memos, eventHandlers, apis } = useBookingsFilter(props)
+  const { memos, eventHandlers, apis } = useBookingsFilter(props)
   const { change, apply, reset } = eventHandlers
   return (
     <SheetContent
       onHeaderRightPress={reset}
-      bottomButtonStatus={states.isApplied ? 'success' : 'default'}
       disabledBottomButton={memos.isBackwards}
       onBottomButtonPress={apply}
     >
