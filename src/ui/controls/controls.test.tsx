@@ -10,18 +10,18 @@ test('a button takes no second press while its work runs, nor the second half of
   let finish = () => {}
   const work = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)))
   render(<Button title="Send" onPress={work} />)
-  const button = screen.getByRole('button', { name: 'Send' })
+  const press = () => fireEvent.press(screen.getByRole('button', { name: 'Send' }), { nativeEvent: {} })
 
-  fireEvent.press(button)
-  fireEvent.press(button)
+  press()
+  press()
   expect(work).toHaveBeenCalledTimes(1)
 
   await act(async () => finish())
-  fireEvent.press(button)
+  press()
   expect(work).toHaveBeenCalledTimes(1)
 
   jest.setSystemTime(1000)
-  fireEvent.press(button)
+  press()
   expect(work).toHaveBeenCalledTimes(2)
   jest.useRealTimers()
 })

@@ -1,2 +1,4 @@
-/** Whether a press may be the second half of a double one. Phones don't tell: the time between both decides. */
-export const isRepeated = (_event: unknown) => true
+import type { GestureResponderEvent } from 'react-native'
+
+/** Whether a press may be the second half of a double one. Of touches, the time between both decides. */
+export const isRepeated = (press?: GestureResponderEvent) => press?.nativeEvent !== undefined

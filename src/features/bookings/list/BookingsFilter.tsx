@@ -37,11 +37,7 @@ function FilterForm(props: FilterFormProps) {
   const { memos, eventHandlers, apis } = useBookingsFilter(props)
   const { change, apply, reset } = eventHandlers
   return (
-    <SheetContent
-      onHeaderRightPress={reset}
-      disabledBottomButton={memos.isBackwards}
-      onBottomButtonPress={apply}
-    >
+    <SheetContent onHeaderRightPress={reset} disabledBottomButton={memos.isBackwards} onBottomButtonPress={apply}>
       <Heading text={t('brv_label_services')} />
       <SearchablePicker
         label={t('brv_label_services')}
