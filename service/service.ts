@@ -12,6 +12,7 @@ import { readStamp } from './frame/time'
 import { serveApp } from './pages/app'
 import { chatDownloads, chatUploads } from './pages/chat-files'
 import { hostedApp } from './pages/hosted-app'
+import { placePages } from './pages/places'
 import { storagePages } from './pages/storage'
 import { testControls } from './pages/test-controls'
 import { layOver, servedTexts, textPages, type Texts } from './pages/texts'
@@ -43,7 +44,7 @@ export type ServiceOptions = {
 
 const HEADERS = ['authorization', 'content-type', 'accept', 'user-agent', 'x-brv-active-user-role']
 /** First parts of a path that are never a screen of the app. */
-const PREFIXES = ['api', 'sandbox', 'storage', 'texts', 'chat', 'orb', 'web']
+const PREFIXES = ['api', 'sandbox', 'storage', 'texts', 'chat', 'orb', 'places', 'web']
 
 const listen = (app: Hono, hostname: string, port: number) =>
   new Promise<Server>((resolve, reject) => {
@@ -70,6 +71,7 @@ function addRoutes(app: Hono, shared: Shared, texts: () => Texts) {
   app.route('/texts', textPages(texts))
   app.route('/chat', chatDownloads(shared))
   app.route('/orb', chatUploads(shared))
+  app.route('/places', placePages())
   app.route('/web', hostedApp(shared))
   for (const prefix of [...PREFIXES, 'test']) {
     app.all(`/${prefix}/*`, () => {

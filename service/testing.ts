@@ -7,6 +7,9 @@ type Answer = { status: number; body: Awaited<ReturnType<Response['json']>> }
 export const NOW = '2025-03-12 09:00:00'
 
 export async function startForTests(options: ServiceOptions = {}) {
+  // Tests of the app have a fetch in its place that needs a phone.
+  const { originalfetch = fetch } = globalThis as { originalfetch?: typeof fetch }
+  Object.assign(globalThis, { fetch: originalfetch })
   const service = await createService({ now: NOW, test: true, ...options })
 
   async function ask(

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { Logo } from '@/ui/controls/Logo'
@@ -21,12 +21,8 @@ export function EntryScreen({ title, subtitle, children }: EntryScreenProps) {
       <View style={styles.column}>
         <Logo />
         <View style={styles.heading}>
-          <Text role="heading" size="size3" weight="bold" color="blue5">
-            {title}
-          </Text>
-          <Text size="size6" color="default">
-            {subtitle}
-          </Text>
+          <Text role="heading" size="size3" weight="bold" color="blue5" text={title} />
+          <Text size="size6" color="default" text={subtitle} />
         </View>
         {children}
       </View>
@@ -34,9 +30,9 @@ export function EntryScreen({ title, subtitle, children }: EntryScreenProps) {
   )
 }
 
-const styles = StyleSheet.create({
+const styles = {
   screen: { flex: 1, backgroundColor: theme.colors.background.default },
   content: { flexGrow: 1, paddingHorizontal: 24 },
   column: { width: '100%', maxWidth: 480, alignSelf: 'center' },
   heading: { marginTop: 40, marginBottom: 16, gap: 4 },
-})
+} satisfies Record<string, ViewStyle>

@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useT } from '@/i18n'
-import { Logo, Text, theme } from '@/ui'
+import { globalStyles, Logo, Text, theme } from '@/ui'
 
 type LetterScreenProps = { title: string; paragraphs: string[]; children: ReactNode }
 
@@ -17,13 +17,9 @@ export function LetterScreen({ title, paragraphs, children }: LetterScreenProps)
     >
       <View style={styles.card}>
         <Logo />
-        <Text role="heading" size="size3" weight="bold" color="blue5" align="center">
-          {title}
-        </Text>
+        <Text role="heading" size="size3" weight="bold" color="blue5" align="center" text={title} />
         {paragraphs.map((paragraph) => (
-          <Text key={paragraph} size="size6" color="default" align="center">
-            {paragraph}
-          </Text>
+          <Text key={paragraph} size="size6" color="default" align="center" text={paragraph} />
         ))}
         {children}
       </View>
@@ -46,21 +42,23 @@ function Footer() {
       </View>
       <View style={styles.row}>
         {LINKS.map((key) => (
-          <Text key={key} size="size7" color="default" style={{ textDecorationLine: 'underline' }}>
-            {t(key)}
-          </Text>
+          <Text
+            key={key}
+            size="size7"
+            color="default"
+            text={t(key)}
+            style={globalStyles.textDecorationSolidUnderline}
+          />
         ))}
       </View>
-      <Text size="size8" color="default" align="center">
-        {t('brv_label_copyright_dialog')}
-      </Text>
+      <Text size="size8" color="default" align="center" text={t('brv_label_copyright_dialog')} />
     </View>
   )
 }
 
 const { colors } = theme
 
-const styles = StyleSheet.create({
+const styles = {
   screen: { flex: 1, backgroundColor: colors.background.dark },
   content: { flexGrow: 1, justifyContent: 'space-between', paddingHorizontal: 16, gap: 24 },
   card: {
@@ -74,4 +72,4 @@ const styles = StyleSheet.create({
   },
   footer: { alignItems: 'center', gap: 12 },
   row: { flexDirection: 'row', gap: 16 },
-})
+} satisfies Record<string, ViewStyle>

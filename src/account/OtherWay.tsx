@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { Link } from '@/ui/controls/Link'
 import { Text } from '@/ui/controls/Text'
 
@@ -6,10 +6,12 @@ type OtherWayProps = { question: string; answer: string; onPress: () => void }
 
 /** "No account yet? Create one": leads from one entry screen to the other. */
 export const OtherWay = ({ question, answer, onPress }: OtherWayProps) => (
-  <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4, marginTop: 24 }}>
-    <Text size="size6" color="default">
-      {question}
-    </Text>
+  <View style={styles.row}>
+    <Text size="size6" color="default" text={question} />
     <Link text={answer} weight="semibold" onPress={onPress} />
   </View>
 )
+
+const styles = {
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4, marginTop: 24 },
+} satisfies Record<string, ViewStyle>

@@ -2,7 +2,6 @@
 import { useMutation } from '@tanstack/react-query'
 import type { ApiResponse } from './client/gateway'
 import { invalidateMatching } from './helpers/cache'
-import { handleResponse } from './helpers/response'
 
 /** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like; who works today. */
 const ABOUT_BOOKINGS = /\bbookings\b|booking-change-requests|interview-requests|working-talents/
@@ -14,7 +13,7 @@ export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_na
 }
 
 type Outcome<Variables, Answer> = {
-  /** Given by changes that tell the user of a failure themselves; callers then say nothing more. */
+  /** Stands above the server's words when it fails. */
   errorTitle?: string
   onSuccess?: (answer: Answer, variables: Variables) => void
 }
@@ -30,5 +29,5 @@ export const useBookingChange = <Variables, Answer>(
       void invalidateMatching(ABOUT_BOOKINGS)
       onSuccess?.(answer, variables)
     },
-    onError: errorTitle ? handleResponse({ errorTitle }).onError : undefined,
+    meta: { errorTitle },
   })

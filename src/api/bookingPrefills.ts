@@ -31,7 +31,6 @@ export const useFetchBookingPrefills = ({ filter }: Prefills, options?: ListQuer
     'booking-prefills',
     {
       listKey: 'booking_prefills',
-      extraKey: ['booking_prefills', filter],
       queryParams: {
         inclusions: ['answers.serviceQuestion', 'confirmation_fill', 'address', 'notificationTypes', 'files'],
         filter,

@@ -3,11 +3,11 @@ import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
 import { change, refusedBy, send } from './client/answers'
-import { request } from './client/gateway'
+import { useAnswer, type AnswerOptions } from './client/factory'
+import { request, type ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
-import { handleResponse } from './helpers/response'
 import type { Talent } from './users'
 
 type Sending = {
@@ -66,18 +66,25 @@ export type BatchesSettings = Partial<{
 type WithTalents = { users: Talent[] }
 type Matching<Payload> = { payload: Payload; sort?: string; search?: string }
 
-const SAY_NO_TALENTS = handleResponse({ errorTitle: 'Failed to get matching talents.' }).onError
+const meta = { errorTitle: 'Failed to get matching talents.' }
 
-/** Who of the active department's pool could take a booking. Says itself when it fails. */
+type ForBooking = Matching<{ booking_id: number }>
+
+function findTalents({ payload, sort, search: q = '' }: ForBooking, department_id: number | null) {
+  const query = stringifyParams({ sort, q, all: 'true', include: 'sendability', department_id })
+  return send<WithTalents>({ url: `bookings/${payload.booking_id}/matching-talents?${query}` }, refusedBy.status)
+}
+
+/** Who of the active department's pool could take a booking, at the moment of the call. */
 export function useGetMatchingTalents() {
-  const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return useMutation({
-    mutationFn({ payload, sort, search: q = '' }: Matching<{ booking_id: number }>) {
-      const query = stringifyParams({ sort, q, all: 'true', include: 'sendability', department_id })
-      return send<WithTalents>({ url: `bookings/${payload.booking_id}/matching-talents?${query}` }, refusedBy.status)
-    },
-    onError: SAY_NO_TALENTS,
-  })
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useMutation({ mutationFn: (request: ForBooking) => findTalents(request, getActiveDeptID), meta })
+}
+
+/** The same for a list on screen. */
+export function useGetMatchingTalentsQuery(request: ForBooking, options?: AnswerOptions<ApiResponse<WithTalents>>) {
+  const { getActiveDeptID: id } = useUserSettingsContext()
+  return useAnswer('bookings/matching-talents', [request, id], () => findTalents(request, id), options)
 }
 
 /** A booking that isn't made yet. */
@@ -92,13 +99,17 @@ export type BookingDraft = {
   search?: string
 }
 
-/** The same for a booking that isn't made yet. */
-export const useGetPossibleMatchingTalents = () =>
-  useMutation({
-    mutationFn: ({ payload, sort = 'name', search: q = '' }: Matching<BookingDraft>) =>
-      change<WithTalents>('post', `bookings/possible-matching-talents?${stringifyParams({ sort, q })}`, payload),
-    onError: SAY_NO_TALENTS,
-  })
+const findTalentsForDraft = ({ payload, sort = 'name', search: q = '' }: Matching<BookingDraft>) =>
+  change<WithTalents>('post', `bookings/possible-matching-talents?${stringifyParams({ sort, q })}`, payload)
+
+/** Who could take a booking that isn't made yet, at the moment of the call. */
+export const useGetPossibleMatchingTalents = () => useMutation({ mutationFn: findTalentsForDraft, meta })
+
+/** The same for a list on screen. */
+export const useGetPossibleMatchingTalentsQuery = (
+  request: Matching<BookingDraft>,
+  options?: AnswerOptions<ApiResponse<WithTalents>>,
+) => useAnswer('bookings/possible-matching-talents', request, () => findTalentsForDraft(request), options)
 
 type Resending = {
   id: number
@@ -110,7 +121,6 @@ type Resending = {
   suppliers?: number[]
 }
 
-/** Says itself when it fails. */
 export const useResendRequestToTalent = () =>
   useBookingChange((payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload), {
     errorTitle: 'Failed to resend.',

@@ -8,7 +8,14 @@ import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingReq
 import type { ChatRoom } from './chats'
 import { change, refusedBy, send } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
-import { useItem, usePages, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import {
+  useAnswer,
+  useItem,
+  usePages,
+  type AnswerOptions,
+  type ItemQueryOptions,
+  type ListQueryOptions,
+} from './client/factory'
 import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFill } from './confirmationFills'
@@ -23,7 +30,9 @@ import type { BookingChangeRequest } from './shiftsChangeService'
 
 export {
   useGetMatchingTalents,
+  useGetMatchingTalentsQuery,
   useGetPossibleMatchingTalents,
+  useGetPossibleMatchingTalentsQuery,
   useReplyToPotentialBooking,
   useResendRequestToTalent,
 } from './bookingRequests'
@@ -285,7 +294,7 @@ export function useFetchBookingsOfGroups({ type, groupIds }: Groups) {
     groupIds.map((booking_group_id) => {
       const filter = { department_id, booking_group_id }
       const queryParams = { inclusions: relations.OWN_ROW_RELATIONS, append: 'status', filter, showAll: true }
-      return { extraKey: queryParams, queryParams }
+      return { queryParams }
     }),
   )
 }
@@ -336,7 +345,6 @@ export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ coun
     'count-potential-bookings',
     {
       fetchWithQuery: true,
-      extraKey: [department_id],
       queryParams: { filter: { department_id } },
     },
     options,
@@ -366,26 +374,36 @@ export function useFetchBookingItem(
   }
   return useItem<WithBooking>(
     'bookings',
-    { id, extraKey: params, queryParams: params },
+    { id, queryParams: params },
     { enabled: Boolean(id), select: withFirstTalent, ...options },
   )
 }
 
-/** The full record at the moment of the call. */
-export function useShow() {
+type FullRecord = { booking_id: number; includes?: string[] }
+
+/** Reads the full record, as the active role may have it. */
+function useFullRecord() {
   const { getActiveDeptID, isSupplier } = useUserSettingsContext()
   const inclusions = [...relations.RECORD_RELATIONS, ...(isSupplier ? [] : relations.RECORD_RELATIONS_OF_OTHERS)]
-  return useMutation({
-    async mutationFn({ booking_id, includes = [] }: { booking_id: number; includes?: string[] }) {
-      const query = stringifyParams({
-        include: [...inclusions, ...includes].join(','),
-        append: 'status',
-        'filter[department_id]': getActiveDeptID,
-      })
-      const { data } = await send<{ booking: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
-      return data.booking
-    },
-  })
+  return async ({ booking_id, includes = [] }: FullRecord) => {
+    const query = stringifyParams({
+      include: [...inclusions, ...includes].join(','),
+      append: 'status',
+      'filter[department_id]': getActiveDeptID,
+    })
+    const { data } = await send<{ booking: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
+    return data.booking
+  }
+}
+
+/** The full record at the moment of the call. */
+export const useShow = () => useMutation({ mutationFn: useFullRecord() })
+
+/** The same for a screen that shows it. */
+export function useShowQuery(record: FullRecord, options?: AnswerOptions<Booking>) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const readRecord = useFullRecord()
+  return useAnswer('bookings/record', [record, getActiveDeptID], () => readRecord(record), options)
 }
 
 /** The fields of the booking form; the server keeps to those that it knows. */
@@ -397,7 +415,6 @@ export type BookingPayload = Record<string, unknown> & {
   is_supplier?: 'bookings/as-middleman' | '' | null
 }
 
-/** Says itself when it fails. */
 export const useCreateBookingReq = () =>
   useBookingChange(
     (payload: BookingPayload) =>
@@ -411,7 +428,6 @@ type BookingUpdate = { payload: BookingPayload; bookingId: number }
 const logUpdate = ({ payload, bookingId }: BookingUpdate) =>
   log.info('Booking update', bookingId, Object.keys(payload).join())
 
-/** Says itself when it fails. */
 export const useUpdateBookingReq = () =>
   useBookingChange(
     (update: BookingUpdate) => {
@@ -431,13 +447,12 @@ export const useUpdateAssignedBookingReq = () =>
     { onSuccess: () => navigate('BookingFormSuccess', { isEdit: true }) },
   )
 
-/** Says itself when it fails. */
 export const useCancelBookingReq = () =>
   useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`), {
     errorTitle: 'brv_label_error',
   })
 
-/** Takes the group's id. Says itself when it fails. */
+/** Takes the group's id. */
 export const useCancelGroupBookingReq = () =>
   useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `booking-groups/${bookingId}/cancel`), {
     errorTitle: 'brv_label_error',

@@ -1,7 +1,7 @@
 // Which rooms of the chat server belong to which booking, and the way in there.
 import { useMutation } from '@tanstack/react-query'
 import { read } from './client/answers'
-import { useInfinite, type ListQueryOptions } from './client/factory'
+import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
 
@@ -36,7 +36,7 @@ export function useFetchChatRooms(
     showAll,
     extraParams,
   }
-  return useInfinite<ChatRoom>('chat-rooms', { listKey: 'chat_rooms', extraKey: queryParams, queryParams }, options)
+  return useInfinite<ChatRoom>('chat-rooms', { listKey: 'chat_rooms', queryParams }, options)
 }
 
 type ChatLogin = { username: string; password: string }
@@ -52,11 +52,14 @@ export const useLoginToRocketChat = () =>
 
 export type ChatUser = { userId: string; status: string }
 
-/** Who is "online" right now. */
-export const useGetChatUsersList = () =>
-  useMutation({
-    async mutationFn(): Promise<ChatUser[]> {
-      const answer: unknown = await read('get-chat-users')
-      return Array.isArray(answer) ? answer : []
-    },
-  })
+async function readUsers(): Promise<ChatUser[]> {
+  const answer: unknown = await read('get-chat-users')
+  return Array.isArray(answer) ? answer : []
+}
+
+/** Who is "online" at the moment of the call. */
+export const useGetChatUsersList = () => useMutation({ mutationFn: readUsers })
+
+/** The same for a chat on screen. */
+export const useGetChatUsersListQuery = (options?: AnswerOptions<ChatUser[]>) =>
+  useAnswer('get-chat-users', null, readUsers, options)

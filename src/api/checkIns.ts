@@ -3,7 +3,6 @@ import { useMutation } from '@tanstack/react-query'
 import { showToast } from '@/platform/messages'
 import { change, refusedBy } from './client/answers'
 import { useItem } from './client/factory'
-import { messageOf } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
 
@@ -20,7 +19,6 @@ export function useGetCheckInDetails(isDisabled = true) {
     {
       fetchWithQuery: true,
       dataKey: 'time_sheets',
-      extraKey: [department_id],
       queryParams: { filter: { department_id } },
     },
     { enabled: !isDisabled && Boolean(department_id) },
@@ -33,7 +31,7 @@ const outcomeOf = (step: string) => ({
     showToast({ type: 'success', text1: `${step} successful!` })
     return invalidateTimesheets()
   },
-  onError: (error: unknown) => showToast({ type: 'error', text1: `${step} error ${messageOf(error)}` }),
+  meta: { errorTitle: `${step} error` },
 })
 
 export type CheckIn = { booking_id: number | null; check_in_type: 'work'; talent_id: number; description?: string }

@@ -32,7 +32,6 @@ export const useFetchMyCompanies = ({ municipality_id }: MyCompanies = {}, optio
     'my-companies',
     {
       listKey: 'companies',
-      extraKey: [municipality_id],
       queryParams: {
         showAll: true,
         filter: { municipality_id },

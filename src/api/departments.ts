@@ -69,7 +69,7 @@ type OneDepartment = { department_id?: number | null; includes?: string[] }
 export const useFetchDepartmentById = ({ department_id, includes }: OneDepartment) =>
   useItem<Department>(
     'departments',
-    { id: department_id, dataKey: 'department', extraKey: [includes], queryParams: { inclusions: includes } },
+    { id: department_id, dataKey: 'department', queryParams: { inclusions: includes } },
     { enabled: Boolean(department_id) },
   )
 
@@ -81,7 +81,6 @@ export const useFetchMyDepartments = (filter: MyDepartments = {}, options?: Depa
     'my-departments',
     {
       listKey: 'departments',
-      extraKey: [filter],
       queryParams: { showAll: true, filter, inclusions: WITH_COMPANY, includeUserType: false },
     },
     { staleTime: 0, gcTime: 0, ...options },
@@ -90,7 +89,6 @@ export const useFetchMyDepartments = (filter: MyDepartments = {}, options?: Depa
 type Filtered = { filter?: QueryParams; includes?: string[]; search?: string; showAll?: boolean }
 
 const newestFirst = ({ filter, includes, search, showAll }: Filtered) => ({
-  extraKey: [search, filter, includes, showAll],
   queryParams: { search, sortBy: '-created_at', showAll, inclusions: includes, filter },
 })
 
@@ -123,13 +121,12 @@ export const useFetchMarketplaceSuppliers = ({ service_id, search }: ForService,
     'marketplace-suppliers',
     {
       listKey: 'departments',
-      extraKey: [service_id, search],
       queryParams: { search, sortBy: '-id', showAll: true, inclusions: AS_SUPPLIER, filter: { service_id } },
     },
     options,
   )
 
-/** Reads a department, with its company, at the moment of the call. */
+/** Reads a department, with its company, at the moment of the call. Screens use `useFetchDepartmentById`. */
 export const useGetDepartmentById = () =>
   useMutation({ mutationFn: (id: number) => read<{ department?: Department }>(`departments/${id}?include=company`) })
 

@@ -4,7 +4,8 @@ import { log } from '@/platform/log'
 import { putFile } from '@/platform/uploads'
 import type { PickedFile } from '@/platform/uploads.shared'
 import { change, refusedBy, send } from './client/answers'
-import { messageOf, type ApiResponse } from './client/gateway'
+import { messageOf } from './client/failures'
+import type { ApiResponse } from './client/gateway'
 import { invalidate } from './helpers/cache'
 
 export type { PickedFile }

@@ -58,7 +58,7 @@ function useOfBooking<Item>({ bookingID }: OfBooking, family: Family, options?: 
   const filter = isTalent ? { external_department_id: getActiveDeptID } : undefined
   return useInfinite<Item>(
     `bookings/${bookingID}/${PREFIXES[getActiveRole] ?? ''}${name}`,
-    { listKey, extraKey: [getActiveDeptID], queryParams: { showAll: true, inclusions, filter } },
+    { listKey, queryParams: { showAll: true, inclusions, filter } },
     { enabled: Boolean(bookingID), ...options },
   )
 }
@@ -114,7 +114,7 @@ export function useFetchDeptInterviewRequests(
   }
   return useInfinite<BookingInterviewRequest>(
     `department/${departmentID ?? getActiveDeptID}/interview-requests`,
-    { listKey: 'booking_interview_requests', extraKey: queryParams, queryParams },
+    { listKey: 'booking_interview_requests', queryParams },
     options,
   )
 }

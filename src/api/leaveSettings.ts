@@ -16,7 +16,6 @@ export function useGetSickLeaveSettings() {
     path,
     {
       dataKey: 'sick_leave_setting',
-      extraKey: [department],
       fetchWithQuery: isTalent,
       queryParams: { filter: { department_id: department }, includeUserType: false },
     },

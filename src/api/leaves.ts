@@ -113,7 +113,6 @@ export function useFetchTalentLeaves(span: Span, options?: ItemQueryOptions<{ us
     'talent-users',
     {
       fetchWithQuery: true,
-      extraKey: [department_id, span],
       queryParams: {
         inclusions: ['holidayRequests', 'holidayRequests.holidayType'],
         filter: {

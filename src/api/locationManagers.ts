@@ -30,7 +30,6 @@ export function useFetchLocations({ keyword, sortBy = '-created_at', showAll }: 
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useInfinite<LocationManager>(PATH, {
     listKey: 'location_managers',
-    extraKey: [keyword, department_id, sortBy, showAll],
     queryParams: { search: keyword, sortBy, showAll, filter: { department_id } },
   })
 }

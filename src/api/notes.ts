@@ -22,7 +22,6 @@ const PATH = 'user-comments'
 export const useFetchNotes = ({ talent_id }: { talent_id: number }) =>
   useInfinite<Note>(PATH, {
     listKey: 'user_comments',
-    extraKey: [talent_id],
     queryParams: { sortBy: '-created_at', filter: { talent_id } },
   })
 

@@ -111,12 +111,14 @@ function mark(fields: Partial<Notification>, id?: number) {
 export const useMarkAsRead = () =>
   useMutation({
     mutationFn: (id: number) => change('put', `${PATH}/${id}/read`),
+    meta: { isSilent: true },
     onSuccess: (_, id) => mark({ read_at: 'marked_as_read' }, id),
   })
 
 export const useMarkAsActioned = () =>
   useMutation({
     mutationFn: (id: number) => change('put', `${PATH}/${id}/actioned`),
+    meta: { isSilent: true },
     onSuccess: (_, id) => mark({ actioned_at: 'marked_as_actioned' }, id),
   })
 

@@ -106,7 +106,7 @@ export function useFetchBookingProposals(
   { bookingID, filters, search, sortBy, showAll, includes = EXTRAS }: Proposals,
   options?: ListQueryOptions<BookingProposal>,
 ) {
-  const { getActiveDeptID, isTalent } = useUserSettingsContext()
+  const { isTalent } = useUserSettingsContext()
   const queryParams = {
     inclusions: [...RELATIONS, ...(isTalent ? ['booking_timeslots.conflicts'] : includes)],
     append: 'proposal_status',
@@ -117,7 +117,7 @@ export function useFetchBookingProposals(
   }
   return useInfinite<BookingProposal>(
     isTalent ? `bookings/${bookingID}/talent-proposals` : proposalsOf(bookingID),
-    { listKey: 'booking_proposals', extraKey: [getActiveDeptID, queryParams], queryParams },
+    { listKey: 'booking_proposals', queryParams },
     { enabled: Boolean(bookingID), ...options },
   )
 }
@@ -141,7 +141,6 @@ export const useFetchBookingProposalDetail = (
     {
       id: proposalID,
       dataKey: 'booking_proposal',
-      extraKey: includes,
       queryParams: { inclusions: [...DETAIL_RELATIONS, ...includes], includeUserType: false },
     },
     { enabled: Boolean(bookingID && proposalID), ...options },
@@ -160,11 +159,11 @@ type NewProposal = {
 export const useSubmitTalentProposal = () =>
   useBookingChange((payload: NewProposal) => change('post', `bookings/${payload.bookingID}/talent-proposals`, payload))
 
-/** Runs in the background: nobody is told when it fails. */
 export const useMarkProposalAsRead = () =>
   useMutation({
     mutationFn: (payload: { bookingID: number; proposalID: number }) =>
       change('put', `${proposalsOf(payload.bookingID)}/${payload.proposalID}/read`, payload),
+    meta: { isSilent: true },
     onSuccess: (_, { bookingID, proposalID }) =>
       void changeRecords(proposalsOf(bookingID), (proposal) =>
         proposal.id === proposalID ? { ...proposal, is_read: true } : proposal,

@@ -22,7 +22,6 @@ export const useFetchServiceQuestionsList = (
     'service-questions',
     {
       listKey: 'service_questions',
-      extraKey: [service_id, is_booking_question],
       queryParams: { inclusions: ['answers'], filter: { service_id, is_booking_question } },
     },
     options,

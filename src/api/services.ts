@@ -24,7 +24,6 @@ export const useFetchServicesList = ({ keyword, all }: ServicesFilter = {}, opti
     'services',
     {
       listKey: 'services',
-      extraKey: [keyword, all],
       queryParams: { search: keyword, showAll: all, sortBy: '-created_at', inclusions: WITH_QUESTIONS },
     },
     options,

@@ -161,6 +161,7 @@ export function useSignupReq() {
     async mutationFn(payload: Registration) {
       const answer = await request<WithUser>({ url: 'register', method: 'post', payload })
       await openSession(answer)
+      reset({ index: 0, routes: [{ name: 'Home' }] })
       return answer
     },
   })
@@ -199,6 +200,8 @@ export const useUpdateUserProfile = () =>
 export function useUpdateUserLocale() {
   const { data: user } = useCurrentUser()
   return useMutation({
+    // The language on the device is switched either way.
+    meta: { isSilent: true },
     mutationFn: (payload: { locale: 'en' | 'se' }) => send({ url: `users/${user?.id}/locale`, method: 'put', payload }),
   })
 }

@@ -6,7 +6,15 @@ import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
 import { change, refusedBy, send } from './client/answers'
-import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import {
+  useAnswer,
+  useInfinite,
+  useItem,
+  type AnswerOptions,
+  type ItemQueryOptions,
+  type ListQueryOptions,
+} from './client/factory'
+import { claim } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
@@ -74,7 +82,6 @@ export function useGetShiftRequestsTalents(
     `${PATH}/potential-talents`,
     {
       listKey: 'users',
-      extraKey: [search, sortBy, pool_department_id, includes, extraParams],
       queryParams: { search, sortBy, inclusions: includes, extraParams: { pool_department_id, ...extraParams } },
     },
     options,
@@ -99,7 +106,6 @@ export function useShowRegularBookingRequests(
     `users/${user_id}/${PATH}`,
     {
       listKey: 'booking_change_requests',
-      extraKey: [filter, sort, extraParams],
       queryParams: {
         sortBy: sort,
         inclusions: [
@@ -126,7 +132,6 @@ export const useGetSwappableShifts = (request: QueryParams & { id?: number }, op
     `${PATH}/${request.id}/swappable-shifts`,
     {
       listKey: 'bookings',
-      extraKey: [request],
       queryParams: { inclusions: ['service', 'service_count'], extraParams: request },
     },
     options,
@@ -159,22 +164,29 @@ const DETAILS = [
   'booking_change_request_users.adopter_user',
 ]
 
+async function readRequest({ id }: { id: number }) {
+  const url = `${PATH}/${id}?${stringifyParams({ id, include: DETAILS })}`
+  const { data } = await send<{ booking_change_request: BookingChangeRequest }>({ url }, refusedBy.status)
+  return data.booking_change_request
+}
+
+/** One request for a screen that shows it. The `status` of its `error` is "fail" where it no longer exists. */
+export const useGetShiftRequestsDetailsQuery = (one: { id: number }, options?: AnswerOptions<BookingChangeRequest>) =>
+  useAnswer(`${PATH}/details`, one, () => readRequest(one), options)
+
 /** Reads one request when asked to. Where it no longer exists, the user is told and taken back. */
 export const useGetShiftRequestsDetails = () =>
   useMutation<BookingChangeRequest, ApiResponse, { id: number }>({
-    async mutationFn({ id }) {
-      const url = `${PATH}/${id}?${stringifyParams({ id, include: DETAILS })}`
-      const { data } = await send<{ booking_change_request: BookingChangeRequest }>({ url }, refusedBy.status)
-      return data.booking_change_request
-    },
-    onError({ status }) {
-      if (status !== 'fail') return
+    mutationFn: readRequest,
+    onError(failure) {
+      if (failure.status !== 'fail') return
+      claim(failure)
       showToast({ type: 'error', text1: t('brv_label_error'), text2: t('brv_label_no_data_found') })
       goBack()
     },
   })
 
-/** A step that says itself when it is done. What is refused is thrown, for the caller to tell. */
+/** A step that says itself when it is done. */
 const useStep = <Variables>(
   mutationFn: (variables: Variables) => Promise<ApiResponse>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
@@ -226,11 +238,12 @@ type Cancellation = { id: number; type: 'swap' | 'transfer' }
 const cancellation = (type: Cancellation['type'], status: 'success' | 'failed') =>
   t('brv_label_swap_transfer_process_cancellation_status', { type: t(type), status: t(status) })
 
-/** Takes a request back. Tells of a failure too. */
+/** Takes a request back. */
 export const useCancelShiftSwapTransferProcess = () =>
   useStep(
     (payload: Cancellation) =>
       change('put', `${PATH}/${payload.id}/cancel`, payload).catch((error) => {
+        claim(error)
         showToast({ type: 'error', text1: t('brv_label_error'), text2: cancellation(payload.type, 'failed') })
         throw error
       }),

@@ -14,7 +14,6 @@ export const useFetchInvitationTemplates = (
     'invitation-templates',
     {
       listKey: 'invitation_templates',
-      extraKey: queryParams,
       queryParams: { sortBy: '-created_at', ...queryParams },
     },
     options,

@@ -51,13 +51,13 @@ const BOOKING_IDS = 'time-sheets-booking-ids'
 export const useFetchTalentTimesheets = (
   { queryParams }: Pick<ListOptions, 'queryParams'>,
   options?: ListQueryOptions<Timesheet>,
-) => useInfinite<Timesheet>(PATH, { listKey: 'time_sheets', variables: queryParams, queryParams }, options)
+) => useInfinite<Timesheet>(PATH, { listKey: 'time_sheets', queryParams }, options)
 
 /** The bookings for which a talent has a time sheet already. */
 export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number | null }) =>
   useInfinite<number>(
     BOOKING_IDS,
-    { extraKey: [talent_id], queryParams: { showAll: true, extraParams: { talent_id } } },
+    { queryParams: { showAll: true, extraParams: { talent_id } } },
     { enabled: Boolean(talent_id) },
   )
 

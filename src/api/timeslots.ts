@@ -1,6 +1,8 @@
 // The shifts that a booking's schedule makes; the server reckons them.
 import { useMutation } from '@tanstack/react-query'
-import { request } from './client/gateway'
+import { change } from './client/answers'
+import { useAnswer, type AnswerOptions } from './client/factory'
+import { request, type ApiResponse } from './client/gateway'
 
 /** Times are written "YYYY-MM-DD HH:mm:ss". */
 export type Schedule = {
@@ -19,11 +21,15 @@ export type Schedule = {
 
 type Shifts = { booking_timeslots?: { start_date: string; end_date: string }[] }
 
+const PATH = 'bookings/calculate-timeslots'
+
 /** The shifts of a booking that isn't made yet. Null without an answer; a refusal has no shifts. */
 export const useGenerateTimeslot = () =>
   useMutation({
     mutationFn: (payload: Schedule) =>
-      request<Shifts>({ url: 'bookings/calculate-timeslots', method: 'post', payload, shouldAuth: true }).catch(
-        () => null,
-      ),
+      request<Shifts>({ url: PATH, method: 'post', payload, shouldAuth: true }).catch(() => null),
   })
+
+/** The same for a schedule on screen. What is refused says why, in `error`. */
+export const useGenerateTimeslotQuery = (schedule: Schedule, options?: AnswerOptions<ApiResponse<Shifts>>) =>
+  useAnswer(PATH, schedule, () => change<Shifts>('post', PATH, schedule), options)

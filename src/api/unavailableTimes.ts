@@ -22,7 +22,6 @@ type TimesFilter = { talent_id?: number | null; /** 1: those that are over. */ h
 export const useFetchUnavailableTimes = ({ filter }: { filter: TimesFilter }) =>
   useInfinite<UnavailableTime>(PATH, {
     listKey: 'unavailable_times',
-    extraKey: [filter],
     queryParams: { sortBy: '-created_at', filter },
   })
 

@@ -11,7 +11,6 @@ import { useUserSettingsContext } from './client/userSettings'
 import { CUSTOMER } from './constants/users'
 import type { StoredFile } from './files'
 import { invalidate } from './helpers/cache'
-import { handleResponse } from './helpers/response'
 import type { Service } from './services'
 
 export { useFetchRecipientPool } from './companies'
@@ -83,7 +82,7 @@ export const useFetchTalent = (
 ) =>
   useItem<{ user: Talent }>(
     USERS,
-    { id, extraKey: queryParams, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
+    { id, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
     { enabled: Boolean(id), ...options },
   )
 
@@ -98,7 +97,6 @@ export const useFetchCustomers = (
     USERS,
     {
       listKey: 'users',
-      extraKey: [department_id, queryParams],
       queryParams: {
         fields: { users: 'id,name,avatar_path' },
         filter: { role: CUSTOMER, department_id },
@@ -223,14 +221,9 @@ export type NotificationSettings = {
   notification_emails: Omit<NotificationEmail, 'id'>[]
 }
 
-/** Says itself how it went. */
 export const useUpdateNotificationSettings = () =>
   useMutation({
     mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
-    ...handleResponse({
-      successTitle: 'Settings saved',
-      successMsg: 'The notification settings has been saved',
-      errorTitle: 'Failed to save settings',
-      onSuccess: () => invalidate('current_user_profile'),
-    }),
+    meta: { errorTitle: 'Failed to save settings' },
+    onSuccess: () => invalidate('current_user_profile'),
   })

@@ -1,21 +1,18 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { firstRoute } from './Splash'
-import { HeaderAction } from './HeaderAction'
-import { HIDDEN, useHeaders } from './headers'
+import { HIDDEN, PLAIN, useHeaders } from './headers'
 import type { RootRoutes } from './routes'
-import { loadingScreen } from './screen'
+import { screenLayout } from './screen'
 import * as screens from './screens'
+import { firstRoute } from './Splash'
 
 const Stack = createNativeStackNavigator<RootRoutes>()
 
-const saveButton = () => <HeaderAction name="SaveButton" />
-
 /** The root stack: every full page of the app. */
 export function Routes() {
-  const { standard, page } = useHeaders()
+  const { standard } = useHeaders()
   const { Screen } = Stack
   return (
-    <Stack.Navigator initialRouteName={firstRoute()} screenLayout={loadingScreen}>
+    <Stack.Navigator initialRouteName={firstRoute()} screenLayout={screenLayout}>
       <Screen name="Splash" component={screens.Splash} options={HIDDEN} />
       <Screen name="webview" component={screens.BrvWebView} options={HIDDEN} />
 
@@ -49,41 +46,7 @@ export function Routes() {
           options={{ ...standard('Timesheet', { platformFont: true, hasBorder: true }), headerTitleAlign: 'left' }}
         />
         <Screen name="EmailVerification" component={screens.EmailVerification} options={HIDDEN} />
-        <Screen name="Talent Settings" component={screens.TalentSettings} options={page(saveButton)} />
-        <Screen name="Shift Settings" component={screens.TalentShiftsSettings} options={page(saveButton)} />
-        <Screen
-          name="New shift"
-          component={screens.NewShiftPage}
-          options={page(() => (
-            <HeaderAction name="AddButton" />
-          ))}
-        />
-        <Screen name="New Position" component={screens.NewPositionPage} options={page(saveButton)} />
-        <Screen name="Position Settings" component={screens.PositionSettings} options={page(saveButton)} />
         <Screen name="Leaveassessment" component={screens.LeaveAssesmentRoutes} options={HIDDEN} />
-        <Screen name="Manage groups" component={screens.ManageGroups} options={page(saveButton)} />
-        <Screen
-          name="Statistics"
-          component={screens.TalentStatistics}
-          options={page(() => (
-            <HeaderAction name="StatisticsFilter" />
-          ))}
-        />
-        <Screen
-          name="Internal talents"
-          component={screens.InternalTalentsList}
-          options={page(() => (
-            <HeaderAction name="PeriodFilter" />
-          ))}
-        />
-        <Screen
-          name="External talents"
-          component={screens.ExetrnalTalentsList}
-          options={page(() => (
-            <HeaderAction name="StatisticsFilter" />
-          ))}
-        />
-        <Screen name="Swap Shift" component={screens.SwapShiftTalent} options={page()} />
         <Screen
           name="Shifts"
           component={screens.Shifts}
@@ -94,9 +57,22 @@ export function Routes() {
           component={screens.SwapAndTransfer}
           options={standard('', { back: 'goBack', hasBorder: true })}
         />
-        <Screen name="AcceptShiftOffer" component={screens.AcceptShiftOffer} options={page()} />
-        <Screen name="SendSwapShiftOffer" component={screens.SendSwapShiftOffer} options={page()} />
-        <Screen name="SelectTransferShiftOffer" component={screens.SelectTransferShiftOffer} options={page()} />
+      </Stack.Group>
+
+      <Stack.Group screenOptions={PLAIN}>
+        <Screen name="Talent Settings" component={screens.TalentSettings} />
+        <Screen name="Shift Settings" component={screens.TalentShiftsSettings} />
+        <Screen name="New shift" component={screens.NewShiftPage} />
+        <Screen name="New Position" component={screens.NewPositionPage} />
+        <Screen name="Position Settings" component={screens.PositionSettings} />
+        <Screen name="Manage groups" component={screens.ManageGroups} />
+        <Screen name="Statistics" component={screens.TalentStatistics} />
+        <Screen name="Internal talents" component={screens.InternalTalentsList} />
+        <Screen name="External talents" component={screens.ExetrnalTalentsList} />
+        <Screen name="Swap Shift" component={screens.SwapShiftTalent} />
+        <Screen name="AcceptShiftOffer" component={screens.AcceptShiftOffer} />
+        <Screen name="SendSwapShiftOffer" component={screens.SendSwapShiftOffer} />
+        <Screen name="SelectTransferShiftOffer" component={screens.SelectTransferShiftOffer} />
       </Stack.Group>
 
       <Stack.Group>

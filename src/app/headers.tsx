@@ -1,6 +1,5 @@
 // The headers of the stacks' routes, made in one place so that they stay alike.
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import type { ReactNode } from 'react'
 import { useT } from '@/i18n'
 import { HeaderLeft, type BackRoute } from '@/ui/controls/HeaderLeft'
 import { theme, type FontSize, type FontWeight } from '@/ui/theme/theme'
@@ -9,6 +8,13 @@ const { colors, typography } = theme
 const { blue5, white } = colors.palettes
 
 export const HIDDEN: NativeStackNavigationOptions = { headerShown: false }
+
+/** The platform's back arrow, the route's name as title. */
+export const PLAIN: NativeStackNavigationOptions = {
+  headerTitleStyle: { color: blue5, fontFamily: typography.family.nunito.semibold },
+  headerTintColor: blue5,
+  headerBackButtonDisplayMode: 'minimal',
+}
 
 type Standard = {
   /** Where the chevron leads. */
@@ -42,20 +48,11 @@ function standard(title: string | undefined, options: Standard = {}): NativeStac
   }
 }
 
-/** The platform's back arrow, the route's name as title. */
-const page = (headerRight?: () => ReactNode): NativeStackNavigationOptions => ({
-  headerTitleStyle: { color: blue5, fontFamily: typography.family.nunito.semibold },
-  headerTintColor: blue5,
-  headerBackButtonDisplayMode: 'minimal',
-  headerRight,
-})
-
 /** The makers of headers, with titles in the current language. */
 export function useHeaders() {
   const t = useT()
   return {
     t,
-    page,
     standard: (title?: string, options?: Standard) => standard(title && t(title), options),
   }
 }

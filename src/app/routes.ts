@@ -4,6 +4,11 @@ import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@reac
 /** Routes whose name is the text of a key, so that it follows the language: see `routeName` in `@/i18n`. */
 export type TranslatedRoute = 'brv_label_time_tracker' | 'brv_label_scheduling' | 'brv_label_talents'
 
+declare const isRegistered: unique symbol
+
+/** What `routeName` answers: the name under which such a route can be found. The key alone leads nowhere. */
+export type RegisteredName<Key extends TranslatedRoute = TranslatedRoute> = Key & { [isRegistered]: true }
+
 /** The part of the organisation that a settings page edits. */
 export type Configuration = {
   selected: 'departments' | 'companies' | 'municipalities'
@@ -122,6 +127,9 @@ export type RouteParams = RootRoutes &
   ProposalsRoutes
 
 export type RouteName = keyof RouteParams
+
+/** What `navigate` takes. */
+export type NamedRoute = Exclude<RouteName, TranslatedRoute> | RegisteredName
 
 /** What a navigator hands to the screen of that route. Screens move with `navigate` of `@/platform/navigation`. */
 export type ScreenProps<Name extends RouteName> = {

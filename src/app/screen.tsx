@@ -1,6 +1,8 @@
 // Screens are loaded when they are first opened.
+import { useIsFocused } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
 import { View } from 'react-native'
+import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
@@ -30,9 +32,13 @@ export function screen<Props extends object>(load: () => Promise<ComponentType<P
   }
 }
 
-/** The navigators' layout around each screen: shows that it is being loaded. */
-export const loadingScreen = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={<Spinner />}>{children}</Suspense>
+/** The navigators' layout around each screen: shows that it is being loaded, and tells whether it is in sight. */
+export const screenLayout = ({ children }: { children: ReactElement }) => <Surroundings>{children}</Surroundings>
+
+const Surroundings = ({ children }: { children: ReactElement }) => (
+  <InSight value={useIsFocused()}>
+    <Suspense fallback={<Spinner />}>{children}</Suspense>
+  </InSight>
 )
 
 /** Stands in for a screen that is still to come: shows its title. */

@@ -90,21 +90,21 @@ export const NotificationPreview = later('brv_label_preview')
 
 // Scheduling
 export const SchedulingV2 = later('brv_label_scheduling')
-export const TalentSettings = later('Talent Settings')
-export const TalentShiftsSettings = later('Shift Settings')
-export const NewShiftPage = later('New shift')
-export const NewPositionPage = later('New Position')
-export const PositionSettings = later('Position Settings')
+export const TalentSettings = screen(async () => (await import('./demo/pages')).TalentSettings)
+export const TalentShiftsSettings = screen(async () => (await import('./demo/pages')).TalentShiftsSettings)
+export const NewShiftPage = screen(async () => (await import('./demo/pages')).NewShiftPage)
+export const NewPositionPage = screen(async () => (await import('./demo/pages')).NewPositionPage)
+export const PositionSettings = screen(async () => (await import('./demo/pages')).PositionSettings)
 
 // Talents
 export const Talents = later('brv_label_talents')
 export const TalentsItemInfo = later('brv_label_talent_profile')
 export const Profile = later('brv_label_profile')
 export const EditProfile = later('brv_label_edit_profile')
-export const ManageGroups = later('Manage groups')
-export const TalentStatistics = later('Statistics')
-export const InternalTalentsList = later('Internal talents')
-export const ExetrnalTalentsList = later('External talents')
+export const ManageGroups = screen(async () => (await import('./demo/pages')).ManageGroups)
+export const TalentStatistics = screen(async () => (await import('./demo/pages')).TalentStatistics)
+export const InternalTalentsList = screen(async () => (await import('./demo/pages')).InternalTalentsList)
+export const ExetrnalTalentsList = screen(async () => (await import('./demo/pages')).ExetrnalTalentsList)
 export const TalentScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/TalentContracts')).Contracts),
   TimeTracker: later('brv_label_time_tracker'),

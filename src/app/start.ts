@@ -3,6 +3,7 @@ import { Platform } from 'react-native'
 import { restoreSession } from '@/api/client/currentUser'
 import { getVerbiage } from '@/api/verbiage'
 import { startTexts, t } from '@/i18n'
+import { followConnection } from '@/platform/connection'
 import { startCrashReports } from '@/platform/crashes'
 import { loadFonts } from '@/platform/fonts'
 import { log } from '@/platform/log'
@@ -33,6 +34,7 @@ export async function validateVersion() {
 /** Nothing here is waited for: the first screen shows meanwhile. */
 export function start() {
   restoreSession()
+  followConnection()
   loadFonts()
   startTexts(getVerbiage)
   startCrashReports(settings.API_SENTRY_DSN)

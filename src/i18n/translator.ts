@@ -1,6 +1,6 @@
 // The texts of the app in the current language. Built-in ones serve at once; served ones are laid over them.
 import { useSyncExternalStore } from 'react'
-import type { TranslatedRoute } from '@/app/routes'
+import type { RegisteredName, TranslatedRoute } from '@/app/routes'
 import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { en } from './en'
@@ -112,7 +112,7 @@ function textsOf(language: Language) {
       const id = `${language} ${key}`
       const name = routeNames.get(id) ?? (translate(key) || builtIn[language][key] || builtIn.en[key] || key)
       routeNames.set(id, name)
-      return name as Key
+      return name as RegisteredName<Key>
     },
   }
 }

@@ -4,13 +4,14 @@ import {
   createNavigationContainerRef,
   type NavigationState,
   type PartialState,
+  type Route,
 } from '@react-navigation/native'
-import type { RouteName, RouteParams } from '@/app/routes'
+import type { NamedRoute, RouteParams } from '@/app/routes'
 
 /** Handed to the navigation container; drives nothing before that one is ready. */
 export const navigationRef = createNavigationContainerRef()
 
-type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
+type Arguments<Name extends NamedRoute> = undefined extends RouteParams[Name]
   ? [name: Name, params?: RouteParams[Name]]
   : [name: Name, params: RouteParams[Name]]
 
@@ -18,13 +19,21 @@ type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
  * Returns to an open route of that name, closing those above it, or else pushes it. The navigator of the current
  * screen is asked first, then those around it, last those inside them.
  */
-export function navigate<Name extends RouteName>(...[name, params]: Arguments<Name>) {
+export function navigate<Name extends NamedRoute>(...[name, params]: Arguments<Name>) {
   if (!navigationRef.isReady()) return
   navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }))
 }
 
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+}
+
+/** Answers a test: whether the page that is in front now still is. */
+export function rememberPage() {
+  const pageInFront = () =>
+    navigationRef.isReady() ? (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key : undefined
+  const page = pageInFront()
+  return () => pageInFront() === page
 }
 
 /** Replaces everything that is open: `reset({ index: 0, routes: [{ name: 'Signin' }] })`. */

@@ -11,6 +11,8 @@ export type Settings = {
   ROCKETCHAT_WEB_URL: string
   ORB_CHAT_URL: string
   GMAP_API_KEY: string
+  /** Finds places where there is no key. */
+  PLACES_BASE: string
   API_ONESIGNAL: string
   API_SENTRY_DSN: string
   PLAY_STORE_URL: string
@@ -30,6 +32,7 @@ export function localService(origin: string): Partial<Settings> {
     ROCKETCHAT_SOCKET_ENDPOINT: `${sockets}/chat-socket`,
     ROCKETCHAT_WEB_URL: `${origin}/chat`,
     ORB_CHAT_URL: `${origin}/orb`,
+    PLACES_BASE: `${origin}/places`,
   }
 }
 
@@ -47,6 +50,7 @@ export function withFallback(configured: Partial<Settings>, fallback: Partial<Se
     ROCKETCHAT_WEB_URL: '',
     ORB_CHAT_URL: '',
     GMAP_API_KEY: '',
+    PLACES_BASE: '',
     API_ONESIGNAL: '',
     API_SENTRY_DSN: '',
     PLAY_STORE_URL: '',

@@ -8,4 +8,8 @@ const origin = __DEV__ ? `${page.protocol}//${page.hostname}:4010` : page.origin
 /** A page that serves the app may settle settings that the build left open. */
 const ofThisPage = (globalThis as { brovantaSettings?: Partial<Settings> }).brovantaSettings
 
-export const settings: Settings = withFallback({ ...Constants.expoConfig?.extra, ...ofThisPage }, localService(origin))
+export const settings: Settings = withFallback(
+  // Google lets no web page read the places that it finds.
+  { ...Constants.expoConfig?.extra, ...ofThisPage, GMAP_API_KEY: '' },
+  localService(origin),
+)

@@ -1,6 +1,6 @@
 // Live or sandbox server. The gateway reads the stored choice by itself; this is what the user sees of it.
 import { createContext, use, type ReactNode } from 'react'
-import { View } from 'react-native'
+import { View, type TextStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { setAppMode, useAppMode, type AppMode } from '@/api/client/currentUser'
 import { MODE_TYPES } from '@/api/constants/modes'
@@ -42,23 +42,22 @@ function SandboxBanner() {
   const t = useT()
   const { handleSwtichActiveMode } = useModeContext()
   const { bottom } = useSafeAreaInsets()
-  const { colors } = theme
   return (
-    <View style={[styles.banner, { paddingBottom: 8 + bottom, backgroundColor: colors.palettes.blue3 }]}>
-      <Text size="size6" color="white">
-        {t('brv_sandbox_mode_active')}
-      </Text>
+    <View style={[styles.banner, { paddingBottom: 8 + bottom }]}>
+      <Text size="size6" color="white" text={t('brv_sandbox_mode_active')} />
       <Button
         newDesignStytem
         size="small"
         title={t('brv_label_enable_live_mode')}
-        buttonStyle={{ backgroundColor: colors.palettes.white, borderRadius: 4 }}
-        titleStyle={{ color: colors.text.dark, fontSize: theme.typography.size.size7 }}
+        buttonStyle={styles.button}
+        titleStyle={styles.title}
         onPress={() => handleSwtichActiveMode(true)}
       />
     </View>
   )
 }
+
+const { colors, typography } = theme
 
 const styles = {
   banner: {
@@ -68,5 +67,8 @@ const styles = {
     gap: 8,
     paddingTop: 8,
     paddingHorizontal: 16,
+    backgroundColor: colors.palettes.blue3,
   },
-} as const
+  button: { backgroundColor: colors.palettes.white, borderRadius: 4 },
+  title: { color: colors.text.dark, fontSize: typography.size.size7 },
+} satisfies Record<string, TextStyle>

@@ -1,72 +1,64 @@
-import type { RefObject } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, View, type ViewStyle } from 'react-native'
+import { useUserSettingsContext } from '@/api'
 import type { DepartmentName } from '@/api/departments'
 import { useT } from '@/i18n'
-import { ListEmptyComponent, SheetModal, Text, theme, Touchable, type SheetReference } from '@/ui'
-
-type DepartmentSheetProps = {
-  reference: RefObject<SheetReference | null>
-  departments: DepartmentName[]
-  active: number | null
-  onChoose: (id: number) => void
-}
+import { globalStyles, ListEmptyComponent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
+import { departmentChoices } from './rules'
 
 /** Chooses the active department; stays open so that the choice can be seen. */
-export function DepartmentSheet({ reference, departments, active, onChoose }: DepartmentSheetProps) {
+export function DepartmentSheet({ reference }: Pick<SheetModalProps, 'reference'>) {
   const t = useT()
   return (
     <SheetModal
       reference={reference}
       headerTitle={t('brv_label_choose_department')}
-      headerRightIcon={<View />}
-      childrenContentContainerStyle={styles.content}
+      headerRightIcon={<></>}
+      childrenContentContainerStyle={globalStyles.width100}
     >
-      <FlatList
-        data={departments}
-        keyExtractor={({ id }) => String(id)}
-        ListEmptyComponent={ListEmptyComponent}
-        renderItem={({ item }) => (
-          <DepartmentRow department={item} isActive={item.id === active} onPress={() => onChoose(item.id)} />
-        )}
-      />
+      <Departments />
     </SheetModal>
   )
 }
 
-type DepartmentRowProps = { department: DepartmentName; isActive: boolean; onPress: () => void }
+function Departments() {
+  const { currentUSer, getActiveDeptID, updateUserSettings } = useUserSettingsContext()
+  return (
+    <FlatList
+      data={departmentChoices(currentUSer)}
+      keyExtractor={({ id }) => String(id)}
+      ListEmptyComponent={ListEmptyComponent}
+      renderItem={({ item }) => (
+        <DepartmentRow
+          department={item}
+          isActive={item.id === getActiveDeptID}
+          onPress={() => updateUserSettings('department_id', item.id)}
+        />
+      )}
+    />
+  )
+}
+
+type DepartmentRowProps = { department: DepartmentName; isActive: boolean; onPress: () => unknown }
 
 function DepartmentRow({ department, isActive, onPress }: DepartmentRowProps) {
   const t = useT()
   return (
     <Touchable onPress={onPress} hitSlop={0} aria-selected={isActive} style={styles.row}>
       <View style={styles.text}>
-        <Text size="size5" color="default">
-          {department.name}
-        </Text>
-        <Text size="size7" color="light">{`ID: ${department.id}`}</Text>
+        <Text size="size5" color="default" text={department.name} />
+        <Text size="size7" color="light" text={`ID: ${department.id}`} />
       </View>
       {isActive && (
         <View style={styles.pill}>
-          <Text size="size8" weight="bold" color="white">
-            {t('brv_label_active').toUpperCase()}
-          </Text>
+          <Text size="size8" weight="bold" color="white" text={t('brv_label_active').toUpperCase()} />
         </View>
       )}
     </Touchable>
   )
 }
 
-const { colors } = theme
-
-const styles = StyleSheet.create({
-  content: { width: '100%' },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    padding: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.border.default,
-  },
+const styles = {
+  row: { ...globalStyles.borderBottom1, flexDirection: 'row', alignItems: 'center', padding: 16 },
   text: { flex: 1, gap: 2 },
-  pill: { backgroundColor: colors.palettes.blue3, borderRadius: 10, paddingHorizontal: 8, paddingVertical: 3 },
-})
+  pill: { backgroundColor: theme.colors.palettes.blue3, borderRadius: 10, paddingHorizontal: 8, paddingVertical: 3 },
+} satisfies Record<string, ViewStyle>

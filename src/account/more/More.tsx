@@ -1,11 +1,12 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useRef } from 'react'
+import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { MODE_TYPES } from '@/api/constants/modes'
 import { useRouteName, useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import { appVersion } from '@/platform/version'
-import { Text, theme } from '@/ui'
+import { globalStyles, Text, theme, type SheetReference } from '@/ui'
 import { useModeContext } from '../appMode/AppModeContext'
 import { DepartmentSheet } from './DepartmentSheet'
 import { MoreHeader } from './MoreHeader'
@@ -14,29 +15,23 @@ import { useMore } from './useMore'
 
 /** The menu of the tab "More". */
 export function More() {
-  const { memos, refs, eventHandlers } = useMore()
+  const { memos, eventHandlers } = useMore()
   const { top } = useSafeAreaInsets()
   const { user } = memos
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={[globalStyles.flex1, globalStyles.bgWhite, { paddingTop: top }]}>
       <MoreHeader
         avatarUrl={user.getActiveUserAvatar}
         name={user.getActiveUserName}
         onPress={() => navigate('ProfileScreen')}
         onEditPress={() => navigate('EditProfileScreen')}
       />
-      <ScrollView contentContainerStyle={styles.list}>
+      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
         <RoleEntries isTalent={user.isTalent} isBooker={user.isCustomer || user.isSupplier} />
-        <SwitchEntries {...{ memos, refs, eventHandlers }} />
+        <SwitchEntries roles={memos.otherRoles} onChooseRole={eventHandlers.chooseRole} />
         <CommonEntries onLogout={eventHandlers.signOut} />
         <Version />
       </ScrollView>
-      <DepartmentSheet
-        reference={refs.departments}
-        departments={memos.departments}
-        active={user.getActiveDeptID}
-        onChoose={eventHandlers.chooseDepartment}
-      />
     </View>
   )
 }
@@ -60,28 +55,27 @@ function RoleEntries({ isTalent, isBooker }: { isTalent: boolean; isBooker: bool
   )
 }
 
-function SwitchEntries({ memos, refs, eventHandlers }: ReturnType<typeof useMore>) {
+type SwitchEntriesProps = { roles: { role: number; text: string }[]; onChooseRole: (role: number) => unknown }
+
+function SwitchEntries({ roles, onChooseRole }: SwitchEntriesProps) {
   const t = useT()
+  const departments = useRef<SheetReference>(null)
   return (
-    <View style={styles.block}>
+    <View style={{ marginVertical: 10 }}>
       <MoreItem
         text={t('brv_label_switch_department')}
         icon="swap-horizontal-outline"
-        onPress={() => refs.departments.current?.open()}
+        onPress={() => departments.current?.open()}
       />
-      {memos.otherRoles.map(({ role, text }) => (
-        <MoreItem
-          key={role}
-          text={t(text)}
-          icon="swap-horizontal-outline"
-          onPress={() => eventHandlers.chooseRole(role)}
-        />
+      {roles.map(({ role, text }) => (
+        <MoreItem key={role} text={t(text)} icon="swap-horizontal-outline" onPress={() => onChooseRole(role)} />
       ))}
+      <DepartmentSheet reference={departments} />
     </View>
   )
 }
 
-function CommonEntries({ onLogout }: { onLogout: () => void }) {
+function CommonEntries({ onLogout }: { onLogout: () => unknown }) {
   const t = useT()
   const { appMode, handleSwtichActiveMode } = useModeContext()
   const modeEntry = appMode === MODE_TYPES.LIVE ? 'brv_label_enable_sandbox_mode' : 'brv_label_enable_live_mode'
@@ -104,24 +98,17 @@ function Version() {
   const t = useT()
   return (
     <View style={styles.version}>
-      <Text size="size7" color="light">{`${t('brv_label_brovanta_mobile')} v${appVersion}`}</Text>
+      <Text size="size7" color="light" text={`${t('brv_label_brovanta_mobile')} v${appVersion}`} />
       {settings.ENVIRONMENT === 'staging' && (
         <View style={styles.badge}>
-          <Text size="size8" color="white">
-            {settings.ENVIRONMENT}
-          </Text>
+          <Text size="size8" color="white" text={settings.ENVIRONMENT} />
         </View>
       )}
     </View>
   )
 }
 
-const { colors } = theme
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.palettes.white },
-  list: { paddingBottom: 24 },
-  block: { marginVertical: 10 },
+const styles = {
   version: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 6, marginTop: 24 },
-  badge: { backgroundColor: colors.palettes.blue3, borderRadius: 4, paddingHorizontal: 6, paddingVertical: 2 },
-})
+  badge: { backgroundColor: theme.colors.palettes.blue3, borderRadius: 4, paddingHorizontal: 6, paddingVertical: 2 },
+} satisfies Record<string, ViewStyle>

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { StyleSheet, View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Avatar, Text, theme, Touchable } from '@/ui'
+import { Avatar, globalStyles, Text, theme, Touchable } from '@/ui'
 
 type MoreHeaderProps = { avatarUrl?: string; name?: string; onPress: () => void; onEditPress: () => void }
 
@@ -14,29 +14,19 @@ export function MoreHeader({ avatarUrl, name = 'User', onPress, onEditPress }: M
         <View style={styles.frame}>
           <Avatar avatarUrl={avatarUrl} size={56} />
         </View>
-        <Text size="size4" weight="semibold" color="blue5" numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
+        <Text size="size4" weight="semibold" color="blue5" numberOfLines={1} text={name} style={globalStyles.flex1} />
       </Touchable>
       <Touchable onPress={onEditPress} accessibilityLabel={t('brv_label_edit_profile')}>
-        <Ionicons name="create-outline" size={24} color={colors.palettes.blue3} />
+        <Ionicons name="create-outline" size={24} color={blue3} />
       </Touchable>
     </View>
   )
 }
 
-const { colors } = theme
+const { blue1, blue3 } = theme.colors.palettes
 
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 16,
-    padding: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.border.default,
-  },
+const styles = {
+  row: { ...globalStyles.borderBottom1, flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  frame: { padding: 4, borderRadius: 40, backgroundColor: colors.palettes.blue1 },
-  name: { flex: 1 },
-})
+  frame: { padding: 4, borderRadius: 40, backgroundColor: blue1 },
+} satisfies Record<string, ViewStyle>

@@ -1,9 +1,7 @@
-import { useRef } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { CUSTOMER, CUSTOMER_STRING, SUPPLIER, SUPPLIER_STRING, TALENT, TALENT_STRING } from '@/api/constants/users'
 import { useT } from '@/i18n'
-import type { SheetReference } from '@/ui'
-import { departmentChoices, otherRoles, withActiveRole } from './rules'
+import { otherRoles, withActiveRole } from './rules'
 
 const ROLE_NAMES: Record<number, string> = {
   [TALENT]: TALENT_STRING,
@@ -15,8 +13,7 @@ export function useMore() {
   const t = useT()
   const user = useUserSettingsContext()
   const roles = user.currentUSer?.roles ?? []
-  const departments = useRef<SheetReference>(null)
-  const { mutate: logout } = mutations.auth.useLogout()
+  const logout = mutations.auth.useLogout()
 
   async function signOut() {
     const isSure = await helpers.confirmationModal({
@@ -25,19 +22,16 @@ export function useMore() {
       confirm_button: { text: 'Yes' },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
-    if (isSure) logout(true, helpers.handleResponse())
+    return isSure && helpers.submit(logout, true)
   }
 
   return {
     memos: {
       user,
-      departments: departmentChoices(user.currentUSer),
       otherRoles: otherRoles(roles).map((role) => ({ role, text: `brv_label_switch_to_${ROLE_NAMES[role]}` })),
     },
-    refs: { departments },
     eventHandlers: {
       signOut,
-      chooseDepartment: (id: number) => user.updateUserSettings('department_id', id),
       chooseRole: (role: number) => user.updateUserSettings('roles', withActiveRole(roles, role)),
     },
   }

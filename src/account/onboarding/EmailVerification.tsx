@@ -1,23 +1,19 @@
 import { View } from 'react-native'
 import { helpers, mutations } from '@/api'
-import { t as translate, useT } from '@/i18n'
-import { showToast } from '@/platform/messages'
+import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Button, Link } from '@/ui'
+import { Button, globalStyles, Link } from '@/ui'
 import { LetterScreen } from '../LetterScreen'
-
-const sayItIsSent = () =>
-  showToast({
-    type: 'tomatoToast',
-    position: 'bottom',
-    text1: translate('brv_label_successfully_sent_verification_link'),
-  })
 
 /** Tells that a verification link was mailed, and mails it again. */
 export function EmailVerification() {
   const t = useT()
-  const { mutate, isPending } = mutations.auth.useSendVerificationEmail()
-  const resend = () => mutate(undefined, helpers.handleResponse({ onSuccess: sayItIsSent }))
+  const mail = mutations.auth.useSendVerificationEmail()
+  const resend = () =>
+    helpers.submit(mail, undefined, {
+      successMsg: 'brv_label_successfully_sent_verification_link',
+      toastProps: { type: 'tomatoToast', position: 'bottom' },
+    })
   return (
     <LetterScreen
       title={t('brv_label_verify_your_account')}
@@ -26,8 +22,8 @@ export function EmailVerification() {
         t('brv_label_not_received_verificatioon_link_resend_dialog'),
       ]}
     >
-      <Button title={t('brv_label_resend')} loading={isPending} onPress={resend} />
-      <View style={{ alignItems: 'center' }}>
+      <Button title={t('brv_label_resend')} loading={mail.isPending} onPress={resend} />
+      <View style={globalStyles.alignCenter}>
         <Link underline text={t('brv_label_already_verified_email')} onPress={() => navigate('Home')} />
       </View>
     </LetterScreen>

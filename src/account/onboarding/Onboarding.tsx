@@ -2,16 +2,16 @@ import { useRef, useState } from 'react'
 import {
   Image,
   ScrollView,
-  StyleSheet,
   useWindowDimensions,
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  type ViewStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { LineIcon, Link, Text, theme, Touchable } from '@/ui'
+import { globalStyles, LineIcon, Link, Text, theme, Touchable } from '@/ui'
 import { PAGES, type WalkthroughPage } from './pages'
 
 /** Three pages about the app, swiped sideways. */
@@ -31,7 +31,7 @@ export function Onboarding() {
     setIndex(Math.round(nativeEvent.contentOffset.x / width))
 
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={[globalStyles.flex1, globalStyles.bgWhite, { paddingTop: top }]}>
       <ScrollView
         ref={pager}
         horizontal
@@ -58,12 +58,17 @@ const Page = ({ infoGraph, title, subtitle, width }: WalkthroughPage & { width: 
       accessibilityIgnoresInvertColors
       aria-hidden
     />
-    <Text role="heading" size="size3" weight="bold" color="blue5" align="center" adjustsFontSizeToFit numberOfLines={1}>
-      {title}
-    </Text>
-    <Text size="size6" color="default" align="center">
-      {subtitle}
-    </Text>
+    <Text
+      role="heading"
+      size="size3"
+      weight="bold"
+      color="blue5"
+      align="center"
+      adjustsFontSizeToFit
+      numberOfLines={1}
+      text={title}
+    />
+    <Text size="size6" color="default" align="center" text={subtitle} />
   </View>
 )
 
@@ -84,27 +89,24 @@ function Footer({ index, isLast, onForward }: FooterProps) {
       </View>
       <View style={[styles.side, styles.right]}>
         <Touchable onPress={onForward} style={styles.forward}>
-          <Text size="size5" weight="semibold" color="white">
-            {t(isLast ? 'brv_label_done' : 'brv_label_next')}
-          </Text>
-          {!isLast && <LineIcon name="chevron-right" size={18} color={colors.palettes.white} />}
+          <Text size="size5" weight="semibold" color="white" text={t(isLast ? 'brv_label_done' : 'brv_label_next')} />
+          {!isLast && <LineIcon name="chevron-right" size={18} color={white} />}
         </Touchable>
       </View>
     </View>
   )
 }
 
-const { colors } = theme
+const { white, blue3 } = theme.colors.palettes
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.palettes.white },
+const styles = {
   page: { flex: 1, paddingHorizontal: 24, paddingBottom: 24, gap: 12 },
   picture: { flex: 1, width: '100%' },
   footer: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24, paddingTop: 8 },
   side: { flex: 1, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
   dots: { flexDirection: 'row', gap: 8 },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.palettes.blue3 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: blue3 },
   forward: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -112,6 +114,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 18,
     paddingVertical: 10,
     borderRadius: 22,
-    backgroundColor: colors.palettes.blue3,
+    backgroundColor: blue3,
   },
-})
+} satisfies Record<string, ViewStyle>

@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { sentenceCase, useT } from '@/i18n'
 import { KeyboardAvoidingView, KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Button, globalStyles, LineIcon, useTheme } from '@/ui'
+import { Button, globalStyles, LineIcon, theme } from '@/ui'
 import { MaskedInput } from './MaskedInput'
 import { usePasswordChange } from './usePasswordChange'
 
@@ -13,12 +13,11 @@ const FIELDS = [
 
 export function ChangePassword() {
   const t = useT()
-  const { colors } = useTheme()
   const { states, eventHandlers } = usePasswordChange()
-  const isDone = states.status === 'success'
+  const { isDone } = states
   return (
-    <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.screen}>
-      <KeyboardAwareScrollView contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+    <KeyboardAvoidingView behavior="padding" automaticOffset style={globalStyles.flex1}>
+      <KeyboardAwareScrollView contentContainerStyle={{ padding: 16, gap: 16 }} keyboardShouldPersistTaps="handled">
         {FIELDS.map(({ field, label, autoComplete }) => (
           <MaskedInput
             key={field}
@@ -35,19 +34,13 @@ export function ChangePassword() {
           newDesignStytem
           accessibilityLabel={t('brv_label_save_changes')}
           title={isDone ? '' : sentenceCase(t('brv_label_save_changes'))}
-          icon={isDone && <LineIcon name="check" color={colors.palettes.white} />}
+          icon={isDone && <LineIcon name="check" color={theme.colors.palettes.white} />}
           loading={states.loading}
           onPress={eventHandlers.onSaveChangesBtnPress}
-          containerStyle={styles.wide}
-          buttonStyle={isDone && { backgroundColor: colors.palettes.green3 }}
+          containerStyle={globalStyles.width100}
+          buttonStyle={isDone && globalStyles.bgSuccess}
         />
       </View>
     </KeyboardAvoidingView>
   )
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  fields: { padding: 16, gap: 16 },
-  wide: { width: '100%' },
-})

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState } from 'react'
 import { useT } from '@/i18n'
-import { Input, Touchable, useTheme } from '@/ui'
+import { globalStyles, Input, theme, Touchable } from '@/ui'
 
 type MaskedInputProps = {
   label: string
@@ -14,7 +14,6 @@ type MaskedInputProps = {
 /** A password field whose eye shows what is typed. */
 export function MaskedInput({ isBroken, ...rest }: MaskedInputProps) {
   const t = useT()
-  const { colors } = useTheme()
   const [isVisible, setIsVisible] = useState(false)
   const eye = (
     <Touchable
@@ -23,7 +22,7 @@ export function MaskedInput({ isBroken, ...rest }: MaskedInputProps) {
       aria-checked={isVisible}
       role="switch"
     >
-      <Ionicons name={isVisible ? 'eye-off-outline' : 'eye-outline'} size={22} color={colors.text.default} />
+      <Ionicons name={isVisible ? 'eye-off-outline' : 'eye-outline'} size={22} color={theme.colors.text.default} />
     </Touchable>
   )
   return (
@@ -33,7 +32,7 @@ export function MaskedInput({ isBroken, ...rest }: MaskedInputProps) {
       secureTextEntry={!isVisible}
       autoCapitalize="none"
       aria-invalid={isBroken}
-      textInputContainer={isBroken && { borderColor: colors.border.error }}
+      containerStyle={isBroken && globalStyles.error}
     />
   )
 }

@@ -1,11 +1,9 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
-import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Card, RadioButton } from '@/ui'
+import { Card, RadioButton, useHeaderSave } from '@/ui'
 import { Title } from './Title'
-import { useHeaderSave } from './useHeaderSave'
 
 const WAYS = [
   'brv_label_without_permission_notify_after_talent_accept',
@@ -13,16 +11,16 @@ const WAYS = [
 ]
 
 /** How requests reach a supplier's talents. The service keeps no such choice yet: it lasts as long as the page. */
-export function Booking({ navigation }: ScreenProps<'Booking'>) {
+export function Booking() {
   const t = useT()
   const [chosen, setChosen] = useState(WAYS[0])
-  useHeaderSave(navigation, { title: 'brv_label_booking_settings', onSave: () => navigate('SettingsMain') })
+  useHeaderSave({ onSave: () => navigate('SettingsMain') })
   return (
     <ScrollView contentContainerStyle={{ padding: 16, gap: 16 }}>
       <Title text={t('brv_label_how_booking_request_of_customer_send_talent')} />
       <Card.CardWrapper>
         {WAYS.map((way) => (
-          <Card.CardItem key={way}>
+          <Card.CardItem key={way} isLastItem={way === WAYS.at(-1)}>
             <RadioButton label={t(way)} value={way === chosen} onValueChange={() => setChosen(way)} />
           </Card.CardItem>
         ))}

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { mutations } from '@/api'
+import { helpers, mutations } from '@/api'
 import { changeLanguage, useLanguage, useT, type Language } from '@/i18n'
 import { AsyncStorage } from '@/platform/storage'
 import { Card, SearchablePicker } from '@/ui'
@@ -13,12 +13,12 @@ const LANGUAGES: { value: Language; label: string }[] = [
 export function LanguageAndRegion() {
   const t = useT()
   const language = useLanguage()
-  const { mutate: tellServer } = mutations.auth.useUpdateUserLocale()
+  const tellServer = mutations.auth.useUpdateUserLocale()
 
   async function choose(locale: Language) {
     await AsyncStorage.set('language', locale)
     await changeLanguage(locale)
-    tellServer({ locale })
+    return helpers.submit(tellServer, { locale })
   }
 
   return (

@@ -1,7 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
-import { LineIcon, Text, theme, Touchable } from '@/ui'
+import { globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
 import { ConfigurationSettings } from './cascade/ConfigurationSettings'
 import { useConfiguration } from './cascade/useConfiguration'
 import { choosesLevel, ENTRIES, entriesFor } from './entries'
@@ -13,7 +13,7 @@ export function SettingsMain() {
   const isChosen = choosesLevel(role, isSectorAdmin)
   const cascade = useConfiguration(isChosen)
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={{ gap: 12, paddingBottom: 24 }}>
       {isChosen && <ConfigurationSettings {...cascade} />}
       <View>
         {entriesFor(role, isSectorAdmin).map((id) => (
@@ -23,10 +23,8 @@ export function SettingsMain() {
             onPress={() => ENTRIES[id].open(cascade.states.configuration)}
             style={styles.entry}
           >
-            <Text size="size5" color="default" style={styles.text}>
-              {t(ENTRIES[id].text)}
-            </Text>
-            <LineIcon name="chevron-right" size={20} color={colors.palettes.gray3} />
+            <Text size="size5" color="default" text={t(ENTRIES[id].text)} style={globalStyles.flex1} />
+            <LineIcon name="chevron-right" size={20} color={gray3} />
           </Touchable>
         ))}
       </View>
@@ -34,18 +32,15 @@ export function SettingsMain() {
   )
 }
 
-const { colors } = theme
+const { white, gray3 } = theme.colors.palettes
 
-const styles = StyleSheet.create({
-  content: { gap: 12, paddingBottom: 24 },
+const styles = {
   entry: {
+    ...globalStyles.borderBottom1,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 52,
     paddingHorizontal: 16,
-    backgroundColor: colors.palettes.white,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.border.default,
+    backgroundColor: white,
   },
-  text: { flex: 1 },
-})
+} satisfies Record<string, ViewStyle>

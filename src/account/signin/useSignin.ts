@@ -1,26 +1,26 @@
 import { useState } from 'react'
+import { submit } from '@/api/helpers/response'
 import { useSigninReq } from '@/api/session'
 import { auth } from '@/api/validators'
 import { getDeviceId } from '@/platform/device'
 import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui/hooks/useValidate'
-import { showFailure } from '../showFailure'
 
 export function useSignin() {
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const { errors, setErrors, validateSubmit } = useValidate(auth.signin)
-  const { mutate, isPending } = useSigninReq()
+  const signin = useSigninReq()
 
   async function onSignin() {
-    if (isPending) return
+    if (signin.isPending) return
     // Keyboards that complete an address leave a blank behind it.
     const values = { email: email.trim(), password, device_name: await getDeviceId() }
-    validateSubmit(values, () => mutate(values, { onError: showFailure }))
+    return validateSubmit(values, () => submit(signin, values))
   }
 
   return {
-    state: { email, password, isLoading: isPending, errors },
+    state: { email, password, isLoading: signin.isPending, errors },
     setters: { setEmail, setPassword, setErrors },
     eventHandlers: {
       onSignin,

@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import { useT } from '@/i18n'
-import { Button, ButtonIcon, FieldError, FloatingTextInput, useTheme, type FieldMessages } from '@/ui'
+import { Button, ButtonIcon, FieldError, FloatingTextInput, theme, type FieldMessages } from '@/ui'
 import { EmailInput } from '../EmailInput'
 import { EntryScreen } from '../EntryScreen'
 import { NewPasswordInputs } from '../NewPasswordInputs'
@@ -19,15 +19,10 @@ type RoleTilesProps = { chosen?: number; onChoose: (role: number) => void; error
 
 function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
   const t = useT()
-  const { colors } = useTheme()
   const colorOf = (role: number) => (role === chosen ? colors.palettes.blue3 : colors.text.default)
   return (
     <>
-      <View
-        role="radiogroup"
-        aria-label={t('brv_label_i_am')}
-        style={{ flexDirection: 'row', marginHorizontal: -4, marginBottom: 16 }}
-      >
+      <View role="radiogroup" aria-label={t('brv_label_i_am')} style={styles.tiles}>
         {ROLES.map(({ role, title, icon }) => (
           <ButtonIcon
             key={role}
@@ -75,3 +70,9 @@ export function Signup() {
     </EntryScreen>
   )
 }
+
+const { colors } = theme
+
+const styles = {
+  tiles: { flexDirection: 'row', marginHorizontal: -4, marginBottom: 16 },
+} satisfies Record<string, ViewStyle>

@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import { mutations, validators } from '@/api'
-import type { Registration } from '@/api/session'
-import { navigate, reset } from '@/platform/navigation'
+import { helpers, mutations, validators } from '@/api'
+import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui'
-import { showFailure } from '../showFailure'
 
 export function useSignup() {
   const [userType, setUserType] = useState<number>()
@@ -12,26 +10,19 @@ export function useSignup() {
   const [password, setPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
   const { errors, setErrors, validateSubmit } = useValidate(validators.auth.signup)
-  const { mutateAsync, isPending } = mutations.auth.useSignupReq()
-
-  /** Leads on also when the user has left the page meanwhile: they are signed in. */
-  async function create(registration: Registration) {
-    try {
-      await mutateAsync(registration)
-      reset({ index: 0, routes: [{ name: 'Home' }] })
-    } catch (error) {
-      showFailure(error)
-    }
-  }
+  const signup = mutations.auth.useSignupReq()
 
   function onSignup() {
-    if (isPending) return undefined
+    if (signup.isPending) return
     const account = { name, email: email.trim(), password, password_confirmation: confirmPassword }
-    return validateSubmit({ ...account, userType }, () => userType && create({ ...account, roles: [userType] }))
+    return validateSubmit(
+      { ...account, userType },
+      () => userType && helpers.submit(signup, { ...account, roles: [userType] }),
+    )
   }
 
   return {
-    state: { userType, name, email, password, confirmPassword, isLoading: isPending, errors },
+    state: { userType, name, email, password, confirmPassword, isLoading: signup.isPending, errors },
     setters: { setUserType, setName, setEmail, setPassword, setConfirmPassword, setErrors },
     eventHandlers: { onSignup, onPressSignin: () => navigate('Signin') },
     memos: { isComplete: Boolean(userType && name && email && password && confirmPassword) },

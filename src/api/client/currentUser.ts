@@ -86,7 +86,7 @@ const restoreSettings = async (): Promise<Settings> => ({ department_id: await s
 const restoreMode = async (): Promise<AppMode> => (await stored<AppMode>('activeAppMode')) ?? MODE_TYPES.LIVE
 
 /** Read from storage once, then changed only by the functions below. */
-const KEPT = { staleTime: Infinity, gcTime: Infinity, retry: false } as const
+const KEPT = { gcTime: Infinity, retry: false, refetchOnReconnect: false } as const
 
 const currentUser = { queryKey: CURRENT_USER, queryFn: restoreUser, ...KEPT }
 const userSettings = { queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEPT }

@@ -21,5 +21,5 @@ export function useDepartmentList<Item>(
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const { path, listKey } = resource
   const params = { ...resource.queryParams, filter: { department_id, ...filter }, ...queryParams }
-  return useInfinite<Item>(path, { listKey, extraKey: params, queryParams: params }, options)
+  return useInfinite<Item>(path, { listKey, queryParams: params }, options)
 }

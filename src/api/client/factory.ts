@@ -12,36 +12,37 @@ import {
   type UseQueryOptions,
   type UseQueryResult,
 } from '@tanstack/react-query'
+import { use } from 'react'
 import * as queryTypes from '../constants/queryTypes'
 import { send } from './answers'
 import { type ApiResponse } from './gateway'
+import { InSight } from './inSight'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
 
 type Id = number | string | null | undefined
 
-export type ItemOptions = {
+/** What a request depends on, in its key; the `queryParams`, unless given. */
+type Key = { extraKey?: unknown; queryParams?: ParamOptions }
+
+export type ItemOptions = Key & {
   id?: Id
-  extraKey?: unknown
   /** Sends the parameters although there is no id. */
   fetchWithQuery?: boolean
-  queryParams?: ParamOptions
   /** The member of the answer's `data` that holds the record. */
   dataKey?: string
 }
 
-export type ListOptions = {
-  extraKey?: unknown
+export type ListOptions = Key & {
   /** The member of `data` that holds the records; of several, "," between, the first that the first page has. */
   listKey?: string
-  queryParams?: ParamOptions
   variables?: unknown
 }
 
 export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
 
 type Page = ApiResponse
-type Hooked<Options> = Omit<Options, 'queryKey' | 'queryFn'>
+type Hooked<Options> = Omit<Options, 'queryKey' | 'queryFn' | 'enabled'> & { enabled?: boolean }
 export type ItemQueryOptions<Item> = Hooked<UseQueryOptions<Item | null, unknown>>
 export type ListQueryOptions<Item> = Partial<
   Hooked<UseInfiniteQueryOptions<Page, unknown, PagedList<Item>, readonly unknown[], number>>
@@ -89,12 +90,22 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 // each drawing. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey], variables, role], for
 // the role decides what the server shows. Whatever else a request depends on belongs into `extraKey` or `variables`.
 
+const keyOf = ({ extraKey, queryParams }: Key) => extraKey ?? queryParams ?? null
+
+/** For the `enabled` of a query. A list that a change made stale is read again when its screen is next seen. */
+function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
+  const isInSight = use(InSight)
+  return isInSight && enabled
+}
+
 /** One record, null when there is none. */
 export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
   const { getActiveRole } = useUserSettingsContext()
+  const enabled = useEnabled(queryOptions)
   return useQuery<Item | null, unknown>({
     ...queryOptions,
-    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, options.extraKey ?? null, getActiveRole],
+    enabled,
+    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, keyOf(options), getActiveRole],
     queryFn: () => readItem<Item>(path, options),
   })
 }
@@ -103,22 +114,41 @@ export function useItem<Item>(path: string, options: ItemOptions = {}, queryOpti
 export function useInfinite<Item>(path: string, options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
   const client = useQueryClient()
   const { getActiveRole } = useUserSettingsContext()
-  const { extraKey = null, variables = null, listKey } = options
+  const { variables = null, listKey } = options
+  const enabled = useEnabled(queryOptions)
   return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
     getNextPageParam: nextPage,
     select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
     ...queryOptions,
+    enabled,
     initialPageParam: 1,
-    queryKey: [[path, queryTypes.CONST_LIST, extraKey], variables, getActiveRole],
+    queryKey: [[path, queryTypes.CONST_LIST, keyOf(options)], variables, getActiveRole],
     queryFn: async ({ pageParam, queryKey }) =>
       keepEqual(client, queryKey, pageParam, await readPage(path, options, pageParam)),
   })
 }
 
+/**
+ * What the server finds or reckons when asked, by POST too: free talents, timeslots. `path` tells what makes it stale, as
+ * with the others; `inputs` is all that the answer depends on.
+ */
+export function useAnswer<Answer>(
+  path: string,
+  inputs: unknown,
+  ask: () => Promise<Answer>,
+  queryOptions: Hooked<UseQueryOptions<Answer>> = {},
+) {
+  const { getActiveRole } = useUserSettingsContext()
+  const enabled = useEnabled(queryOptions)
+  return useQuery<Answer>({ ...queryOptions, enabled, queryKey: [path, inputs, getActiveRole], queryFn: ask })
+}
+
+export type AnswerOptions<Answer> = Parameters<typeof useAnswer<Answer>>[3]
+
 type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
 
 const pageQuery = <Data>(role: number, path: string, options: ListOptions) => ({
-  queryKey: [path, queryTypes.CONST_LIST_PAGINATED, options.extraKey ?? null, role],
+  queryKey: [path, queryTypes.CONST_LIST_PAGINATED, keyOf(options), role],
   queryFn: () => readPage(path, options, 1) as Promise<ApiResponse<Data>>,
 })
 
@@ -129,13 +159,15 @@ export function usePaginated<Data = unknown>(
   queryOptions: PageQueryOptions<Data> = {},
 ) {
   const { getActiveRole } = useUserSettingsContext()
-  return useQuery<ApiResponse<Data>>({ ...queryOptions, ...pageQuery<Data>(getActiveRole, path, options) })
+  const enabled = useEnabled(queryOptions)
+  return useQuery<ApiResponse<Data>>({ ...queryOptions, enabled, ...pageQuery<Data>(getActiveRole, path, options) })
 }
 
 /** The first pages of any number of lists, in their order. */
 export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
   const { getActiveRole } = useUserSettingsContext()
-  const queries = lists.map((options) => pageQuery<Data>(getActiveRole, path, options))
+  const enabled = useEnabled()
+  const queries = lists.map((options) => ({ ...pageQuery<Data>(getActiveRole, path, options), enabled }))
   return useQueries({ queries, combine: asTheyAre })
 }
 

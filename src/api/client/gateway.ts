@@ -6,6 +6,7 @@ import { settings } from '@/platform/settings'
 import { stored } from '@/platform/storage'
 import { MODE_TYPES } from '../constants/modes'
 import { endExpiredSession } from './endSession'
+import { messageOf } from './failures'
 
 export type Meta = { current_page: number; last_page: number; per_page?: number; total?: number }
 
@@ -67,6 +68,16 @@ const noAnswer = (httpStatus: number, cause: unknown) =>
     { cause },
   )
 
+/** On Android nobody else ends a request that stays without an answer. */
+const LIMIT_MS = 60_000
+
+/** A signal that ends a request after so long, and what calls it off once there is an answer. */
+function limit(milliseconds?: number) {
+  const controller = new AbortController()
+  const timer = milliseconds ? setTimeout(() => controller.abort(), milliseconds) : undefined
+  return { signal: controller.signal, release: () => clearTimeout(timer) }
+}
+
 /** Sends a request and answers the parsed body with the HTTP status; fails only without a JSON reply. */
 export async function requestWithStatus<Data = unknown>(options: RequestOptions): Promise<Reply<Data>> {
   const { url = '', mock = false, shouldAuth = false, contentType = 'json', payload } = options
@@ -83,8 +94,9 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
   }
 
   let httpStatus = 0
+  const { signal, release } = limit(LIMIT_MS)
   try {
-    const response = await fetch(address, { method, headers, body: encodeBody(payload, contentType) })
+    const response = await fetch(address, { method, headers, body: encodeBody(payload, contentType), signal })
     httpStatus = response.status
     // The sandbox may not know a session that lives on.
     if (httpStatus === 401 && token && !isSandbox) void endExpiredSession(token)
@@ -94,6 +106,8 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
   } catch (error) {
     log.error('Request failed', method, (options.fullUrl ?? url).split('?')[0], httpStatus, messageOf(error))
     throw noAnswer(httpStatus, error)
+  } finally {
+    release()
   }
 }
 
@@ -109,8 +123,7 @@ export type GetResult = { data?: unknown; status?: number; message?: string }
 /** A plain GET that never rejects: a failure has no `data`. Asks the live server, also in sandbox mode. */
 export async function axiosGetRequest({ url = '', shouldAuth = true, otherUrl = false, timeout }: GetOptions) {
   const address = otherUrl ? url : settings.API_BASE + url
-  const limit = new AbortController()
-  const timer = timeout ? setTimeout(() => limit.abort(), timeout) : undefined
+  const { signal, release } = limit(timeout)
   try {
     const [userType, token] = await Promise.all([
       stored<string | number>('user_type'),
@@ -120,20 +133,13 @@ export async function axiosGetRequest({ url = '', shouldAuth = true, otherUrl = 
       ...(shouldAuth && { authorization: bearer(token) }),
       'x-brv-active-user-role': roleHeader(userType),
     }
-    const response = await fetch(address, { headers, signal: limit.signal })
+    const response = await fetch(address, { headers, signal })
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
     return { data: await response.json(), status: response.status } as GetResult
   } catch (error) {
     log.error(' Error', 'GET', address.split('?')[0], messageOf(error))
     return { message: messageOf(error) } as GetResult
   } finally {
-    clearTimeout(timer)
+    release()
   }
-}
-
-/** What an error or a refused answer says: nobody is told of a failure without words. */
-export function messageOf(error: unknown) {
-  if (typeof error !== 'object') return String(error)
-  const { message, errors } = (error ?? {}) as Partial<ApiResponse>
-  return message || Object.values(errors ?? {})[0]?.[0] || t('Something went wrong. Please try again.')
 }

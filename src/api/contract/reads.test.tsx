@@ -60,6 +60,9 @@ const READS = {
     useShow: () => useAnswer(mutations.bookings.useShow(), { booking_id: 4 }),
     useGetMatchingTalents: () => useAnswer(bookings.useGetMatchingTalents(), { payload: { booking_id: 6 } }),
     useGetPossibleMatchingTalents: () => useAnswer(bookings.useGetPossibleMatchingTalents(), { payload: DRAFT }),
+    useShowQuery: () => bookings.useShowQuery({ booking_id: 4 }),
+    useGetMatchingTalentsQuery: () => bookings.useGetMatchingTalentsQuery({ payload: { booking_id: 6 } }),
+    useGetPossibleMatchingTalentsQuery: () => bookings.useGetPossibleMatchingTalentsQuery({ payload: DRAFT }),
     useFetchChatRooms: () => queries.chats.useFetchChatRooms({ filter: { model_type: 'bookings', model_id: 7 } }),
     useFetchCompanies: () => queries.companies.useFetchCompanies(),
     useFetchRecipientPool: () => queries.companies.useFetchRecipientPool(),
@@ -89,12 +92,16 @@ const READS = {
     useFetchNotifications: () => queries.notifications.useFetchNotifications(),
     useFetchNotificationsCount: () => queries.notifications.useFetchNotificationsCount(),
     useFetchCustomPools: () => useAnswer(mutations.pools.useFetchCustomPools(), { filter: { service_id: 1 } }),
+    useFetchCustomPoolsQuery: () => queries.pools.useFetchCustomPoolsQuery({ filter: { service_id: 1 } }),
+    useFetchPlaces: () => queries.places.useFetchPlaces('storgatan'),
+    useFetchPlace: () => useAnswer(queries.places.useFetchPlace(), { place_id: 'place-1', description: '' }),
     useFetchServiceQuestionsList: () => queries.serviceQuestions.useFetchServiceQuestionsList({ service_id: 1 }),
     useFetchServicesList: () => services.useFetchServicesList(),
     useServiceInfo: () => services.useServiceInfo({ id: 1 }),
     useFetchInternalPoolServicesList: () => services.useFetchInternalPoolServicesList(),
     useFetchInternalPoolServicesSettingList: () => services.useFetchInternalPoolServicesSettingList(),
     useGetShiftRequestsDetails: () => useAnswer(shiftsChangeService.useGetShiftRequestsDetails(), { id: 1 }),
+    useGetShiftRequestsDetailsQuery: () => shiftsChangeService.useGetShiftRequestsDetailsQuery({ id: 1 }),
     useFetchShiftSettings: () =>
       queries.shiftSettings.useFetchShiftSettings({ configuration: { selected: 'departments', id: 1 } }),
     useFetchTalentGroups: () => queries.talentGroups.useFetchTalentGroups(),
@@ -109,6 +116,7 @@ const READS = {
     useGetTimeTrackerSettingsReq: () =>
       queries.timesheetSettings.useGetTimeTrackerSettingsReq({ rootConfig: { selected: 'departments', id: 1 } }),
     useGenerateTimeslot: () => useAnswer(mutations.timeslots.useGenerateTimeslot(), SCHEDULE),
+    useGenerateTimeslotQuery: () => queries.timeslots.useGenerateTimeslotQuery(SCHEDULE),
     useFetchUnavailableTimes: () =>
       queries.unavailableTimes.useFetchUnavailableTimes({ filter: { talent_id: 102, historic: 0 } }),
     useFetchWorkingRules: () => queries.workingRules.useFetchWorkingRules({ serviceId: 1 }),
@@ -135,6 +143,7 @@ const READS = {
     'useFetchBookingProposals of their own': () => bookings.useFetchBookingProposals({ bookingID: 8 }),
     useLoginToRocketChat: () => useAnswer(mutations.chat.useLoginToRocketChat(), { username: 'talent', password: '' }),
     useGetChatUsersList: () => useAnswer(mutations.chat.useGetChatUsersList(), undefined),
+    useGetChatUsersListQuery: () => queries.chats.useGetChatUsersListQuery(),
     useFetchHolidayRequests: () => holidays.useFetchHolidayRequests(),
     useFetchHistoricHolidayRequests: () => holidays.useFetchHistoricHolidayRequests(),
     useFetchMyHolidayRequests: () => holidays.useFetchMyHolidayRequests(),
@@ -181,8 +190,6 @@ let service: TestService
 const types = typesOf(__filename)
 
 beforeAll(async () => {
-  // Expo's own fetch needs a phone.
-  Object.assign(globalThis, { fetch: (globalThis as { originalfetch?: typeof fetch }).originalfetch })
   service = await startForTests()
   Object.assign(settings, localService(service.address))
   await (await service.as('tracker')).post('check-in', { booking_id: 1, talent_id: 109, department_id: 1 })

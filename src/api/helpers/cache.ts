@@ -61,15 +61,3 @@ export const changeRecords = (path: string, change: (record: WithId) => WithId) 
     { queryKey: [[path, CONST_LIST]] },
     onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) })),
   )
-
-const isUnder =
-  (path: string) =>
-  ({ queryKey }: { queryKey: readonly unknown[] }) =>
-    pathOf(queryKey) === path
-
-/** Reads what the screen shows of a path anew; what is on its way already isn't asked for twice. */
-export const readAnew = (path: string) =>
-  queryClient.refetchQueries({ type: 'active', predicate: isUnder(path) }, { cancelRefetch: false })
-
-/** Nobody waits for it any more: answers that are still to come are dropped, and what is loaded stays. */
-export const stopReading = (path: string) => queryClient.cancelQueries({ predicate: isUnder(path) })

@@ -1,7 +1,7 @@
 import { openFile, saveFile } from '@/platform/files'
 import { showToast } from '@/platform/messages'
 import { send } from '../client/answers'
-import { messageOf } from '../client/gateway'
+import { messageOf } from '../client/failures'
 
 /** Brings a file from the server's store, where `path` leads, onto the device and shows it. */
 export async function openStoredFile(path: string, file: { name: string; folder?: string }) {

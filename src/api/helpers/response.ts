@@ -1,7 +1,9 @@
 // Turns the outcome of something that the user asked for into what the user sees.
+import type { UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
-import { messageOf } from '../client/gateway'
+import { rememberPage } from '@/platform/navigation'
+import { claim, messageOf } from '../client/failures'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -21,7 +23,7 @@ export type ResponseOptions<Result, Failure> = {
   toastProps?: Partial<Toast>
 }
 
-/** The pair of handlers for one call of a mutation: `mutate(payload, handleResponse({ successMsg: '..' }))`. */
+/** What follows when something that was asked for has an answer. Screens use it through `submit`. */
 export function handleResponse<Result = unknown, Failure = unknown>(options: ResponseOptions<Result, Failure> = {}) {
   const { successTitle, successMsg, errorTitle, errorMsg, toastProps } = options
   const say = (type: Toast['type'], text1: string, text2?: string) => showToast({ type, text1, text2, ...toastProps })
@@ -39,10 +41,42 @@ export function handleResponse<Result = unknown, Failure = unknown>(options: Res
       else if (message) say('success', message)
     },
     onError(error: Failure) {
+      claim(error)
       options.onError?.(error)
       if (errorTitle) say('error', t(errorTitle, options.errorTitleParams), failureText(error))
       else if (errorMsg || options.showApiError || !options.onError) say('error', failureText(error))
     },
+  }
+}
+
+type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
+  /** Leads on from the page, unless the user has left it meanwhile. */
+  goOn?: () => void
+}
+
+/**
+ * Sends what the user asked for: `onPress={() => submit(save, form, { successMsg: '..', goOn: goBack })}`. A control
+ * whose handler answers the promise takes no second press until it is settled. A failure is told with the server's
+ * words, unless `onError` shows it on a screen that is still there. Answers whether it worked.
+ */
+export async function submit<Answer, Failure, Payload>(
+  { mutateAsync }: Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'>,
+  payload: Payload,
+  { goOn, onError, ...options }: Sending<Answer, Failure> = {},
+) {
+  const isStillInFront = rememberPage()
+  let isWatched = false
+  try {
+    // The library calls handlers of this kind only while the component that asked is there.
+    const answer = await mutateAsync(payload, { onError: () => void (isWatched = true) })
+    handleResponse(options).onSuccess(answer)
+    if (isStillInFront()) goOn?.()
+    return true
+  } catch (error) {
+    const failure = error as Failure
+    if (isWatched && onError) handleResponse({ ...options, onError }).onError(failure)
+    else if (options.errorTitle || options.errorMsg) handleResponse(options).onError(failure)
+    return false
   }
 }
 

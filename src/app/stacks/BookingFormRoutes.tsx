@@ -7,7 +7,7 @@ import { Touchable } from '@/ui/controls/Touchable'
 import { theme } from '@/ui/theme/theme'
 import { HIDDEN, useHeaders } from '../headers'
 import type { BookingFormRoutes as Params } from '../routes'
-import { loadingScreen } from '../screen'
+import { screenLayout } from '../screen'
 import { BookingsForm } from '../screens'
 
 const Stack = createNativeStackNavigator<Params>()
@@ -27,7 +27,7 @@ export function BookingFormRoutes() {
   const { standard } = useHeaders()
   const step = standard('')
   return (
-    <Stack.Navigator screenLayout={loadingScreen}>
+    <Stack.Navigator screenLayout={screenLayout}>
       <Stack.Screen
         name="BookingFormStep0"
         component={BookingsForm.BookingFormStep0}

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useHeaders } from '../headers'
 import type { LeaveAssessmentRoutes as Params } from '../routes'
-import { loadingScreen } from '../screen'
+import { screenLayout } from '../screen'
 import * as screens from '../screens'
 
 const Stack = createNativeStackNavigator<Params>()
@@ -10,7 +10,7 @@ const Stack = createNativeStackNavigator<Params>()
 export function LeaveAssesmentRoutes() {
   const { standard } = useHeaders()
   return (
-    <Stack.Navigator screenLayout={loadingScreen}>
+    <Stack.Navigator screenLayout={screenLayout}>
       <Stack.Screen
         name="Leave assessment"
         component={screens.LeaveAssessments}

@@ -4,7 +4,7 @@ import { useRouteName } from '@/i18n'
 import { Text } from '@/ui/controls/Text'
 import { HIDDEN, useHeaders } from '../headers'
 import type { MoreRoutes as Params } from '../routes'
-import { loadingScreen } from '../screen'
+import { screenLayout } from '../screen'
 import * as screens from '../screens'
 
 // Phones' headers keep a distance of their own; the browser's has none.
@@ -18,7 +18,7 @@ export function MoreRoutes() {
   const routeName = useRouteName()
   const { Screen } = Stack
   return (
-    <Stack.Navigator screenLayout={loadingScreen}>
+    <Stack.Navigator screenLayout={screenLayout}>
       <Screen name="MoreScreen" component={screens.More} options={HIDDEN} />
       <Screen
         name="TalentLeaves"

@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { StatusBar } from 'react-native'
 import { HIDDEN, useHeaders } from '../headers'
 import type { ProposalsRoutes as Params } from '../routes'
-import { loadingScreen } from '../screen'
+import { screenLayout } from '../screen'
 import * as screens from '../screens'
 
 const Stack = createNativeStackNavigator<Params>()
@@ -13,7 +13,7 @@ export function ProposalsRoute() {
   return (
     <>
       <StatusBar barStyle="dark-content" backgroundColor="#fff" />
-      <Stack.Navigator screenLayout={loadingScreen}>
+      <Stack.Navigator screenLayout={screenLayout}>
         <Stack.Screen name="BookingProposals" component={screens.BookingProposals} options={HIDDEN} />
         <Stack.Screen
           name="BookingProposalDetail"

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useHeaders } from '../headers'
 import type { SettingsRoutes as Params } from '../routes'
-import { loadingScreen } from '../screen'
+import { screenLayout } from '../screen'
 import { Settings } from '../screens'
 
 const Stack = createNativeStackNavigator<Params>()
@@ -15,7 +15,7 @@ export function SettingsRoutes() {
   const page = (title: string) => standard(title, BACK)
   const whitePage = (title: string) => standard(title, { ...BACK, isWhite: true })
   return (
-    <Stack.Navigator screenLayout={loadingScreen}>
+    <Stack.Navigator screenLayout={screenLayout}>
       <Screen
         name="SettingsMain"
         component={Settings.SettingsMain}
@@ -32,8 +32,8 @@ export function SettingsRoutes() {
         component={Settings.LanguageAndRegion}
         options={page('brv_label_language_and_region')}
       />
-      <Screen name="Notifications" component={Settings.Notifications} options={page('brv_label_notifications')} />
-      <Screen name="Booking" component={Settings.Booking} options={page('brv_label_booking')} />
+      <Screen name="Notifications" component={Settings.Notifications} options={page('brv_label_notification_fields')} />
+      <Screen name="Booking" component={Settings.Booking} options={page('brv_label_booking_settings')} />
       <Screen
         name="Department"
         component={Settings.DepartmentSwitcher}

@@ -11,7 +11,7 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { theme } from '@/ui/theme/theme'
 import type { TabRoutes } from '../routes'
-import { loadingScreen } from '../screen'
+import { screenLayout } from '../screen'
 import * as screens from '../screens'
 import { badgeOf, isRebuilt, tabsFor, type TabName } from './rules'
 import { TabIcon } from './TabIcon'
@@ -71,7 +71,7 @@ function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigati
 function WhileSelected({ children }: { children: ReactElement }) {
   const { key } = useRoute()
   const isSelected = useNavigationState((state) => state.routes[state.index]?.key === key)
-  return isSelected ? loadingScreen({ children }) : null
+  return isSelected ? screenLayout({ children }) : null
 }
 
 const rebuilt = ({ children }: { children: ReactElement }) => <WhileSelected>{children}</WhileSelected>
@@ -103,7 +103,7 @@ export function MainRoutes() {
         tabBarStyle: { height: BAR_HEIGHT + bottom },
         tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
       }}
-      screenLayout={loadingScreen}
+      screenLayout={screenLayout}
     >
       {tabs.map((tab) => (
         <Tab.Screen

@@ -1,8 +1,8 @@
-import NetInfo from '@react-native-community/netinfo'
 import { useEffect, useRef, useState } from 'react'
 import { BackHandler } from 'react-native'
 import { initializeOneSignal, pushEmails, useLogout } from '@/api/session'
 import { log } from '@/platform/log'
+import { watchNetwork } from '@/platform/network'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { AsyncStorage, stored } from '@/platform/storage'
@@ -13,21 +13,16 @@ const BASE = settings.WEB_APP_BASE
 
 const setAndSaveRoleName = (role: number) => AsyncStorage.set('activeRole', getActiveRoleName(role))
 
-/** Whether the device is online; a report without a value counts as offline. */
-function useConnected() {
-  const [isConnected, setConnected] = useState(true)
-  useEffect(() => NetInfo.addEventListener((state) => setConnected(Boolean(state.isConnected))), [])
-  return isConnected
-}
-
 /** Keeps the hosted web application and the app in step. */
 export function useWebShell() {
   const page = useRef<WebPageHandle>(null)
   const [token, setToken] = useState<string | null>()
-  const isConnected = useConnected()
+  const [isConnected, setConnected] = useState(true)
   const lastMessage = useRef('logout')
   const handled = useRef(Promise.resolve())
   const logout = useLogout()
+
+  useEffect(() => watchNetwork(setConnected), [])
 
   useEffect(() => {
     stored<string>('token').then(setToken, () => setToken(null))

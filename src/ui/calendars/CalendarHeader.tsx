@@ -29,22 +29,22 @@ export function CalendarHeader({
   ...props
 }: CalendarHeaderProps) {
   const themed = useThemedStyles(headerStyles)
-  const [date, select] = useSelectedDate(props.date, (selected) => onChange?.(periodOf(selected, mode)))
+  const { selected, select } = useSelectedDate(mode, props.date, (date) => onChange?.(periodOf(date, mode)))
 
   const selectToday = () => {
     select(now())
     props.onToday?.()
   }
   const step = (direction: -1 | 1) => {
-    const next = stepFrom(date, mode, direction)
+    const next = stepFrom(selected, mode, direction)
     select(next)
     const report = direction < 0 ? props.onPrevDate : props.onNextDate
-    report?.(date, next)
+    report?.(selected, next)
   }
 
   return (
     <PeriodHeader
-      title={titleOf(date, mode, showStartYear)}
+      title={titleOf(selected, mode, showStartYear)}
       onToday={selectToday}
       onStep={step}
       style={[themed.header, containerStyle]}

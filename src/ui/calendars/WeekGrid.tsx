@@ -1,10 +1,21 @@
-import { useLayoutEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import {
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+  type Ref,
+} from 'react'
 import {
   ScrollView,
   StyleSheet,
   useWindowDimensions,
   View,
   type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
   type StyleProp,
   type TextStyle,
   type ViewStyle,
@@ -29,6 +40,9 @@ type EntryProps<Entry> = {
   onEntryPress?: (entry: Entry) => void
 }
 
+/** Puts a time at the top, told in minutes from midnight. */
+export type WeekGridHandle = { scrollToTime: (minutes: number) => void }
+
 export type WeekGridProps<Entry extends TimedEntry> = EntryProps<Entry> & {
   /** The columns, "YYYY-MM-DD" each. */
   days: readonly string[]
@@ -39,6 +53,7 @@ export type WeekGridProps<Entry extends TimedEntry> = EntryProps<Entry> & {
   /** The hour at the top, at first. */
   firstHour?: number
   isLoading?: boolean
+  reference?: Ref<WeekGridHandle>
   style?: StyleProp<ViewStyle>
 }
 
@@ -50,10 +65,10 @@ const LOWEST_HOUR = 24
 /** Days side by side over their hours. Entries that overlap share the width of their day. */
 export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) {
   const { days, entries, renderEntry, renderDayHeader, onEntryPress, isLoading = false, style } = props
-  const { hoursInView = 15, firstHour = 7 } = props
+  const { hoursInView = 15, firstHour = 7, reference } = props
   const themed = useThemedStyles(styles)
   const today = useToday()
-  const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour)
+  const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour, reference)
   const dayWidth = (width * (1 - TIMES)) / days.length
   return (
     <View style={[themed.grid, style]}>
@@ -102,19 +117,32 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
   )
 }
 
-/** Fits the hours into the height that the grid is given, and shows the first of them. */
-function useHours(hoursInView: number, firstHour: number) {
+/** Fits the hours into the height that the grid is given. */
+function useHours(hoursInView: number, firstHour: number, reference?: Ref<WeekGridHandle>) {
   const ref = useRef<ScrollView>(null)
   const window = useWindowDimensions()
   const [size, setSize] = useState({ width: window.width, height: window.height * 0.7 })
+  const isHidden = size.height === 0
   const hourHeight = Math.max(size.height / hoursInView, LOWEST_HOUR)
+  /** What is at the top, in minutes from midnight. */
+  const top = useRef(firstHour * 60)
 
-  useLayoutEffect(() => {
-    ref.current?.scrollTo({ y: firstHour * hourHeight, animated: false })
-  }, [firstHour, hourHeight])
+  const scrollToTime = (minutes: number) => {
+    top.current = minutes
+    ref.current?.scrollTo({ y: (minutes / 60) * hourHeight, animated: false })
+  }
+  useImperativeHandle(reference, () => ({ scrollToTime }))
 
+  // It stays there when a bar below the grid takes some of the height, and when the grid was hidden.
+  const stay = useEffectEvent(() => scrollToTime(top.current))
+  useLayoutEffect(() => stay(), [hourHeight, isHidden])
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, layoutMeasurement } = nativeEvent
+    if (layoutMeasurement.height > 0) top.current = (contentOffset.y / hourHeight) * 60
+  }
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)
-  return { ref, onLayout, width: size.width, hourHeight }
+  return { ref, onLayout, onScroll, scrollEventThrottle: 100, width: size.width, hourHeight }
 }
 
 function EntryCell<Entry extends TimedEntry>(props: EntryProps<Entry> & { entry: Entry; position: EntryPosition }) {

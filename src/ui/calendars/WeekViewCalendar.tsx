@@ -1,14 +1,16 @@
-import { useImperativeHandle, useState, type ComponentType, type Ref } from 'react'
+import { useImperativeHandle, useRef, type ComponentType, type Ref } from 'react'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { format, now, toDate, type Time } from '@/api/helpers/time'
 import { Text } from '../controls/Text'
-import { CalendarHeader } from './CalendarHeader'
+import { useThemedStyles } from '../theme/ThemeContext'
+import { headerStyles } from './CalendarHeader'
 import { daysOfWeek } from './days'
-import type { Period } from './period'
-import { WeekGrid, type EntryPosition, type TimedEntry, type WeekGridProps } from './WeekGrid'
+import { periodOf, stepFrom, titleOf, type Period } from './period'
+import { PeriodHeader } from './PeriodHeader'
+import { useSelectedDate } from './useSelectedDate'
+import { WeekGrid, type EntryPosition, type TimedEntry, type WeekGridHandle, type WeekGridProps } from './WeekGrid'
 
-/** Moves the grid alone: title and reported week stay. */
-export type WeekViewHandle = { goToDate: (date: Time) => void }
+export type WeekViewHandle = WeekGridHandle & { goToDate: (date: Time) => void }
 
 export type DayHeaderProps = { date: Date; formattedDate: string; textStyle?: StyleProp<TextStyle>; isToday: boolean }
 
@@ -18,7 +20,7 @@ type WeekViewCalendarProps<Entry extends TimedEntry> = {
   DayHeaderComponent?: ComponentType<DayHeaderProps>
   onEventPress?: (event: Entry) => void
   isLoading?: boolean
-  /** Hears the week at first and whenever the user or `date` sets one. */
+  /** Hears the week at first, whenever the user sets one, and when `date` or `goToDate` leads to another. */
   onWeekChange?: (week: Period) => void
   calenderContainerStyle?: StyleProp<ViewStyle>
   /** Settings of the grid, over those that stand here. */
@@ -42,19 +44,25 @@ export function WeekViewCalendar<Entry extends TimedEntry>({
   weekStartYear,
   date,
 }: WeekViewCalendarProps<Entry>) {
-  const [shown, goToDate] = useState<Time>(() => date ?? now())
-  useImperativeHandle(reference, () => ({ goToDate }))
-
-  const show = (week: Period) => {
-    onWeekChange?.(week)
-    goToDate(week.start)
-  }
+  const themed = useThemedStyles(headerStyles)
+  const grid = useRef<WeekGridHandle>(null)
+  const { selected, select, goToDate } = useSelectedDate('week', date, (day) => onWeekChange?.(periodOf(day, 'week')))
+  useImperativeHandle(reference, () => ({
+    goToDate,
+    scrollToTime: (minutes) => grid.current?.scrollToTime(minutes),
+  }))
 
   return (
     <View style={styles.container}>
-      <CalendarHeader date={date} showStartYear={weekStartYear} onChange={show} />
+      <PeriodHeader
+        title={titleOf(selected, 'week', weekStartYear)}
+        onToday={() => select(now())}
+        onStep={(step) => select(stepFrom(selected, 'week', step))}
+        style={themed.header}
+      />
       <WeekGrid
-        days={daysOfWeek(shown)}
+        reference={grid}
+        days={daysOfWeek(selected)}
         entries={events}
         renderEntry={(event, position) => <EventComponent event={event} position={position} />}
         renderDayHeader={(day, isToday) => (

@@ -1,5 +1,6 @@
 import { act, configure, fireEvent, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { createRef, useState } from 'react'
+import { ScrollView, Text } from 'react-native'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { format, type Time } from '@/api/helpers/time'
 import { OverlayHost } from '../overlay/OverlayHost'
@@ -7,6 +8,8 @@ import { CalendarHeader } from './CalendarHeader'
 import { CalendarView } from './CalendarView'
 import { DatePicker } from './DatePicker'
 import { DateRange } from './DateRange'
+import type { Period } from './period'
+import { WeekViewCalendar, type WeekViewHandle } from './WeekViewCalendar'
 
 jest.useFakeTimers({ now: new Date('2024-05-15T22:30:00Z') })
 // Without a real screen the layers stay inside the app, which is hidden while they are open.
@@ -86,4 +89,45 @@ test('a header reports each period that is set, even the same one, and "Today" i
   pressFirst(screen.getAllByText('Today'))
   expect(weeks).toEqual(['6 May', '24 Jun', '1 Jul', '20 May', '20 May'])
   expect(days).toEqual(['20 May'])
+})
+
+test('a week calendar tells each week once, though the caller hands it back', () => {
+  const weeks: string[] = []
+  const calendar = createRef<WeekViewHandle>()
+  function Schedule() {
+    const [date, setDate] = useState<Time>('2024-05-15')
+    const hear = ({ start }: Period) => {
+      weeks.push(format(start, 'D MMM'))
+      // The clock goes on, so each report has another time of day.
+      jest.advanceTimersByTime(1)
+      setDate(start)
+    }
+    return <WeekViewCalendar reference={calendar} date={date} onWeekChange={hear} />
+  }
+  render(<Schedule />)
+  const goToDate = (date: Time) => act(() => calendar.current?.goToDate(date))
+  goToDate('2024-06-30')
+  goToDate('2024-06-28')
+  press('Next')
+  goToDate('2024-06-30')
+  expect(weeks).toEqual(['13 May', '24 Jun', '1 Jul', '24 Jun'])
+  expect(screen.getByText('Jun 24 - 30')).toBeTruthy()
+})
+
+test('a week calendar keeps its time at the top when its height changes, also when it was hidden', () => {
+  const calendar = createRef<WeekViewHandle>()
+  render(<WeekViewCalendar reference={calendar} />)
+  const hours = screen.UNSAFE_getByType(ScrollView)
+  const scrollTo = jest.spyOn(hours.instance, 'scrollTo')
+  const topAt = (height: number) => {
+    scrollTo.mockClear()
+    fireEvent(hours, 'layout', { nativeEvent: { layout: { width: 320, height } } })
+    return scrollTo.mock.lastCall?.[0]
+  }
+  topAt(0)
+  act(() => calendar.current?.scrollToTime(6 * 60))
+  // So low that an hour has the height that it had while hidden.
+  expect(topAt(300)).toMatchObject({ y: 6 * 24 })
+  fireEvent.scroll(hours, { nativeEvent: { contentOffset: { y: 8 * 24 }, layoutMeasurement: { height: 300 } } })
+  expect(topAt(600)).toMatchObject({ y: 8 * 40 })
 })

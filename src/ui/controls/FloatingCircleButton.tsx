@@ -1,5 +1,6 @@
 import { Dimensions, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
+import { useCorner } from '../hooks/useCorner'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { LineIcon } from './LineIcon'
@@ -11,13 +12,14 @@ const DIAMETER = Math.min(Dimensions.get('window').width, 440) * 0.15
 /** The add button that floats over a list. */
 export function FloatingCircleButton({ onPressEvent }: { onPressEvent?: () => void }) {
   const t = useT()
+  const corner = useCorner(20)
   const themed = useThemedStyles(styles)
   return (
     <Touchable
       accessibilityLabel={t('brv_label_add')}
       activeOpacity={0.75}
       onPress={onPressEvent}
-      style={themed.circle}
+      style={[themed.circle, corner]}
     >
       <LineIcon name="add" size={20} color={themed.icon.color} />
     </Touchable>
@@ -27,9 +29,6 @@ export function FloatingCircleButton({ onPressEvent }: { onPressEvent?: () => vo
 const styles = ({ colors }: Theme) =>
   ({
     circle: {
-      position: 'absolute',
-      right: 20,
-      bottom: 20,
       zIndex: 10,
       alignItems: 'center',
       justifyContent: 'center',

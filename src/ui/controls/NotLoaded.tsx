@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { messageOf } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { Button } from './Button'
 import { Text } from './Text'

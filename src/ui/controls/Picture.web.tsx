@@ -1,10 +1,4 @@
-import type { ImageSourcePropType } from 'react-native'
-
-type PictureProps = {
-  source: ImageSourcePropType
-  onError?: () => void
-  style: { width: number; height: number; borderRadius?: number }
-}
+import type { PictureProps } from './Picture.shared'
 
 /** The browser's own image. The framework's draws itself three times, which lists of people would feel. */
 export const Picture = ({ source, onError, style }: PictureProps) => (

@@ -1,45 +1,28 @@
-import { useRef, type Ref } from 'react'
+import { useState, type Ref } from 'react'
 import { TouchableOpacity, type GestureResponderEvent, type TouchableOpacityProps, type View } from 'react-native'
+import { isRepeated } from './isRepeated'
 import './keyboardFocus'
+import { createLock } from './lock'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
-  /** While the promise that it returns is open, further presses are ignored. */
+  /** While the promise that it returns is open, further presses are ignored; so is the second of a double press. */
   onPress?: ((event: GestureResponderEvent) => unknown) | null
   ref?: Ref<View>
 }
 
 /** An area that dims while pressed and that a finger also hits just beside it. */
 export function Touchable({ onPress, ...rest }: TouchableProps) {
-  const isBusy = useRef(false)
-
-  const waitFor = async (work: PromiseLike<unknown>) => {
-    isBusy.current = true
-    try {
-      await work
-    } finally {
-      isBusy.current = false
-    }
-  }
-
-  const press = (event: GestureResponderEvent) => {
-    if (isBusy.current) return
-    const work = onPress?.(event)
-    if (isPromise(work)) void waitFor(work)
-  }
-
+  const [once] = useState(createLock)
   return (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.5}
       hitSlop={12}
       {...rest}
-      onPress={onPress ? press : undefined}
+      onPress={onPress ? (event) => once(() => onPress(event), { isRepeated: isRepeated(event) }) : undefined}
     />
   )
 }
 
 /** For the area around a control that does the same: screen readers and keys then meet that control alone. */
 export const NO_CONTROL = { accessible: false, focusable: false, accessibilityRole: undefined }
-
-const isPromise = (value: unknown): value is PromiseLike<unknown> =>
-  typeof value === 'object' && value !== null && 'then' in value

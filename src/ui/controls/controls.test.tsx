@@ -5,19 +5,25 @@ import { WarningBox } from './WarningBox'
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
 
-test('a button takes no second press while its work runs, and one afterwards', async () => {
+test('a button takes no second press while its work runs, nor the second half of a double press', async () => {
+  jest.useFakeTimers({ now: 0 })
   let finish = () => {}
   const work = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)))
   render(<Button title="Send" onPress={work} />)
-  const button = screen.getByRole('button', { name: 'Send' })
+  const press = () => fireEvent.press(screen.getByRole('button', { name: 'Send' }), { nativeEvent: {} })
 
-  fireEvent.press(button)
-  fireEvent.press(button)
+  press()
+  press()
   expect(work).toHaveBeenCalledTimes(1)
 
   await act(async () => finish())
-  fireEvent.press(button)
+  press()
+  expect(work).toHaveBeenCalledTimes(1)
+
+  jest.setSystemTime(1000)
+  press()
   expect(work).toHaveBeenCalledTimes(2)
+  jest.useRealTimers()
 })
 
 test('a label drops back into its field when the text is deleted, though the field keeps the focus', () => {

@@ -1,5 +1,6 @@
 import { lookOf } from './StatusBadge'
 import { hasRule } from './TabOptions'
+import { offsetOf } from './TabScroll'
 
 test.each([
   [4, [0]],
@@ -8,6 +9,15 @@ test.each([
 ])('of %d tabs with the third chosen, those with a line after them are %j', (count, lined) => {
   const tabs = Array.from({ length: count }, (_, value) => ({ label: '', value }))
   expect(tabs.filter((_, index) => hasRule(tabs, index, 2)).map(({ value }) => value)).toEqual(lined)
+})
+
+test.each([
+  ['the first', { x: 0, width: 120 }, 500, 0],
+  ['one in the middle', { x: 200, width: 100 }, 500, 100],
+  ['the last', { x: 440, width: 60 }, 500, 200],
+  ['the last of a few', { x: 110, width: 110 }, 220, 0],
+])('a bar 300 wide that shows %s tab is scrolled no further than its ends', (_, tab, contentWidth, offset) => {
+  expect(offsetOf(tab, 300, contentWidth)).toBe(offset)
 })
 
 test.each([

@@ -20,12 +20,12 @@ export type AttachmentProps = {
   date?: string | null
   loading?: boolean
   isOpenable?: boolean
-  onOpen?: () => void
+  onOpen?: () => unknown
   showCloseButton?: boolean
   showCloseButtonSize?: number
   onClose?: () => void
   showDownloadButton?: boolean
-  onDownload?: () => void
+  onDownload?: () => unknown
   downloadingFile?: boolean
 }
 

@@ -8,7 +8,7 @@ type DownloadButtonProps = {
   /** Of the file. */
   name: string
   isDownloading: boolean
-  onPress?: () => void
+  onPress?: () => unknown
 }
 
 const SIZE = 24

@@ -34,7 +34,7 @@ export function Upload(props: UploadProps) {
 
   const withFile = (id: FileId, action: typeof fileRows.open) => {
     const file = files?.find((known) => known.id === id)
-    if (file?.image_url) action({ id, url: file.image_url, name: file.name, title: file.name })
+    return file?.image_url && action({ id, url: file.image_url, name: file.name, title: file.name })
   }
 
   return (

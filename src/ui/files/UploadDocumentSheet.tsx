@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { format, now, type Time } from '@/api/helpers/time'
 import { sentenceCase, useT } from '@/i18n'
@@ -7,44 +7,57 @@ import { DatePicker } from '../calendars/DatePicker'
 import { Checkbox } from '../controls/Checkbox'
 import { Text } from '../controls/Text'
 import { Input } from '../inputs/Input'
+import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetHolder, type SheetModalProps } from '../sheets/SheetModal'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Upload } from './Upload'
-import { useDocumentForm, type DocumentOwner } from './useDocumentForm'
+import { useDocumentForm, type DocumentFormOptions, type DocumentOwner } from './useDocumentForm'
 
 type UploadDocumentSheetProps = DocumentOwner & {
   reference?: SheetHolder
   /** Laid over the sheet's own settings. */
-  sheetProps?: Partial<SheetModalProps>
+  sheetProps?: Omit<SheetModalProps, 'onBottomButtonPress' | 'loading'>
   /** Stands below the form. */
   hintText?: string | null
+  /** Gets whether a save was sent since the sheet exists: the documents may have changed. */
+  onSheetClose?: (isSent: boolean) => void
 }
 
 const { images, pdf, doc, xls, xlsx, docx, video } = types
 const FILE_TYPES = [images, pdf, doc, xls, xlsx, docx, video]
 
 /** Asks for a document: its file, title, expiry, and who may see it. */
-export function UploadDocumentSheet({ reference, sheetProps, hintText, ...owner }: UploadDocumentSheetProps) {
+export function UploadDocumentSheet(props: UploadDocumentSheetProps) {
+  const { reference, sheetProps, hintText, onSheetClose, ...owner } = props
   const t = useT()
-  const [ownReference] = useState<SheetHolder>({ current: null })
-  const sheet = reference ?? ownReference
-  const { states, eventHandlers } = useDocumentForm(owner, sheet)
-  const { document, files, isFileMissing, isBusy } = states
-  const themed = useThemedStyles(styles, { isFileMissing })
-
+  const isSent = useRef(false)
   return (
     <SheetModal
-      reference={sheet}
+      reference={reference}
       headerTitle={t('brv_label_documents')}
       showBottomButton
       bottomButtonTitle={t('brv_label_save_changes')}
+      onClose={() => onSheetClose?.(isSent.current)}
+      scrollable
+      {...sheetProps}
+      render={(close) => (
+        <DocumentForm {...owner} hintText={hintText} close={close} onSent={() => (isSent.current = true)} />
+      )}
+    />
+  )
+}
+
+function DocumentForm({ hintText, ...props }: DocumentFormOptions & Pick<UploadDocumentSheetProps, 'hintText'>) {
+  const t = useT()
+  const { states, eventHandlers } = useDocumentForm(props)
+  const { document, files, isFileMissing, isBusy } = states
+  const themed = useThemedStyles(styles, { isFileMissing })
+  return (
+    <SheetContent
       onBottomButtonPress={eventHandlers.save}
       loading={isBusy}
-      onClose={eventHandlers.handleSheetClose}
-      scrollable
       childrenContentContainerStyle={themed.content}
-      {...sheetProps}
     >
       <Input
         label={sentenceCase(t('brv_label_title'))}
@@ -54,15 +67,15 @@ export function UploadDocumentSheet({ reference, sheetProps, hintText, ...owner 
       />
       <Upload
         fileTypes={FILE_TYPES}
-        entityId={owner.entityId}
+        entityId={props.entityId}
         autoUpload={false}
         buttonSize={12}
         error={isFileMissing && t('brv_label_upload_document_required')}
         files={files}
         handleCallback={eventHandlers.setFiles}
         handleImageRemove={() => eventHandlers.setFiles([])}
-        onUploadStart={() => eventHandlers.setUploading(true)}
-        onUploadEnd={() => eventHandlers.setUploading(false)}
+        onUploadStart={() => eventHandlers.setIsUploading(true)}
+        onUploadEnd={() => eventHandlers.setIsUploading(false)}
         containerStyle={themed.addRow}
         cardItemWrapperStyle={themed.file}
         addAttachmentBtnStyle={themed.add}
@@ -73,7 +86,7 @@ export function UploadDocumentSheet({ reference, sheetProps, hintText, ...owner 
         {...CHECKBOX}
         label={t('brv_label_never_expires')}
         value={!document.expire_at}
-        onValueChange={(isEndless) => eventHandlers.setExpires(!isEndless)}
+        onValueChange={(isEndless) => eventHandlers.change({ expire_at: isEndless ? null : now() })}
         labelStyle={themed.label}
       />
       <Checkbox
@@ -84,7 +97,7 @@ export function UploadDocumentSheet({ reference, sheetProps, hintText, ...owner 
         labelStyle={themed.label}
       />
       {hintText ? <Text size="size6" color="light2" weight="semibold" text={hintText} style={themed.hint} /> : null}
-    </SheetModal>
+    </SheetContent>
   )
 }
 

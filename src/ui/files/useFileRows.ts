@@ -15,11 +15,12 @@ type FileOfRow = {
 /** Which rows are at work. */
 function useWorking() {
   const [ids, setIds] = useState<FileId[]>([])
-  return {
-    ids,
-    start: (id: FileId) => setIds((others) => [...others, id]),
-    end: (id: FileId) => setIds((others) => others.filter((other) => other !== id)),
+  const run = async (id: FileId, work: Promise<void>) => {
+    setIds((others) => [...others, id])
+    await work
+    setIds((others) => others.filter((other) => other !== id))
   }
+  return { ids, run }
 }
 
 /**
@@ -39,14 +40,10 @@ export function useFileRows() {
       reference.current?.open()
       return
     }
-    opening.start(id)
-    void openFile(url, name, { onDismiss: () => opening.end(id) })
+    return opening.run(id, openFile(url, name))
   }
 
-  const download = ({ id, url, name }: FileOfRow) => {
-    downloading.start(id)
-    void downloadFile(url, name, () => downloading.end(id))
-  }
+  const download = ({ id, url, name }: FileOfRow) => downloading.run(id, downloadFile(url, name))
 
   return {
     open,

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { mutations } from '@/api'
+import { claim } from '@/api/client/failures'
 import type { StoredFile } from '@/api/files'
 import { t } from '@/i18n'
 import { pickFiles, types as pickerTypes } from '@/platform/filePicker'
@@ -135,7 +136,10 @@ function useUpload() {
   }
 
   return async (file: RunningFile, options: UploadsOptions) => {
-    const entry = await store(file, options).catch((error) => logFailure('The file can’t be attached', error))
+    const entry = await store(file, options).catch((error) => {
+      claim(error)
+      logFailure('The file can’t be attached', error)
+    })
     if (entry) return entry
     const text1 = t('brv_some_error_occured_when_uploading')
     showToast({ type: 'error', text1, text2: file.name })

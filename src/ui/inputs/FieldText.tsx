@@ -1,9 +1,14 @@
-import type { Ref } from 'react'
-import { TextInput, type TextInputProps, type TextStyle } from 'react-native'
+import { useState, type Ref } from 'react'
+import { TextInput, type TextInputProps, type TextInputSubmitEditingEvent, type TextStyle } from 'react-native'
+import { createLock } from '../controls/lock'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 
-export type FieldTextProps = TextInputProps & { ref?: Ref<TextInput> }
+export type FieldTextProps = Omit<TextInputProps, 'onSubmitEditing'> & {
+  /** While the promise that it returns is open, the return key does nothing. */
+  onSubmitEditing?: (event: TextInputSubmitEditingEvent) => unknown
+  ref?: Ref<TextInput>
+}
 
 type Props = FieldTextProps & {
   label?: string | null
@@ -14,7 +19,8 @@ type Props = FieldTextProps & {
 }
 
 /** The editable text of a box with a floating label. It fills the box, so that a tap anywhere in it hits. */
-export function FieldText({ label, inset, error, errorId, style, ...rest }: Props) {
+export function FieldText({ label, inset, error, errorId, style, onSubmitEditing, ...rest }: Props) {
+  const [once] = useState(createLock)
   const themed = useThemedStyles(styles, { inset, isMultiline: Boolean(rest.multiline) })
   const spokenError = error ? { 'aria-invalid': true, 'aria-describedby': errorId, accessibilityHint: error } : {}
   return (
@@ -26,6 +32,7 @@ export function FieldText({ label, inset, error, errorId, style, ...rest }: Prop
       placeholderTextColor={themed.placeholder.color}
       {...spokenError}
       {...rest}
+      onSubmitEditing={onSubmitEditing && ((event) => once(() => onSubmitEditing(event)))}
       style={[themed.field, style]}
     />
   )

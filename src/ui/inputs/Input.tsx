@@ -65,7 +65,9 @@ export function Input({
   ...rest
 }: InputProps) {
   const errorId = useId()
-  const { isFloating, isFocused, events } = useFloatingLabel([value, text1, text2], { onFocus, onBlur })
+  // A placeholder that always shows keeps the label out of its way.
+  const standing = conditionalPlaceholder ? null : placeholder
+  const { isFloating, isFocused, events } = useFloatingLabel([value, text1, text2, standing], { onFocus, onBlur })
   const { height, minHeight = HEIGHT } = StyleSheet.flatten(containerStyle) ?? {}
   const maxHeight = rest.multiline ? undefined : (height ?? minHeight)
   const themed = useThemedStyles(styles, { isFocused, isDisabled: disabled, showTextInput, maxHeight })

@@ -4,6 +4,7 @@ import { useT } from '@/i18n'
 import { CardWrapper } from '../controls/Card'
 import { Text } from '../controls/Text'
 import { PickerField } from '../selects/PickerField'
+import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 import { useTheme } from '../theme/ThemeContext'
 import { FieldError, firstMessage, type FieldMessages } from './FieldError'
@@ -44,6 +45,7 @@ type SuggestionsMultiInputProps = Pick<
 /** Names the first values of a list; a press opens a sheet that edits them all. */
 export function SuggestionsMultiInput(props: SuggestionsMultiInputProps) {
   const { data = [], itemsToShow = 1, label = '', error, disabled = false, style, iconStyle } = props
+  const t = useT()
   const { gray1 } = useTheme().colors.palettes
   const sheet = useRef<SheetReference>(null)
   return (
@@ -60,53 +62,43 @@ export function SuggestionsMultiInput(props: SuggestionsMultiInputProps) {
         iconStyle={iconStyle}
       />
       <FieldError error={error} style={styles.error} />
-      <ValuesSheet {...props} data={data} sheet={sheet} />
+      <SheetModal
+        reference={sheet}
+        headerTitle={t(props.headerTitle ?? 'brv_label_picker')}
+        headerRightIcon={<></>}
+        showBottomButton={props.showBottomButton}
+        bottomButtonTitle={props.bottomButtonTitle}
+        childrenContainerStyle={styles.body}
+        childrenContentContainerStyle={styles.content}
+        render={(close) => <Values {...props} data={data} close={close} />}
+      />
     </View>
   )
 }
 
-type ValuesSheetProps = SuggestionsMultiInputProps & {
-  data: readonly string[]
-  sheet: React.RefObject<SheetReference | null>
-}
+type ValuesProps = SuggestionsMultiInputProps & { data: readonly string[]; close: () => void }
 
-function ValuesSheet({ data, sheet, onBottomButtonPress, ...props }: ValuesSheetProps) {
+function Values({ data, close, onBottomButtonPress, ...props }: ValuesProps) {
   const t = useT()
   const input = useRef<SuggestionsInputReference>(null)
-  /** The list as it was edited; null while it is still the parent's. */
-  const [edited, setEdited] = useState<string[] | null>(null)
+  const [values, setValues] = useState(data)
   const [refusal, setRefusal] = useState<FieldMessages>(null)
-  const values = edited ?? data
 
   const save = () => {
     const standing = input.current?.commit() ?? null
     if (standing === null) return
-    sheet.current?.close()
+    close()
     onBottomButtonPress?.(standing ? [...values, standing] : [...values])
-  }
-  const forget = () => {
-    setEdited(null)
-    setRefusal(null)
   }
 
   return (
-    <SheetModal
-      reference={sheet}
-      headerTitle={t(props.headerTitle ?? 'brv_label_picker')}
-      headerRightIcon={<></>}
-      showBottomButton={props.showBottomButton}
-      bottomButtonTitle={props.bottomButtonTitle}
-      onBottomButtonPress={save}
-      onClose={forget}
-      childrenContainerStyle={styles.body}
-      childrenContentContainerStyle={styles.content}
-    >
+    <SheetContent onBottomButtonPress={save}>
       <CardWrapper>
         <SuggestionsInput
           reference={input}
           tags={values}
-          onChangeTags={(tags) => setEdited([...new Set(tags)])}
-          onAddNewTag={(text) => setEdited((current) => [...(current ?? data), text])}
+          onChangeTags={(tags) => setValues([...new Set(tags)])}
+          onAddNewTag={(text) => setValues((current) => [...current, text])}
           labelExtractor={props.labelExtractor}
           suggestions={props.suggestions}
           type={props.type}
@@ -130,7 +122,7 @@ function ValuesSheet({ data, sheet, onBottomButtonPress, ...props }: ValuesSheet
       </CardWrapper>
       <FieldError error={refusal} style={styles.error} />
       <Text size="size6" color="light2" text={props.hintText ?? t('brv_label_comma_to_seperate')} style={styles.hint} />
-    </SheetModal>
+    </SheetContent>
   )
 }
 

@@ -14,7 +14,7 @@ import { BookingTimeslotInfo } from '../calendars/timeslots/BookingTimeslotInfo'
 import { BottomButtons } from '../controls/BottomButtons'
 import { Item } from '../controls/Item'
 import { ListView } from '../lists/ListView'
-import { WeekViewCalendar } from '../calendars/WeekViewCalendar'
+import { WeekViewCalendar, type WeekViewHandle } from '../calendars/WeekViewCalendar'
 import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
@@ -137,13 +137,24 @@ const BUSY = Array.from({ length: 200 }, (_, index) => {
 })
 
 function Weeks() {
+  const calendar = useRef<WeekViewHandle>(null)
   const [pressed, setPressed] = useState('Nothing pressed')
+  const goToNightShift = () => {
+    calendar.current?.goToDate(monday)
+    calendar.current?.scrollToTime(21 * 60)
+  }
   return (
     <Group title="Weeks">
       <View style={{ height: 560, borderWidth: 1, borderColor: border.default }}>
-        <WeekViewCalendar events={SHIFTS} onEventPress={({ title }) => setPressed(title)} weekStartYear />
+        <WeekViewCalendar
+          reference={calendar}
+          events={SHIFTS}
+          onEventPress={({ title }) => setPressed(title)}
+          weekStartYear
+        />
       </View>
       <Text text={pressed} size="size6" />
+      <Button newDesignStytem type="outline" title="Go to the night shift" onPress={goToNightShift} />
       <View style={{ height: 360, borderWidth: 1, borderColor: border.default }}>
         <WeekViewCalendar events={BUSY} isLoading />
       </View>

@@ -1,6 +1,7 @@
 // Every base control in its states, for the development page.
 import { useState } from 'react'
 import { View } from 'react-native'
+import { settings } from '@/platform/settings'
 import { Avatar } from '../controls/Avatar'
 import { Button } from '../controls/Button'
 import { ButtonIcon } from '../controls/ButtonIcon'
@@ -8,6 +9,7 @@ import { CardFooter, CardHeader, CardItem, CardWrapper } from '../controls/Card'
 import { Checkbox } from '../controls/Checkbox'
 import { Divider } from '../controls/Divider'
 import { DraggableItem } from '../controls/DraggableItem'
+import { FloatingChoices } from '../controls/FloatingChoices'
 import { FloatingCircleButton } from '../controls/FloatingCircleButton'
 import { ItemLabel } from '../controls/ItemLabel'
 import { ItemValue } from '../controls/ItemValue'
@@ -15,6 +17,7 @@ import { LineIcon } from '../controls/LineIcon'
 import { Link } from '../controls/Link'
 import { ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { NavHeader } from '../controls/NavHeader'
+import { ProgressRing } from '../controls/ProgressRing'
 import { RadioButton } from '../controls/RadioButton'
 import { RadioItem } from '../controls/RadioItem'
 import { Rating } from '../controls/Rating'
@@ -29,7 +32,7 @@ import globalStyles from '../theme/globalStyles'
 import { theme } from '../theme/theme'
 import { Group } from './Group'
 
-const { blue3, gray4, white } = theme.colors.palettes
+const { blue3, gray4, green3, red3, white, yellow3 } = theme.colors.palettes
 
 export function KitControls() {
   return (
@@ -38,6 +41,7 @@ export function KitControls() {
       <Buttons />
       <Toggles />
       <Fields />
+      <Rings />
       <Cards />
       <Rows />
     </View>
@@ -67,6 +71,7 @@ function Buttons() {
   const [isBusy, setIsBusy] = useState(false)
   const [presses, setPresses] = useState(0)
   const [userType, setUserType] = useState('Talent')
+  const [invited, setInvited] = useState(0)
   const work = async () => {
     setPresses(presses + 1)
     setIsBusy(true)
@@ -116,6 +121,15 @@ function Buttons() {
       </View>
       <View style={{ height: 90 }}>
         <FloatingCircleButton />
+      </View>
+      <View style={{ height: 290 }}>
+        <FloatingChoices
+          choices={[
+            { title: `Invite a talent (${invited})`, icon: 'mail', onPress: () => setInvited(invited + 1) },
+            { title: 'Add talent directly', icon: 'person-add', onPress: () => {} },
+            { title: 'A group whose name is longer than any phone is wide', onPress: () => {} },
+          ]}
+        />
       </View>
     </Group>
   )
@@ -187,6 +201,53 @@ function Fields() {
   )
 }
 
+function Rings() {
+  const [taken, setTaken] = useState(3)
+  return (
+    <Group title="Rings">
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 20 }}>
+        <ProgressRing
+          accessibilityLabel="Timeslots filled"
+          size={45}
+          thickness={6}
+          parts={[{ percent: 100, color: blue3 }]}
+        />
+        <ProgressRing
+          accessibilityLabel="Vacation"
+          size={80}
+          thickness={3}
+          parts={[{ percent: taken * 10, color: green3 }]}
+        >
+          <Text size="size5" weight="bold" text={`${taken}/10`} />
+        </ProgressRing>
+        <Link text="Take a day" onPress={() => setTaken((taken + 1) % 11)} />
+      </View>
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 20 }}>
+        <ProgressRing
+          accessibilityLabel="Internal bookings"
+          size={130}
+          thickness={7}
+          restColor={red3}
+          parts={[{ percent: 75, color: blue3 }]}
+        >
+          <Text size="size3" weight="bold" color="dark" text="1200" />
+          <Text size="size7" text="Total bookings" />
+        </ProgressRing>
+        <ProgressRing
+          accessibilityLabel="Hours: 50 % days, 25 % nights, 10 % weekends"
+          size={130}
+          thickness={12}
+          parts={[
+            { percent: 50, color: blue3 },
+            { percent: 25, color: yellow3 },
+            { percent: 10, color: red3 },
+          ]}
+        />
+      </View>
+    </Group>
+  )
+}
+
 function Cards() {
   const [reason, setReason] = useState('Too far away')
   return (
@@ -227,6 +288,7 @@ const Rows = () => (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <Avatar />
       <Avatar shape="square" size={32} />
+      <Avatar shape="square" size={32} avatarUrl={`${settings.ROCKETCHAT_WEB_URL}/avatar/Anna%20Ek?.svg`} />
       <Avatar shape="square" avatarUrl="/no-such-picture.png" />
       <Avatar loading />
       <Avatar size={80} />

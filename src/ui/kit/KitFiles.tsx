@@ -4,6 +4,7 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { mutations, queries } from '@/api'
 import type { StoredFile } from '@/api/files'
+import { submit } from '@/api/helpers/response'
 import { types } from '@/platform/filePicker'
 import { Button } from '../controls/Button'
 import { Attachment } from '../files/Attachment'
@@ -64,7 +65,7 @@ const TALENT = 102
 function Documents() {
   const { data } = queries.talents.useFetchTalent({ id: TALENT })
   const documents = data?.user.files ?? []
-  const { mutate: deleteFile } = mutations.files.useDeleteFile()
+  const deleteFile = mutations.files.useDeleteFile()
   const sheet = useRef<SheetReference>(null)
   const [edited, setEdited] = useState<StoredFile>()
   const open = (document?: StoredFile) => {
@@ -93,7 +94,7 @@ function Documents() {
             ? {
                 headerRightTitle: 'Delete',
                 headerRightIcon: <Ionicons name="trash-outline" size={24} color="red" />,
-                onHeaderRightPress: () => deleteFile(edited.id, { onSuccess: () => sheet.current?.close() }),
+                onHeaderRightPress: () => submit(deleteFile, edited.id, { onSuccess: () => sheet.current?.close() }),
               }
             : { headerRightIcon: <></> }
         }

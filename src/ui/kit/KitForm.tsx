@@ -2,8 +2,10 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { format, now } from '@/api/helpers/time'
+import { addressOf } from '@/api/places'
 import { DateMenu } from '../calendars/DateMenu'
 import { DatePicker } from '../calendars/DatePicker'
+import { AddressInput } from '../inputs/AddressInput'
 import { FloatingTextInput } from '../inputs/FloatingTextInput'
 import { Input } from '../inputs/Input'
 import { TagsInput } from '../inputs/TagsInput'
@@ -28,7 +30,9 @@ export const KitForm = () => (
   </View>
 )
 
-function Fields({ isFilled = false, error }: { isFilled?: boolean; error?: string }) {
+type State = { isFilled?: boolean; error?: string }
+
+function Fields({ isFilled = false, error }: State) {
   const [text, setText] = useState(isFilled ? 'Elm Ward' : '')
   const [place, setPlace] = useState<string | null>(isFilled ? 'elm' : null)
   const [date, setDate] = useState(isFilled ? now() : undefined)
@@ -38,6 +42,7 @@ function Fields({ isFilled = false, error }: { isFilled?: boolean; error?: strin
     <>
       <Input label="Input" {...typed} />
       <FloatingTextInput label="Floating text" {...typed} wrapperStyle={{ marginBottom: 0 }} />
+      <Address isFilled={isFilled} error={error} />
       <SearchablePicker label="Searchable picker" {...chosen} />
       <Dropdown label="Dropdown" {...chosen} />
       <Picker label="Picker" {...chosen} handleSelect={setPlace} />
@@ -46,6 +51,29 @@ function Fields({ isFilled = false, error }: { isFilled?: boolean; error?: strin
         <Input label="Date" showTextInput={false} text1={format(date, 'YYYY-MM-DD')} />
       </DatePicker>
       <DateMenu startDate={date} setStartDate={setDate} endDate={date} errors={{ from: error, to: error }} />
+    </>
+  )
+}
+
+/** A picked place fills the other fields too. */
+function Address({ isFilled, error }: State) {
+  const [{ address, town, postcode }, setPlace] = useState({
+    address: isFilled ? 'Storgatan 1' : '',
+    town: '',
+    postcode: '',
+  })
+  return (
+    <>
+      <AddressInput
+        label="Address"
+        placeholder="Search address"
+        value={address}
+        onChangeText={(text) => setPlace({ address: text, town, postcode })}
+        onPick={(_, place) => setPlace(addressOf(place))}
+        error={error}
+      />
+      <Input label="Postcode" value={postcode} />
+      <Input label="Town" value={town} />
     </>
   )
 }

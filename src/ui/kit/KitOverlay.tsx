@@ -6,8 +6,10 @@ import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
 import { Input } from '../inputs/Input'
 import { PopupMenu } from '../overlay/PopupMenu'
+import { PromptDialog } from '../overlay/PromptDialog'
 import { ScreenOptions } from '../sheets/ScreenOptions'
 import { IOSStyleModal } from '../sheets/IOSStyleModal'
+import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 
 const SORTS = [
@@ -38,7 +40,7 @@ function Sheets() {
     <>
       <Action title="Sheet" onPress={() => sheet.current?.open()} />
       <Action title="Stacked modal" onPress={() => setIsStackedOpen(true)} />
-      <Form reference={sheet} />
+      <GroupSheet reference={sheet} />
       <IOSStyleModal
         show={isStackedOpen}
         onClose={() => setIsStackedOpen(false)}
@@ -54,7 +56,21 @@ function Sheets() {
   )
 }
 
-function Form({ reference }: { reference: React.RefObject<SheetReference | null> }) {
+function GroupSheet({ reference }: { reference: React.RefObject<SheetReference | null> }) {
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle="New group"
+      scrollable
+      showBottomButton
+      validateOnBottomPress
+      confirmOnBottomPress
+      render={() => <GroupForm />}
+    />
+  )
+}
+
+function GroupForm() {
   const [name, setName] = useState('')
   const inner = useRef<SheetReference>(null)
   const refuse = () => {
@@ -63,16 +79,7 @@ function Form({ reference }: { reference: React.RefObject<SheetReference | null>
     return false
   }
   return (
-    <SheetModal
-      reference={reference}
-      headerTitle="New group"
-      scrollable
-      showBottomButton
-      validateOnBottomPress
-      validator={refuse}
-      onBottomButtonPress={() => reference.current?.close()}
-      onHeaderRightPress={() => setName('')}
-    >
+    <SheetContent validator={refuse} onHeaderRightPress={() => setName('')}>
       <View style={{ gap: 12 }}>
         <Input label="Name" value={name} onChangeText={setName} />
         <Action title="Another sheet" onPress={() => inner.current?.open()} />
@@ -95,7 +102,7 @@ function Form({ reference }: { reference: React.RefObject<SheetReference | null>
         <Input label="Name" value={name} onChangeText={setName} autoFocus />
         <Menus />
       </SheetModal>
-    </SheetModal>
+    </SheetContent>
   )
 }
 
@@ -136,6 +143,33 @@ function Questions() {
     <>
       <Action title="Question" onPress={remove} />
       <Action title="Notice" onPress={() => tell('The export is ready', 'You find it among your downloads.')} />
+      <Prompt />
+    </>
+  )
+}
+
+function Prompt() {
+  const [isOpen, setIsOpen] = useState(false)
+  const [name, setName] = useState('')
+  const [amount, setAmount] = useState('0')
+  const save = () => {
+    setIsOpen(false)
+    showToast({ type: 'success', text1: `Saved: ${name}, ${amount}` })
+  }
+  return (
+    <>
+      <Action title="Prompt" onPress={() => setIsOpen(true)} />
+      <PromptDialog
+        isOpen={isOpen}
+        title="Add item"
+        message="Please input item name and amount"
+        fields={[
+          { label: 'Name', value: name, onChangeText: setName },
+          { label: 'Amount', value: amount, onChangeText: setAmount, inputMode: 'numeric', selectTextOnFocus: true },
+        ]}
+        onCancel={() => setIsOpen(false)}
+        onSave={save}
+      />
     </>
   )
 }

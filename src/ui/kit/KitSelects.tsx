@@ -1,4 +1,5 @@
 // Selects, tags, tabs and pick lists in their states, for the development page.
+import { useMutation } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { BookingStatus } from '../controls/BookingStatus'
@@ -13,6 +14,7 @@ import { StatusBadge } from '../controls/StatusBadge'
 import { TabBar } from '../controls/TabBar'
 import { TabOptions } from '../controls/TabOptions'
 import { Text } from '../controls/Text'
+import { submit } from '@/api/helpers/response'
 import { booking } from '@/api/validators'
 import { AutoSelect } from '../inputs/AutoSelect'
 import { SuggestionsInput } from '../inputs/SuggestionsInput'
@@ -23,7 +25,7 @@ import { searchIn } from '../lists/search'
 import { SortableList } from '../lists/SortableList'
 import { TalentsListItem } from '../lists/TalentsListItem'
 import { TalentsListModal } from '../lists/TalentsListModal'
-import { AddTalentsModal, CreateGroupModal, SubListModal } from '../lists/targets'
+import { AddTalentsModal, CreateGroupModal, SubListModal, type NewGroup } from '../lists/targets'
 import { GroupItem, ServiceItem, TalentsItem } from '../lists/targets/rows'
 import { PopupMenu } from '../overlay/PopupMenu'
 import { Dropdown } from '../selects/Dropdown'
@@ -49,10 +51,20 @@ export function KitSelects() {
 
 const PERIODS = ['Day', 'Week', 'Month', 'Year'].map((label, value) => ({ label, value }))
 const MONTHS = ['Two weeks', 'Month', 'Quarter']
+const WAITING = [
+  { key: 'notifications', title: 'Notifications', count: 12, isBusy: true },
+  { key: 'requests', title: 'Requests', count: 3 },
+]
+const PROFILE = ['Completed jobs', 'Notes', 'Documents (3)', 'Unavailability', 'Leaves'].map((title) => ({
+  key: title,
+  title,
+}))
 
 function Tabs() {
   const [period, setPeriod] = useState(2)
   const [tab, setTab] = useState('Month')
+  const [waiting, setWaiting] = useState('requests')
+  const [page, setPage] = useState('Leaves')
   const [view, setView] = useState(0)
   return (
     <Group title="Tabs">
@@ -60,7 +72,8 @@ function Tabs() {
       <TabOptions options={PERIODS.slice(0, 2)} selectedItem={period} setSelectedItem={setPeriod} />
       <TabOptions options={PERIODS.slice(0, 3)} selectedItem={0} disabled />
       <MenuTabs tabs={MONTHS} activeTab={tab} setActiveTab={setTab} />
-      <TabBar tabs={MONTHS.map((title) => ({ key: title, title }))} selected={tab} onSelect={setTab} />
+      <TabBar tabs={WAITING} selected={waiting} onSelect={setWaiting} />
+      <TabBar tabs={PROFILE} selected={page} onSelect={setPage} minTabWidth={80} />
       <ButtonGroup items={['List', 'Calendar', 'Map']} value={view} onPress={setView} />
     </Group>
   )
@@ -342,6 +355,14 @@ function Suppliers() {
   )
 }
 
+let tries = 0
+const refuseFirst = async (group: NewGroup) => {
+  await new Promise((resolve) => setTimeout(resolve, 800))
+  tries += 1
+  if (tries === 1) throw new Error('The first one is refused.')
+  return group
+}
+
 type Target = { id: number; name: string; isRemovable?: boolean }
 
 const TARGETS = [
@@ -358,20 +379,20 @@ function Targets() {
   const [search, setSearch] = useState('')
   const [chosen, setChosen] = useState<Target[][]>([[{ id: 0, name: 'All talents', isRemovable: false }], [], []])
   const [current, setCurrent] = useState<Target>()
-  const [refusals, setRefusals] = useState(0)
+  const creating = useMutation({ mutationFn: refuseFirst })
 
   const change = (targets: Target[]) => setChosen(chosen.map((others, index) => (index === tab ? targets : others)))
   const add = (target: Target) => {
     change([...(chosen[tab] ?? []), target])
     setAdding(null)
   }
-  const create = async ({ name }: { name: string }) => {
-    await new Promise((resolve) => setTimeout(resolve, 800))
-    setRefusals(refusals + 1)
-    if (!refusals) throw new Error('The first one is refused.')
-    add({ id: Date.now(), name })
-    groupSheet.current?.close()
-  }
+  const create = (group: NewGroup) =>
+    submit(creating, group, {
+      onSuccess({ name }) {
+        add({ id: Date.now(), name })
+        groupSheet.current?.close()
+      },
+    })
   const list = { data: searchIn(PEOPLE, search, ({ name }) => name), setSearchText: setSearch }
   const children = [
     <SubListModal key={0} {...list} renderItem={({ item }) => <TalentsItem item={item} onPress={add} />} />,

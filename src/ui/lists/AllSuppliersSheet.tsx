@@ -1,77 +1,59 @@
-import { useRef, useState, type ComponentProps } from 'react'
+import { useState, type ComponentProps } from 'react'
 import { View } from 'react-native'
 import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { useT } from '@/i18n'
 import { Search } from '../inputs/Search'
-import { SheetModal, type SheetHolder, type SheetModalProps, type SheetReference } from '../sheets/SheetModal'
+import { SheetContent } from '../sheets/SheetContent'
+import { SheetModal, type SheetHolder, type SheetModalProps } from '../sheets/SheetModal'
 import globalStyles from '../theme/globalStyles'
 import { ListHeaderComponent } from './ListHeaderComponent'
 import { LongList } from './LongList'
 import { SupplierListItem, type ListedSupplier } from './SupplierListItem'
 import { chooseListed, isEveryChosen, type SupplierSelection } from './supplierSelection'
 
-type AllSuppliersSheetProps = {
+type SuppliersProps = {
   /** The suppliers shown. The parent runs the search. */
   data?: readonly ListedSupplier[]
+  /** What is ticked when the sheet opens. */
   selected?: SupplierSelection
   searchProps?: ComponentProps<typeof Search>
-  reference?: SheetHolder
-  /** Laid over the sheet's own settings. */
-  sheetProps?: SheetModalProps
   /** Hears what is chosen when Save is pressed; a sheet closed in another way changes nothing. */
   onBottomButtonPress: (selection: SupplierSelection) => void
 }
 
-/** How long the button shows its check mark, and when the sheet goes meanwhile. */
-const CONFIRMATION = 1500
-const CLOSING = 1000
+type AllSuppliersSheetProps = SuppliersProps & {
+  reference?: SheetHolder
+  /** Laid over the sheet's own settings. */
+  sheetProps?: Omit<SheetModalProps, 'onBottomButtonPress'>
+}
 
-const NOTHING: SupplierSelection = {}
-
-export function AllSuppliersSheet(props: AllSuppliersSheetProps) {
-  const { data = [], selected = NOTHING, searchProps, sheetProps, onBottomButtonPress } = props
+export function AllSuppliersSheet({ reference, sheetProps, ...suppliers }: AllSuppliersSheetProps) {
   const t = useT()
-  const ownSheet = useRef<SheetReference>(null)
-  const sheet = props.reference ?? ownSheet
-  /** What was ticked since the sheet opened; null while it is the parent's choice. */
-  const [edited, setEdited] = useState<SupplierSelection | null>(null)
-  const [isSaved, setIsSaved] = useState(false)
-  const selection = edited ?? selected
-
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined)
-
-  const save = () => {
-    if (isSaved) return
-    setIsSaved(true)
-    onBottomButtonPress(selection)
-    closing.current = setTimeout(() => sheet.current?.close(), CLOSING)
-    setTimeout(() => setIsSaved(false), CONFIRMATION)
-  }
-  const closed = () => {
-    clearTimeout(closing.current)
-    setEdited(null)
-    sheetProps?.onClose?.()
-  }
-
   return (
     <SheetModal
-      reference={sheet}
+      reference={reference}
       headerTitle={t('brv_label_suppliers')}
       headerRightIcon={<></>}
       showBottomButton
-      bottomButtonTitle={t('brv_label_save')}
-      bottomButtonStatus={isSaved ? 'success' : 'default'}
-      onBottomButtonPress={save}
+      confirmOnBottomPress
       childrenContainerStyle={[globalStyles.paddingHorizontal16, globalStyles.bgColor]}
       childrenContentContainerStyle={globalStyles.width100}
       {...sheetProps}
-      onClose={closed}
-    >
+      render={() => <Suppliers {...suppliers} />}
+    />
+  )
+}
+
+function Suppliers({ data = [], selected = {}, searchProps, onBottomButtonPress }: SuppliersProps) {
+  const t = useT()
+  const [selection, setSelection] = useState(selected)
+  return (
+    <SheetContent onBottomButtonPress={() => onBottomButtonPress(selection)}>
       <Search {...searchProps} />
       <ListHeaderComponent
         item={{ name: t('brv_label_suppliers') }}
         isSelected={isEveryChosen(data, selection)}
-        onChangeValue={(isChosen) => setEdited(chooseListed(data, selection, isChosen))}
+        onChangeValue={(isChosen) => setSelection(chooseListed(data, selection, isChosen))}
       />
       <View style={[globalStyles.flex1, globalStyles.marginTop16]}>
         <LongList
@@ -82,13 +64,13 @@ export function AllSuppliersSheet(props: AllSuppliersSheetProps) {
             <SupplierListItem
               item={item}
               isSelected={item.id in selection}
-              onChangeValue={() => setEdited(handleMultipleItemsSelection(item, selection, 'id', 'id'))}
+              onChangeValue={() => setSelection(handleMultipleItemsSelection(item, selection, 'id', 'id'))}
             />
           )}
           ItemSeparatorComponent={Gap}
         />
       </View>
-    </SheetModal>
+    </SheetContent>
   )
 }
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { messageOf } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
 import { showToast } from '@/platform/messages'
 import { ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { NotLoaded } from '../controls/NotLoaded'

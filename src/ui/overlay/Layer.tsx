@@ -59,7 +59,7 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
   )
 }
 
-/** Whether the layer around a component is the one that the user sees to. */
+/** Whether the layer around a component, or the app beneath all layers, is what the user sees to. */
 export const IsOnTop = createContext(true)
 
 const stop = (event: { stopPropagation: () => void }) => event.stopPropagation()

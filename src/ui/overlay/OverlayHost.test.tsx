@@ -5,6 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { ask, showToast, type Question } from '@/platform/messages'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 import { OverlayHost } from './OverlayHost'
+import { PromptDialog } from './PromptDialog'
 
 jest.useFakeTimers()
 // Without a real screen the layers stay inside the app, which is hidden while they are open.
@@ -78,6 +79,31 @@ test('a question that must be answered stays until a button is pressed', async (
   await settle()
   expect(answers).toEqual(['yes'])
   expect(screen.queryByText('Remove?')).toBeNull()
+})
+
+test('a prompt is saved from its last field alone, and the back button cancels it', async () => {
+  const answers: string[] = []
+  const draw = (isOpen: boolean) => (
+    <OverlayHost>
+      <PromptDialog
+        isOpen={isOpen}
+        title="Add item"
+        fields={[{ label: 'Name' }, { label: 'Amount' }]}
+        onCancel={() => answers.push('cancelled')}
+        onSave={() => answers.push('saved')}
+      />
+    </OverlayHost>
+  )
+  const { rerender } = render(draw(true))
+  await settle()
+  fireEvent(screen.getByLabelText('Name'), 'submitEditing')
+  expect(answers).toEqual([])
+  fireEvent(screen.getByLabelText('Amount'), 'submitEditing')
+  pressBack()
+  expect(answers).toEqual(['saved', 'cancelled'])
+  rerender(draw(false))
+  await settle()
+  expect(screen.queryByText('Add item')).toBeNull()
 })
 
 test('toasts keep to their number of lines and leave nothing behind', async () => {

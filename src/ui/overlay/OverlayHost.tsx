@@ -4,6 +4,7 @@ import { PortalProvider } from 'react-native-teleport'
 import { setMessageHost, type Question, type Toast } from '@/platform/messages'
 import { Toasts } from '../toasts/Toasts'
 import { beneath } from './beneath'
+import { IsOnTop } from './Layer'
 import { useOpenLayers } from './layers'
 import { QuestionDialog } from './QuestionDialog'
 
@@ -31,7 +32,7 @@ function Beneath({ children }: { children: ReactNode }) {
   const isCovered = useOpenLayers().length > 0
   return (
     <View {...beneath(isCovered)} style={{ flex: 1 }}>
-      {children}
+      <IsOnTop value={!isCovered}>{children}</IsOnTop>
     </View>
   )
 }

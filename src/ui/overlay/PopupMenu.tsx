@@ -1,5 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
+import { createLock } from '../controls/lock'
 import { useTheme } from '../theme/ThemeContext'
 import { Layer } from './Layer'
 import { MenuPanel, type Frame, type MenuOption } from './MenuPanel'
@@ -11,8 +12,11 @@ export type PopupMenuProps<Option extends MenuOption, Item> = {
   /** Stands above the options. */
   title?: string
   options?: readonly Option[] | null
-  /** Hears the chosen option's id and the `optionItem`, so that one handler can serve the menus of many rows. */
-  onPressView?: (eventId: Option['id'], optionItem: Item) => void
+  /**
+   * Hears the chosen option's id and the `optionItem`, so that one handler can serve the menus of many rows. While the
+   * promise that it returns is open, the same choice does nothing.
+   */
+  onPressView?: (eventId: Option['id'], optionItem: Item) => unknown
   optionItem?: Item
   /** Id of the current choice. */
   selectedEvent?: MenuOption['id'] | null
@@ -27,6 +31,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
   const anchor = useRef<View>(null)
   const [frame, setFrame] = useState<Frame | null>(null)
   const [isOpen, setIsOpen] = useState(false)
+  const [once] = useState(createLock)
   const close = () => setIsOpen(false)
 
   const open = () =>
@@ -37,7 +42,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
 
   const choose = ({ id }: MenuOption) => {
     close()
-    onPressView?.(id as Option['id'], optionItem as Item)
+    once(() => onPressView?.(id as Option['id'], optionItem as Item), { key: id })
   }
 
   const colorOf = ({ id }: MenuOption) =>

@@ -1,4 +1,6 @@
-import { Pressable, View, type TextStyle } from 'react-native'
+import type { ReactNode } from 'react'
+import { Pressable, ScrollView, StyleSheet, View, type TextStyle } from 'react-native'
+import { KeyboardAvoidingView } from '@/platform/keyboard'
 import type { Question, QuestionButton } from '@/platform/messages'
 import { Text } from '../controls/Text'
 import type { Theme } from '../theme/theme'
@@ -6,12 +8,18 @@ import { useThemedStyles } from '../theme/ThemeContext'
 import { Layer } from './Layer'
 import { Panel } from './Panel'
 
-type QuestionDialogProps = { question: Question; isOpen: boolean; onAnswer: (value: string) => void }
+type QuestionDialogProps = {
+  question: Question
+  isOpen: boolean
+  onAnswer: (value: string) => void
+  /** Fields to fill in, below the message. A tap beside them then dismisses nothing. */
+  children?: ReactNode
+}
 
 /** Longer titles don't fit beside each other. */
 const SHORT_TITLE = 14
 
-export function QuestionDialog({ question, isOpen, onAnswer }: QuestionDialogProps) {
+export function QuestionDialog({ question, isOpen, onAnswer, children }: QuestionDialogProps) {
   const { title, message, buttons, dismissValue } = question
   const isRow = buttons.length === 2 && buttons.every(({ text }) => text.length <= SHORT_TITLE)
   const themed = useThemedStyles(styles, { isRow })
@@ -20,25 +28,28 @@ export function QuestionDialog({ question, isOpen, onAnswer }: QuestionDialogPro
   }
   return (
     <Layer isOpen={isOpen} onClose={dismiss} veil="rgba(0,0,0,0.4)">
-      <View pointerEvents="box-none" style={themed.centre}>
-        <Panel isShown={isOpen} movement="grow" role="alertdialog" aria-label={title} style={themed.card}>
-          <View style={themed.texts}>
-            <Text size="size5" weight="bold" color="dark" align="center">
-              {title}
-            </Text>
-            {message ? (
-              <Text size="size6" color="default" align="center">
-                {message}
+      <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+        <View pointerEvents={children ? 'auto' : 'box-none'} style={themed.centre}>
+          <Panel isShown={isOpen} movement="grow" role="alertdialog" aria-label={title} style={themed.card}>
+            <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={themed.texts}>
+              <Text size="size5" weight="bold" color="dark" align="center">
+                {title}
               </Text>
-            ) : null}
-          </View>
-          <View style={themed.buttons}>
-            {buttons.map((button) => (
-              <AnswerButton key={button.value} {...button} isInRow={isRow} onPress={() => onAnswer(button.value)} />
-            ))}
-          </View>
-        </Panel>
-      </View>
+              {message ? (
+                <Text size="size6" color="default" align="center">
+                  {message}
+                </Text>
+              ) : null}
+              {children}
+            </ScrollView>
+            <View style={themed.buttons}>
+              {buttons.map((button) => (
+                <AnswerButton key={button.value} {...button} isInRow={isRow} onPress={() => onAnswer(button.value)} />
+              ))}
+            </View>
+          </Panel>
+        </View>
+      </KeyboardAvoidingView>
     </Layer>
   )
 }
@@ -67,10 +78,11 @@ function AnswerButton({
 
 const styles = ({ colors }: Theme, { isRow }: { isRow: boolean }) =>
   ({
-    centre: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', padding: 24 },
+    centre: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
     card: {
       width: '100%',
       maxWidth: 320,
+      maxHeight: '100%',
       overflow: 'hidden',
       borderRadius: 16,
       backgroundColor: colors.palettes.white,

@@ -1,5 +1,6 @@
 import { use, type ReactNode } from 'react'
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
 import { IsOnTop } from '../overlay/Layer'
 import { Panel } from '../overlay/Panel'
@@ -10,7 +11,8 @@ import { useSwipeDown } from './useSwipeDown'
 export type BottomPanelProps = {
   isShown: boolean
   /** A share of the window ("85%") or a number of points. Without one the panel is as high as its content. */
-  height?: ViewStyle['height']
+  height?: number | `${number}%`
+  /** Its name for screen readers: the title that it shows. */
   label?: string
   /** Turned off by panels whose content makes room for the keyboard by itself. */
   avoidsKeyboard?: boolean
@@ -24,7 +26,10 @@ export type BottomPanelProps = {
 export function BottomPanel(props: BottomPanelProps) {
   const { isShown, height, label, avoidsKeyboard = true, onSwipeDown, style, children } = props
   const { offset, handlers } = useSwipeDown(use(IsOnTop) ? onSwipeDown : undefined)
-  const themed = useThemedStyles(styles)
+  const window = useWindowDimensions()
+  const themed = useThemedStyles(styles, { top: use(SafeAreaInsetsContext)?.top ?? 0 })
+  // Of the whole window, also while the keyboard takes a part of it: low panels would have no room left.
+  const ownHeight = typeof height === 'string' ? (window.height * parseFloat(height)) / 100 : height
   return (
     <KeyboardAvoidingView behavior="padding" enabled={avoidsKeyboard} pointerEvents="box-none" style={themed.column}>
       <Panel
@@ -33,7 +38,7 @@ export function BottomPanel(props: BottomPanelProps) {
         movement="rise"
         offset={offset}
         aria-label={label}
-        style={[themed.panel, { height }, style]}
+        style={[themed.panel, { height: ownHeight }, style]}
       >
         {children}
       </Panel>
@@ -41,9 +46,10 @@ export function BottomPanel(props: BottomPanelProps) {
   )
 }
 
-const styles = ({ colors }: Theme) =>
+const styles = ({ colors }: Theme, { top }: { top: number }) =>
   ({
-    column: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+    // Above the keyboard a high panel is as high as it can be, yet stays below the clock.
+    column: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', paddingTop: top },
     panel: {
       width: '100%',
       maxHeight: '100%',

@@ -8,8 +8,10 @@ import { useTheme } from '../theme/ThemeContext'
 
 export type SheetBottomBarProps = {
   bottomButtonTitle?: string
-  /** "success" confirms a press with a check mark on green. */
+  /** "success" shows a check mark on green. */
   bottomButtonStatus?: 'default' | 'success'
+  /** For what is done at once: a press is confirmed with the check mark, and a moment later the sheet closes. */
+  confirmOnBottomPress?: boolean
   onBottomButtonPress?: (press: GestureResponderEvent) => unknown
   /** A press first asks `validator`, which tells the user why when it refuses. */
   validateOnBottomPress?: boolean
@@ -18,11 +20,15 @@ export type SheetBottomBarProps = {
   disabledBottomButton?: boolean
   disabledBottomButtonStyle?: StyleProp<ViewStyle>
   bottomButtonWrapperStyle?: StyleProp<ViewStyle>
+  close: () => void
 }
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 export function SheetBottomBar({
   bottomButtonTitle,
   bottomButtonStatus = 'default',
+  confirmOnBottomPress = false,
   onBottomButtonPress,
   validateOnBottomPress = false,
   validator,
@@ -30,19 +36,35 @@ export function SheetBottomBar({
   disabledBottomButton = false,
   disabledBottomButtonStyle,
   bottomButtonWrapperStyle,
+  close,
 }: SheetBottomBarProps) {
   const t = useT()
   const { colors } = useTheme()
   const isKeyboardUp = useIsKeyboardUp()
-  const isConfirmed = bottomButtonStatus === 'success'
-  const press = (event: GestureResponderEvent) =>
-    validateOnBottomPress && !validator?.() ? undefined : onBottomButtonPress?.(event)
+  const title = bottomButtonTitle || t('brv_label_save')
+  const [isDone, setIsDone] = useState(false)
+  const isConfirmed = isDone || bottomButtonStatus === 'success'
+
+  const confirm = async () => {
+    setIsDone(true)
+    await pause(1000)
+    close()
+    // The sheet may have refused.
+    await pause(500)
+    setIsDone(false)
+  }
+  const press = (event: GestureResponderEvent) => {
+    if (validateOnBottomPress && !validator?.()) return
+    const answer = onBottomButtonPress?.(event)
+    return confirmOnBottomPress ? confirm() : answer
+  }
   return (
     <View style={[globalStyles.buttonWrapper, { paddingBottom: isKeyboardUp ? 16 : 40 }, bottomButtonWrapperStyle]}>
       <Button
         newDesignStytem
         type="solid"
-        title={isConfirmed ? undefined : bottomButtonTitle || t('brv_label_save')}
+        accessibilityLabel={title}
+        title={isConfirmed ? undefined : title}
         icon={isConfirmed && <LineIcon name="check" size={22} color={colors.palettes.white} />}
         onPress={press}
         loading={loading}

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode, Ref } from 'react'
+import { createContext, use, useLayoutEffect, type ComponentProps, type ReactNode, type Ref } from 'react'
 import { Platform, View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { SmallSpinner } from '../controls/SmallSpinner'
@@ -25,8 +25,24 @@ export type SheetContentProps = SheetHeaderProps &
     renderBottomButton?: ReactNode
   }
 
-/** What a sheet holds, top to bottom: header, body, bottom bar. */
-export function SheetContent(props: SheetContentProps) {
+type Validator = SheetContentProps['validator']
+
+/** What the sheet was told, for its content. */
+export const SheetSettings = createContext<SheetContentProps & { innerValidatorRef?: { current: Validator } }>({
+  close: () => {},
+})
+
+/**
+ * What a sheet holds, top to bottom: header, body, bottom bar. What it isn't told it takes from the sheet around it. A
+ * `validator` given here is asked in place of the sheet's own.
+ */
+export function SheetContent(given: Partial<SheetContentProps>) {
+  const { innerValidatorRef, ...settings } = use(SheetSettings)
+  const props = { ...settings, ...given }
+  const { validator } = given
+  useLayoutEffect(() => {
+    if (innerValidatorRef) innerValidatorRef.current = validator
+  }, [innerValidatorRef, validator])
   const { showSheetHeader = true, renderSheetHeader, showBottomButton = false, renderBottomButton } = props
   return (
     <>

@@ -85,3 +85,26 @@ test('content starts anew at every opening and keeps its last look on its way ou
   pass(1000)
   expect(screen.getByText('nobody 2')).toBeTruthy()
 })
+
+test('a confirmed press is taken once, and closes the sheet unless the user did so before', async () => {
+  const save = jest.fn()
+  const { sheet, call } = show({ showBottomButton: true, confirmOnBottomPress: true, onBottomButtonPress: save })
+  const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
+  const press = () => fireEvent.press(screen.getByRole('button', { name: 'Save' }))
+
+  call('open')
+  await wait(900)
+  press()
+  press()
+  await wait(900)
+  expect(save).toHaveBeenCalledTimes(1)
+  call('close')
+  call('open')
+  await wait(900)
+  expect(sheet.current?.show).toBe(true)
+
+  press()
+  await wait(1100)
+  expect(save).toHaveBeenCalledTimes(2)
+  expect(sheet.current?.show).toBe(false)
+})

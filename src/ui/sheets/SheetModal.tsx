@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState, type ReactNode } from 'react'
 import { MOVE } from '../motion/Moving.shared'
 import { Layer } from '../overlay/Layer'
 import { useOpening } from '../overlay/useOpening'
 import { BottomPanel } from './BottomPanel'
-import { SheetContent, type SheetContentProps } from './SheetContent'
+import { SheetContent, SheetSettings, type SheetContentProps } from './SheetContent'
 
 /**
  * How a parent opens and closes a sheet: `const sheet = useRef<SheetReference>(null)`, then
@@ -20,6 +20,11 @@ export type SheetHolder = { current: SheetReference | null }
 
 export type SheetModalProps = Omit<SheetContentProps, 'close'> & {
   reference?: SheetHolder
+  /**
+   * Draws the content, a component with a `SheetContent` in it, in place of the `children`. It exists from the opening to
+   * the closing, and so does the form that it holds. Its `close` closes this opening alone, however late it is called.
+   */
+  render?: (close: () => void) => ReactNode
   /** A share of the window ("85%") or a number of points. */
   sheetHeight?: number | `${number}%`
   /** Every close first asks `validator`, which tells the user why when it refuses. */
@@ -34,8 +39,8 @@ export type SheetModalProps = Omit<SheetContentProps, 'close'> & {
 const PAUSE = 50
 
 export function SheetModal(props: SheetModalProps) {
-  const { sheetHeight, headerTitle, scrollable = false } = props
-  const { isOpen, isPanelOpen, opening, close } = useSheet(props)
+  const { sheetHeight, headerTitle, scrollable = false, render } = props
+  const { isOpen, isPanelOpen, opening, close, closeOpening, innerValidatorRef } = useSheet(props)
   const isShown = isOpen && isPanelOpen
   const isPresent = useOpening(isShown, MOVE) > 0
   return (
@@ -48,7 +53,9 @@ export function SheetModal(props: SheetModalProps) {
           label={headerTitle}
           avoidsKeyboard={!scrollable}
         >
-          <SheetContent {...props} close={close} />
+          <SheetSettings value={{ ...props, close: closeOpening, innerValidatorRef }}>
+            {render ? render(closeOpening) : <SheetContent />}
+          </SheetSettings>
         </BottomPanel>
       ) : null}
     </Layer>
@@ -57,20 +64,23 @@ export function SheetModal(props: SheetModalProps) {
 
 function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }: SheetModalProps) {
   const [holderRef] = useState(reference)
+  const innerValidatorRef = useRef<typeof validator>(undefined)
   const show = useRef(false)
+  const openings = useRef(0)
   const [isOpen, setIsOpen] = useState(false)
   // What the panel went through: true for each opening, false for each closing.
   const [turns, turn] = useReducer(addTurn, [])
   const reported = useRef(0)
 
   const open = () => {
+    if (!show.current) openings.current += 1
     show.current = true
     setIsOpen(true)
     setTimeout(() => turn(true), PAUSE)
   }
 
   const close = () => {
-    if (validateBeforeClose && !validator?.()) return
+    if (validateBeforeClose && !(innerValidatorRef.current ?? validator)?.()) return
     show.current = false
     setIsOpen(false)
     setTimeout(() => turn(false), PAUSE)
@@ -97,7 +107,12 @@ function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }
     news.forEach((isPanelOpen) => report(isPanelOpen))
   }, [turns])
 
-  return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening: turns.filter(Boolean).length, close }
+  const opening = turns.filter(Boolean).length
+  const closeOpening = () => {
+    if (show.current && openings.current === opening) close()
+  }
+
+  return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening, close, closeOpening, innerValidatorRef }
 }
 
 const addTurn = (turns: boolean[], isPanelOpen: boolean) =>

@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { SearchablePicker, Text, theme } from '@/ui'
+import { globalStyles, SearchablePicker, Text, theme } from '@/ui'
 import { Chosen } from '../Chosen'
 import { sectionsBy, type Named } from './rules'
 import type { useConfiguration } from './useConfiguration'
@@ -13,9 +13,7 @@ export function ConfigurationSettings({ states, memos, eventHandlers }: Configur
   const { municipality, company, department } = states.selection
   return (
     <View style={styles.box}>
-      <Text size="size5" weight="semibold" color="blue5">
-        {t('brv_label_configuration_reflects')}
-      </Text>
+      <Text size="size5" weight="semibold" color="blue5" text={t('brv_label_configuration_reflects')} />
       <Level
         word={t('brv_label_to')}
         title="brv_label_select_municipality"
@@ -53,10 +51,8 @@ function Level<Item extends Named>({ word, title, chosen, sections, onPick }: Le
   const t = useT()
   return (
     <View style={styles.level}>
-      <Text size="size7" color="default" style={styles.word}>
-        {word}
-      </Text>
-      <View style={styles.picker}>
+      <Text size="size7" color="default" text={word} style={{ width: 36 }} />
+      <View style={globalStyles.flex1}>
         <SearchablePicker
           headerTitle={title}
           listType="SectionList"
@@ -75,11 +71,7 @@ function Level<Item extends Named>({ word, title, chosen, sections, onPick }: Le
   )
 }
 
-const { colors } = theme
-
-const styles = StyleSheet.create({
-  box: { padding: 16, gap: 12, backgroundColor: colors.palettes.white },
+const styles = {
+  box: { padding: 16, gap: 12, backgroundColor: theme.colors.palettes.white },
   level: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  word: { width: 36 },
-  picker: { flex: 1 },
-})
+} satisfies Record<string, ViewStyle>

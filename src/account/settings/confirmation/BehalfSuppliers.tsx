@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import { StyleSheet } from 'react-native'
 import { useT } from '@/i18n'
 import { AllSuppliersSheet, Card, Checkbox, Touchable, type SheetReference } from '@/ui'
 import { Chosen } from '../Chosen'
@@ -18,7 +17,7 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
     <>
       <Title text={t('brv_label_bookings')} />
       <Card.CardWrapper>
-        <Card.CardItem isLastItem style={styles.content}>
+        <Card.CardItem isLastItem style={{ gap: 12 }}>
           <Checkbox
             label={t('brv_label_allow_connected_suppliers_to_create_bookings')}
             value={states.form.allow_booking_on_behalf}
@@ -40,7 +39,3 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  content: { gap: 12 },
-})

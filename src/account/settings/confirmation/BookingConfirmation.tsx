@@ -1,10 +1,11 @@
-import { StyleSheet } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { validators } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import {
   Card,
+  globalStyles,
   Input,
   LineIcon,
   NotLoaded,
@@ -14,9 +15,9 @@ import {
   SuggestionsMultiInput,
   Text,
   theme,
+  useHeaderSave,
 } from '@/ui'
 import { Title } from '../Title'
-import { useHeaderSave } from '../useHeaderSave'
 import { BehalfSuppliers } from './BehalfSuppliers'
 import { FieldItem, FieldTitles, FIELDS } from './FieldItem'
 import { useBookingConfirmation, type Confirmation } from './useBookingConfirmation'
@@ -26,19 +27,14 @@ export function BookingConfirmation(props: ScreenProps<'BookingConfirmation'>) {
   const t = useT()
   const confirmation = useBookingConfirmation(props)
   const { states, suppliers, setters, eventHandlers } = confirmation
-  useHeaderSave(props.navigation, {
-    isActive: states.isLoaded && states.canSave,
-    onSave: eventHandlers.handleSavePress,
-  })
+  useHeaderSave({ isActive: states.isLoaded && states.canSave, onSave: eventHandlers.handleSavePress })
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
-    <KeyboardAwareScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <KeyboardAwareScrollView contentContainerStyle={{ padding: 16, gap: 12 }} keyboardShouldPersistTaps="handled">
       <Card.CardWrapper>
         <Card.CardItem isLastItem style={styles.row}>
-          <Text size="size6" color="default" style={styles.text}>
-            {t('brv_label_use_parent_settings')}
-          </Text>
+          <Text size="size6" color="default" text={t('brv_label_use_parent_settings')} style={globalStyles.flex1} />
           <RNSwitch
             accessibilityLabel={t('brv_label_use_parent_settings')}
             value={states.isLocked}
@@ -77,7 +73,7 @@ function DefaultNotification({ states, eventHandlers }: Confirmation) {
   const { default_notification_type: type, default_email: emails } = states.form
   const shown = TYPES.find(({ id }) => id === type)?.shown ?? []
   return (
-    <Card.CardWrapper style={styles.notification}>
+    <Card.CardWrapper style={{ padding: 8, gap: 8 }}>
       <PopupMenu
         options={TYPES.map(({ id, title }) => ({ id, title: t(title), state: id === type ? 'on' : 'off' }))}
         selectedEvent={type}
@@ -112,9 +108,6 @@ function DefaultNotification({ states, eventHandlers }: Confirmation) {
   )
 }
 
-const styles = StyleSheet.create({
-  content: { padding: 16, gap: 12 },
+const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  text: { flex: 1 },
-  notification: { padding: 8, gap: 8 },
-})
+} satisfies Record<string, ViewStyle>

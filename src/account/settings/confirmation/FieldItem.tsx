@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Card, Checkbox, Input, Text, theme } from '@/ui'
 import type { Confirmation, ConfirmationForm } from './useBookingConfirmation'
@@ -21,11 +21,7 @@ export const FIELDS: Field[] = [
 
 export function FieldTitles() {
   const t = useT()
-  const title = (key: string) => (
-    <Text size="size8" weight="semibold" color="default" numberOfLines={1}>
-      {t(key)}
-    </Text>
-  )
+  const title = (key: string) => <Text size="size8" weight="semibold" color="default" numberOfLines={1} text={t(key)} />
   return (
     <Card.CardHeader style={styles.row}>
       <View style={styles.name}>{title('brv_label_field_name')}</View>
@@ -64,9 +60,7 @@ export function FieldItem({
   )
   return (
     <Card.CardItem isLastItem={fieldName === FIELDS.at(-1)?.fieldName} style={styles.row}>
-      <Text size="size7" color="default" style={styles.name}>
-        {name}
-      </Text>
+      <Text size="size7" color="default" text={name} style={styles.name} />
       {box(`${fieldName}_required`, 'brv_label_required')}
       {box(`${fieldName}_enabled`, 'brv_label_show')}
       <View style={styles.placeholder}>
@@ -85,11 +79,11 @@ export function FieldItem({
   )
 }
 
-const styles = StyleSheet.create({
+const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { flex: 3 },
   box: { width: 52, alignItems: 'center' },
   placeholder: { flex: 4 },
   input: { minHeight: 44 },
   typed: { paddingTop: 5, paddingHorizontal: 8, fontSize: theme.typography.size.size6 },
-})
+} satisfies Record<string, TextStyle>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { mutations, queries } from '@/api'
-import type { SupplierSelection } from '@/ui/lists/supplierSelection'
+import { helpers, mutations, queries } from '@/api'
+import type { SupplierSelection } from '@/ui'
 
 const selectionOf = (ids: number[]): SupplierSelection => Object.fromEntries(ids.map((id) => [id, id]))
 
@@ -12,7 +12,10 @@ export function useBehalfSuppliers(departmentId: number | null) {
   const query = { enabled: departmentId !== null }
   const stored = queries.departments.useFetchBehalfDepartments({ filter }, query)
   const all = queries.departments.useFetchSupplierDepartments({ filter, showAll: true }, query)
-  const found = queries.departments.useFetchSupplierDepartments({ filter, search, showAll: true }, query)
+  const found = queries.departments.useFetchSupplierDepartments(
+    { filter, search: search || undefined, showAll: true },
+    query,
+  )
   const add = mutations.departments.useAddBehalfDepartments()
   const removeAll = mutations.departments.useRemoveAllBehalfDepartments()
 
@@ -34,12 +37,15 @@ export function useBehalfSuppliers(departmentId: number | null) {
       search,
     },
     setters: { setSearch, setEdited },
-    /** Sends nothing before both lists are known: an early save would drop the stored choice. */
+    /**
+     * Answers whether it worked. Sends nothing before both lists are known: an early save would drop the stored choice.
+     */
     async save() {
-      if (departmentId === null || !isLoaded) return
+      if (departmentId === null || !isLoaded) return true
       const ids = Object.values(selected).map(Number)
-      if (ids.length) await add.mutateAsync({ department_id: departmentId, supplier_department_ids: ids })
-      else await removeAll.mutateAsync({ department_id: departmentId })
+      return ids.length
+        ? helpers.submit(add, { department_id: departmentId, supplier_department_ids: ids })
+        : helpers.submit(removeAll, { department_id: departmentId })
     },
   }
 }

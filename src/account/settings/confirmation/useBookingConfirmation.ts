@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { mutations, queries, useUserSettingsContext } from '@/api'
-import { messageOf } from '@/api/client/gateway'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { ConfirmationFillSetting } from '@/api/departments'
 import type { ScreenProps } from '@/app/routes'
 import { t } from '@/i18n'
@@ -68,11 +67,10 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   async function handleSavePress() {
     setIsSaving(true)
     const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
-    const steps = await Promise.allSettled([saveSettings.mutateAsync({ ...form, ...owner }), suppliers.save()])
+    const outcomes = await Promise.all([helpers.submit(saveSettings, { ...form, ...owner }), suppliers.save()])
     setIsSaving(false)
-    const refused = steps.find((step) => step.status === 'rejected')
     // What was typed stays, so that it can be saved again.
-    if (refused) return showToast({ type: 'error', text1: messageOf(refused.reason) })
+    if (outcomes.includes(false)) return
     // Who has left the page meanwhile isn't taken back.
     if (navigation.isFocused()) navigate('SettingsMain')
     showToast({ type: 'success', text1: t('brv_label_booking_confirmation_settings_saved') })

@@ -1,28 +1,16 @@
-import { useState, type RefObject } from 'react'
+import { useState } from 'react'
 import { useT } from '@/i18n'
-import { FloatingTextInput, SheetModal, type SheetReference } from '@/ui'
+import { FloatingTextInput, SheetContent, SheetModal, type SheetReference } from '@/ui'
 
-type AddressSheetProps = {
-  reference: RefObject<SheetReference | null>
+type AddressFormProps = {
   /** Answers whether it took the address. */
   onAdd: (email: string) => boolean
 }
 
+type AddressSheetProps = AddressFormProps & { reference: { current: SheetReference | null } }
+
 export function AddressSheet({ reference, onAdd }: AddressSheetProps) {
   const t = useT()
-  const [email, setEmail] = useState('')
-  const [isRefused, setIsRefused] = useState(false)
-
-  function change(text: string) {
-    setEmail(text)
-    setIsRefused(false)
-  }
-
-  function save() {
-    if (onAdd(email)) reference.current?.close()
-    else setIsRefused(true)
-  }
-
   return (
     <SheetModal
       reference={reference}
@@ -30,9 +18,28 @@ export function AddressSheet({ reference, onAdd }: AddressSheetProps) {
       headerTitle={t('brv_label_add_another_email')}
       headerRightIcon={<></>}
       showBottomButton
-      onBottomButtonPress={save}
-      onClose={() => change('')}
-    >
+      render={(close) => <AddressForm onAdd={onAdd} close={close} />}
+    />
+  )
+}
+
+function AddressForm({ onAdd, close }: AddressFormProps & { close: () => void }) {
+  const t = useT()
+  const [email, setEmail] = useState('')
+  const [isRefused, setIsRefused] = useState(false)
+
+  const change = (text: string) => {
+    setEmail(text)
+    setIsRefused(false)
+  }
+
+  const save = () => {
+    if (onAdd(email)) close()
+    else setIsRefused(true)
+  }
+
+  return (
+    <SheetContent onBottomButtonPress={save}>
       <FloatingTextInput
         autoFocus
         label={t('brv_label_email')}
@@ -43,6 +50,6 @@ export function AddressSheet({ reference, onAdd }: AddressSheetProps) {
         autoCapitalize="none"
         onSubmitEditing={save}
       />
-    </SheetModal>
+    </SheetContent>
   )
 }

@@ -1,29 +1,35 @@
 import { useRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import type { ScreenProps } from '@/app/routes'
+import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Card, Checkbox, LineIcon, NotLoaded, Spinner, Text, theme, Touchable, type SheetReference } from '@/ui'
+import {
+  Card,
+  Checkbox,
+  globalStyles,
+  LineIcon,
+  NotLoaded,
+  Spinner,
+  Text,
+  theme,
+  Touchable,
+  useHeaderSave,
+  type SheetReference,
+} from '@/ui'
 import { Title } from '../Title'
-import { useHeaderSave } from '../useHeaderSave'
 import { AddressSheet } from './AddressSheet'
 import { useNotificationSettings, type Channel } from './useNotificationSettings'
 
 type Settings = ReturnType<typeof useNotificationSettings>
 
 /** Which notifications the user gets, and where. */
-export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
+export function Notifications() {
   const t = useT()
   const settings = useNotificationSettings()
   const { states, eventHandlers } = settings
-  useHeaderSave(navigation, {
-    title: 'brv_label_notification_fields',
-    isActive: states.isLoaded && !states.isSaving,
-    onSave: eventHandlers.save,
-  })
+  useHeaderSave({ isActive: states.isLoaded && !states.isSaving, onSave: eventHandlers.save })
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={{ padding: 16, gap: 12 }}>
       <Title text={t('brv_label_push_notifications')} />
       <Templates channel="send_push" {...settings} />
       <Title text={t('brv_label_email_notifications')} />
@@ -36,7 +42,7 @@ export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
 const Templates = ({ channel, states, eventHandlers }: Settings & { channel: Channel }) => (
   <Card.CardWrapper>
     {states.preferences.map((preference) => (
-      <Card.CardItem key={preference.id}>
+      <Card.CardItem key={preference.id} isLastItem={preference === states.preferences.at(-1)}>
         <Checkbox
           label={preference.notification_template.name}
           value={states.isTicked(channel, preference)}
@@ -54,13 +60,9 @@ function Addresses({ states, eventHandlers }: Settings) {
     <Card.CardWrapper>
       {states.addresses.map(({ id, email }) => (
         <Card.CardItem key={id} style={styles.row}>
-          <View style={styles.address}>
-            <Text size="size7" color="light2">
-              {t('brv_label_email')}
-            </Text>
-            <Text size="size6" color="default">
-              {email}
-            </Text>
+          <View style={globalStyles.flex1}>
+            <Text size="size7" color="light2" text={t('brv_label_email')} />
+            <Text size="size6" color="default" text={email} />
           </View>
           <Touchable
             onPress={() => eventHandlers.onRemoveFromEmails(id)}
@@ -73,9 +75,7 @@ function Addresses({ states, eventHandlers }: Settings) {
       <Card.CardFooter>
         <Touchable onPress={() => sheet.current?.open()} style={styles.row}>
           <LineIcon name="add" size={20} color={theme.colors.palettes.blue3} />
-          <Text size="size6" color="primary">
-            {t('brv_label_add_more_contact')}
-          </Text>
+          <Text size="size6" color="primary" text={t('brv_label_add_more_contact')} />
         </Touchable>
       </Card.CardFooter>
       <AddressSheet reference={sheet} onAdd={eventHandlers.addAddress} />
@@ -83,8 +83,6 @@ function Addresses({ states, eventHandlers }: Settings) {
   )
 }
 
-const styles = StyleSheet.create({
-  content: { padding: 16, gap: 12 },
+const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  address: { flex: 1 },
-})
+} satisfies Record<string, ViewStyle>

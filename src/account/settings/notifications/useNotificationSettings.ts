@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { mutations, queries } from '@/api'
+import { helpers, mutations, queries } from '@/api'
 import type { User } from '@/api/client/currentUser'
 import { isEmail } from '@/api/validators'
 
@@ -17,7 +17,7 @@ const keyOf = (channel: Channel, { notification_template_id }: Preference) => `$
 export function useNotificationSettings() {
   const { data: user } = queries.auth.useCurrentUser()
   const profile = queries.auth.useCurrentUserProfile({ id: user?.id })
-  const { mutate, isPending } = mutations.users.useUpdateNotificationSettings()
+  const update = mutations.users.useUpdateNotificationSettings()
   const [draft, setDraft] = useState(NOTHING)
 
   const preferences = profile.data?.user_notification_preferences ?? []
@@ -29,7 +29,7 @@ export function useNotificationSettings() {
 
   function save() {
     if (!user || !profile.data) return
-    mutate({
+    const payload = {
       user_id: user.id,
       templates: preferences.map(({ id, ...preference }) => ({
         ...preference,
@@ -37,6 +37,10 @@ export function useNotificationSettings() {
         send_email: isTicked('send_email', { id, ...preference }),
       })),
       notification_emails: addresses.map(({ notification_type, email }) => ({ notification_type, email })),
+    }
+    return helpers.submit(update, payload, {
+      successTitle: 'Settings saved',
+      successMsg: 'The notification settings has been saved',
     })
   }
 
@@ -48,7 +52,7 @@ export function useNotificationSettings() {
       isLoaded: Boolean(profile.data),
       isLoading: profile.isFetching && !profile.data,
       error: profile.error,
-      isSaving: isPending,
+      isSaving: update.isPending,
     },
     eventHandlers: {
       save,

@@ -1,10 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { globalStyles, SheetModal, Text, Touchable, useTheme, type SheetModalProps } from '@/ui'
+import { globalStyles, SheetContent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
 import { TalentSearchList } from './TalentSearchList'
 import { TalentsItem } from './TalentsItem'
 import { useAssignTalentSheet } from './useAssignTalentSheet'
+import { useTalentSearch, type TalentSearch } from './useTalentSearch'
 
 export type AssignedBooking = { id?: number; service?: { name?: string | null } | null }
 
@@ -37,32 +38,34 @@ export type AssignTalentSheetProps<Booking extends AssignedBooking> = {
 
 /** Who could take a booking. What is chosen here is done by whoever opened the sheet. */
 export function AssignTalentSheet<Booking extends AssignedBooking>(props: AssignTalentSheetProps<Booking>) {
-  const {
-    booking,
-    reference,
-    requestsSentTo = {},
-    onClose,
-    renderSelectedIcon = false,
-    showBottomButton = true,
-  } = props
   const t = useT()
-  const { states, eventHandlers } = useAssignTalentSheet(props)
-  const { search, explainedIds } = states
+  const search = useTalentSearch()
   return (
     <SheetModal
-      reference={reference}
+      reference={props.reference}
       headerTitle={t('brv_label_assign_talent')}
       headerRightIcon={<></>}
-      onOpen={search.eventHandlers.onOpen}
-      onClose={() => {
-        search.eventHandlers.onClose()
-        onClose?.()
-      }}
-      showBottomButton={showBottomButton && search.states.talents.length > 0}
+      onClose={props.onClose}
+      render={() => <Talents {...props} search={search} />}
+    />
+  )
+}
+
+type TalentsProps<Booking extends AssignedBooking> = AssignTalentSheetProps<Booking> & { search: TalentSearch }
+
+function Talents<Booking extends AssignedBooking>({ search, ...props }: TalentsProps<Booking>) {
+  const { booking, requestsSentTo = {}, renderSelectedIcon = false, showBottomButton = true } = props
+  const { states, eventHandlers, apis } = useAssignTalentSheet(props, search)
+  const { talents, explainedIds } = states
+  return (
+    <SheetContent
+      showBottomButton={showBottomButton && talents.length > 0}
       renderBottomButton={<SendToAll onPress={eventHandlers.sendRequestToAll} />}
     >
       <TalentSearchList
         search={search}
+        talents={talents}
+        query={apis.query}
         renderTalent={(talent) => (
           <TalentsItem
             item={talent}
@@ -76,21 +79,22 @@ export function AssignTalentSheet<Booking extends AssignedBooking>(props: Assign
           />
         )}
       />
-    </SheetModal>
+    </SheetContent>
   )
 }
 
 function SendToAll({ onPress }: { onPress: () => unknown }) {
   const t = useT()
-  const { blue3 } = useTheme().colors.palettes
+  const title = t('brv_label_send_request_to_all_talents')
   return (
     <Touchable
+      accessibilityLabel={title}
       onPress={onPress}
       hitSlop={0}
       style={[globalStyles.buttonWrapper, globalStyles.row, globalStyles.center, globalStyles.gap8]}
     >
-      <MaterialIcons name="send" size={20} color={blue3} />
-      <Text size="size5" weight="semibold" color="blue3" text={t('brv_label_send_request_to_all_talents')} />
+      <MaterialIcons name="send" size={20} color={theme.colors.palettes.blue3} />
+      <Text size="size5" weight="semibold" color="blue3" text={title} />
     </Touchable>
   )
 }

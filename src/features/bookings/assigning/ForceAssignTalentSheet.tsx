@@ -1,10 +1,11 @@
 import type { Time } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { SheetModal, Touchable, type SheetModalProps } from '@/ui'
+import { SheetContent, SheetModal, Touchable, type SheetModalProps } from '@/ui'
 import { TalentHead, TALENT_ROW } from './TalentHead'
 import { TalentSearchList } from './TalentSearchList'
 import { useForceAssignTalentSheet } from './useForceAssignTalentSheet'
+import { useTalentSearch, type TalentSearch } from './useTalentSearch'
 
 type BookingDraft = {
   id?: number
@@ -24,19 +25,28 @@ export type ForceAssignTalentSheetProps = {
 
 /** Who could take a booking that is still being filled in. It stays open after a choice. */
 export function ForceAssignTalentSheet(props: ForceAssignTalentSheetProps) {
-  const { booking, reference, requestsSentTo, onSendRequest } = props
   const t = useT()
-  const search = useForceAssignTalentSheet(props)
+  const search = useTalentSearch()
   return (
     <SheetModal
-      reference={reference}
+      reference={props.reference}
       headerTitle={t('brv_label_talents')}
       headerRightIcon={<></>}
-      onOpen={search.eventHandlers.onOpen}
-      onClose={search.eventHandlers.onClose}
-    >
+      render={() => <Talents {...props} search={search} />}
+    />
+  )
+}
+
+type TalentsProps = ForceAssignTalentSheetProps & { search: TalentSearch }
+
+function Talents({ booking, requestsSentTo, onSendRequest, search }: TalentsProps) {
+  const { states, apis } = useForceAssignTalentSheet(booking, search)
+  return (
+    <SheetContent>
       <TalentSearchList
         search={search}
+        talents={states.talents}
+        query={apis.query}
         renderTalent={(talent) => (
           <TalentsItem
             item={talent}
@@ -45,7 +55,7 @@ export function ForceAssignTalentSheet(props: ForceAssignTalentSheetProps) {
           />
         )}
       />
-    </SheetModal>
+    </SheetContent>
   )
 }
 

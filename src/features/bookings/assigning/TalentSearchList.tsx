@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ReactElement } from 'react'
+import type { ComponentProps, ReactElement } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
@@ -7,21 +7,24 @@ import { globalStyles, ListEmptyComponent, LongList, Search, theme, Touchable } 
 import { SortOptions } from './SortOptions'
 import type { TalentSearch } from './useTalentSearch'
 
-type TalentSearchListProps = { search: TalentSearch; renderTalent: (talent: Talent) => ReactElement }
+type TalentSearchListProps = {
+  search: TalentSearch
+  talents: Talent[]
+  query: NonNullable<ComponentProps<typeof ListEmptyComponent>['query']>
+  renderTalent: (talent: Talent) => ReactElement
+}
 
 /** What a sheet of talents holds: ways to search and sort them, and the talents. */
-export function TalentSearchList({ search, renderTalent }: TalentSearchListProps) {
+export function TalentSearchList({ search, talents, query, renderTalent }: TalentSearchListProps) {
   const t = useT()
-  const { talents, searchText, sort } = search.states
-  const { onSearchTextChange, onSort } = search.eventHandlers
   return (
     <>
       <View style={styles.tools}>
         <Search
-          inputProps={{ value: searchText, onChangeText: onSearchTextChange }}
+          inputProps={{ value: search.searchText, onChangeText: search.setSearchText }}
           searchContainerStyle={globalStyles.flex1}
         />
-        <SortOptions selected={sort} onPressView={onSort}>
+        <SortOptions selected={search.sort} onPressView={search.setSort}>
           <Touchable accessibilityLabel={t('brv_label_sort')} style={styles.sort}>
             <MaterialIcons name="sort" size={22} color={theme.colors.text.default} />
           </Touchable>
@@ -31,9 +34,9 @@ export function TalentSearchList({ search, renderTalent }: TalentSearchListProps
         data={talents}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => renderTalent(item)}
-        ListEmptyComponent={<ListEmptyComponent query={search.query} text={t('brv_no_talents_found')} />}
-        refreshing={search.query.isFetching}
-        onRefresh={search.query.refetch}
+        ListEmptyComponent={<ListEmptyComponent query={query} text={t('brv_no_talents_found')} />}
+        refreshing={query.isFetching}
+        onRefresh={query.refetch}
       />
     </>
   )

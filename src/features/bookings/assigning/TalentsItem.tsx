@@ -3,6 +3,7 @@ import { View, type TextStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { Button, globalStyles, LineIcon, NO_CONTROL, Text, theme, Touchable } from '@/ui'
+import { NOTE } from '../looks'
 import { TalentHead, TALENT_ROW } from './TalentHead'
 
 type TalentsItemProps = {
@@ -95,8 +96,6 @@ function Warning({ item, isExplained, onExplain }: TalentsItemProps) {
     </Touchable>
   )
 }
-
-const NOTE = { size: 'size7', weight: 'semibold', color: 'light2' } as const
 
 const { palettes, text } = theme.colors
 

@@ -1,37 +1,35 @@
 import { useState } from 'react'
-import { mutations } from '@/api'
+import { queries } from '@/api'
 import type { Talent } from '@/api/users'
 import type { AssignedBooking, AssignTalentSheetProps } from './AssignTalentSheet'
-import { useTalentSearch } from './useTalentSearch'
+import { ASKING_ANEW, talentsOf, type TalentSearch } from './useTalentSearch'
 
-export function useAssignTalentSheet<Booking extends AssignedBooking>(props: AssignTalentSheetProps<Booking>) {
-  const { booking, isLoading = false, onSendRequest, onAssign } = props
-  const booking_id = booking?.id
-  const { mutate, isPending, error } = mutations.bookings.useGetMatchingTalents()
+/** The talents for a booking, as long as the sheet is open, and what may be asked of its opener. */
+export function useAssignTalentSheet<Booking extends AssignedBooking>(
+  { booking, isLoading = false, onSendRequest, onAssign }: AssignTalentSheetProps<Booking>,
+  { keyword, sort }: TalentSearch,
+) {
+  const booking_id = booking?.id ?? 0
+  const query = queries.bookings.useGetMatchingTalentsQuery(
+    { payload: { booking_id }, sort, search: keyword },
+    { ...ASKING_ANEW, enabled: Boolean(booking_id) },
+  )
+  const talents = talentsOf(query)
   const [explainedIds, setExplainedIds] = useState<number[]>([])
 
-  const search = useTalentSearch({
-    subject: booking_id,
-    isFetching: isPending || isLoading,
-    error,
-    find(query, onFound) {
-      if (!booking_id) return
-      mutate({ payload: { booking_id }, ...query }, { onSuccess: ({ data }) => onFound(data?.users ?? []) })
-    },
-  })
-
   return {
-    states: { search, explainedIds },
+    states: { talents, explainedIds },
     eventHandlers: {
       explain: ({ id }: Talent) =>
         setExplainedIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
-      sendRequest: (item: Talent) => booking_id && onSendRequest?.({ booking_id, item, talent_ids: [item.id] }),
-      sendRequestToAll() {
-        const sendable = search.states.talents.filter((talent) => talent.sendable)
-        return booking_id && onSendRequest?.({ booking_id, talent_ids: sendable.map(({ id }) => id) }, 'all')
+      sendRequest: (item: Talent) => onSendRequest?.({ booking_id, item, talent_ids: [item.id] }),
+      sendRequestToAll: () => {
+        const sendable = talents.filter((talent) => talent.sendable)
+        return onSendRequest?.({ booking_id, talent_ids: sendable.map(({ id }) => id) }, 'all')
       },
       assign: (talent: Talent) =>
-        booking_id && onAssign?.({ booking_id, talent_id: talent.id, item: { ...talent, ...booking } }),
+        booking && onAssign?.({ booking_id, talent_id: talent.id, item: { ...talent, ...booking } }),
     },
+    apis: { query: { isFetching: query.isFetching || isLoading, error: query.error, refetch: query.refetch } },
   }
 }

@@ -1,47 +1,27 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import type { Talent } from '@/api/users'
+import { keepPreviousData } from '@tanstack/react-query'
+import { useState } from 'react'
+import type { queries } from '@/api'
 import { useSettled } from '@/ui'
 
 const PAUSE = 1000
 
-type Subject = string | number | null | undefined
-
-type TalentSearchOptions = {
-  /** What the talents are for. The list belongs to it: another one starts with none. */
-  subject: Subject
-  isFetching: boolean
-  /** Why the last search failed. */
-  error: unknown
-  /** Asks the server, and calls back with the answer unless it was asked again meanwhile. */
-  find: (query: { sort: string; search: string }, onFound: (talents: Talent[]) => void) => void
-}
-
-/** The talents of a sheet, read whenever it opens, and as the user sorts and searches. They stay while it is closed. */
-export function useTalentSearch({ subject, isFetching, error, find }: TalentSearchOptions) {
-  const [isOpen, setIsOpen] = useState(false)
+/** How a sheet's talents are searched and sorted: that outlasts the sheet. */
+export function useTalentSearch() {
   const [searchText, setSearchText] = useState('')
-  // An object, so that choosing the same order again asks again.
-  const [order, setOrder] = useState({ key: 'name' })
-  const [found, setFound] = useState({ subject, talents: [] as Talent[] })
-  const keyword = useSettled(searchText, PAUSE)
-
-  const refetch = () => find({ sort: order.key, search: searchText }, (talents) => setFound({ subject, talents }))
-
-  const search = useEffectEvent(refetch)
-  useEffect(() => {
-    if (isOpen) search()
-  }, [isOpen, subject, order, keyword])
-
-  return {
-    states: { talents: found.subject === subject ? found.talents : [], searchText, sort: order.key },
-    query: { isFetching, error, refetch },
-    eventHandlers: {
-      onOpen: () => setIsOpen(true),
-      onClose: () => setIsOpen(false),
-      onSearchTextChange: setSearchText,
-      onSort: (key: string) => setOrder({ key }),
-    },
-  }
+  const [sort, setSort] = useState('name')
+  return { searchText, sort, keyword: useSettled(searchText, PAUSE), setSearchText, setSort }
 }
 
 export type TalentSearch = ReturnType<typeof useTalentSearch>
+
+/** Each opening and each search asks anew; what was found stays in sight meanwhile. */
+export const ASKING_ANEW = {
+  staleTime: 0,
+  refetchOnMount: 'always',
+  placeholderData: keepPreviousData,
+} as const
+
+type TalentsQuery = ReturnType<typeof queries.bookings.useGetMatchingTalentsQuery>
+
+/** None after a failure: the list tells that one. */
+export const talentsOf = ({ data, error }: TalentsQuery) => (error ? [] : (data?.data?.users ?? []))

@@ -17,6 +17,7 @@ import {
   theme,
   Touchable,
 } from '@/ui'
+import { FACT, TITLE } from '../looks'
 import { getBookingStatus } from '../rules'
 import { asMoment } from './moment'
 
@@ -25,7 +26,7 @@ type ContractsListItemProps = {
   /** Talents open the contract by its row, and can end it there. */
   isTalent?: boolean
   onViewItemDetails: () => void
-  onEndContract?: () => void
+  onEndContract?: () => unknown
   onOpenFeedbackModal: (customer: Person | undefined) => void
 }
 
@@ -151,20 +152,10 @@ const SmallButton = (props: Pick<ComponentProps<typeof Button>, 'title' | 'onPre
   <Button newDesignStytem type="outline" size="small" containerStyle={globalStyles.alignSelfStart} {...props} />
 )
 
-const { palettes, border } = theme.colors
-
-const TITLE = { size: 'size5', weight: 'bold', color: 'default' } as const
-const FACT = { size: 'size6', weight: 'semibold', color: 'light2' } as const
+const { palettes } = theme.colors
 
 const styles = {
-  row: {
-    flexDirection: 'row',
-    gap: 12,
-    padding: 16,
-    backgroundColor: palettes.white,
-    borderBottomWidth: 1,
-    borderBottomColor: border.default,
-  },
+  row: { ...globalStyles.row, ...globalStyles.bgWhite, ...globalStyles.borderBottom1, gap: 12, padding: 16 },
   name: { flexShrink: 1 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  line: { ...globalStyles.rowAlignCenter, gap: 8 },
 } satisfies Record<string, TextStyle>

@@ -10,6 +10,7 @@ import {
   Button,
   DetailCard,
   DetailRow,
+  DetailValue,
   globalStyles,
   LineIcon,
   ListEmptyComponent,
@@ -20,6 +21,7 @@ import {
   theme,
   Touchable,
 } from '@/ui'
+import { TITLE } from '../looks'
 import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
 import { asMoment } from './moment'
 
@@ -29,16 +31,13 @@ type ContractsListItemInfoProps = {
   itemId?: number
   /** Talents read more of it, and can end it there. */
   isTalent?: boolean
-  onEndContract?: () => void
+  onEndContract?: () => unknown
   onOpenFeedbackModal: (customer: Person | undefined) => void
 }
 
 /** A contract in full. */
-export function ContractsListItemInfo({ open = false, onClose = () => {}, ...props }: ContractsListItemInfoProps) {
+export function ContractsListItemInfo({ open, onClose = () => {}, ...props }: ContractsListItemInfoProps) {
   const t = useT()
-  const query = queries.bookings.useFetchBookingItem({ id: props.itemId })
-  const booking = query.data?.booking
-  const Content = props.isTalent ? TalentContent : SupplierContent
   return (
     <BottomModal show={open} onClose={onClose} height={props.isTalent ? '85%' : '92%'} label={t('brv_label_details')}>
       {props.isTalent ? null : (
@@ -46,15 +45,24 @@ export function ContractsListItemInfo({ open = false, onClose = () => {}, ...pro
           <LineIcon name="close" size={22} color={palettes.blue5} />
         </Touchable>
       )}
-      {query.isFetching && !booking ? <SmallSpinner /> : null}
-      {booking ? <Content {...props} booking={booking} /> : <ListEmptyComponent query={query} />}
+      <Content {...props} />
     </BottomModal>
   )
 }
 
-type ContentProps = Omit<ContractsListItemInfoProps, 'open' | 'onClose'> & { booking: Booking }
+type ContentProps = Omit<ContractsListItemInfoProps, 'open' | 'onClose'>
 
-function TalentContent({ booking, onEndContract }: ContentProps) {
+function Content({ itemId, ...props }: ContentProps) {
+  const query = queries.bookings.useFetchBookingItem({ id: itemId })
+  const booking = query.data?.booking
+  const Details = props.isTalent ? TalentDetails : SupplierDetails
+  if (booking) return <Details {...props} booking={booking} />
+  return query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />
+}
+
+type DetailsProps = ContentProps & { booking: Booking }
+
+function TalentDetails({ booking, onEndContract }: DetailsProps) {
   const t = useT()
   const { department, batches_settings: pools } = booking
   const service = booking.service && t(booking.service.name)
@@ -98,7 +106,7 @@ function TalentContent({ booking, onEndContract }: ContentProps) {
   )
 }
 
-function SupplierContent({ booking, onOpenFeedbackModal }: ContentProps) {
+function SupplierDetails({ booking, onOpenFeedbackModal }: DetailsProps) {
   const t = useT()
   // Forgotten when the sheet closes.
   const [isWhole, setIsWhole] = useState(false)
@@ -152,7 +160,7 @@ function Feedback({ booking }: PartProps) {
   return (
     <DetailCard heading={t('brv_label_customer_feedback')}>
       <Rating readonly imageSize={24} startingValue={feedback?.rating} style={globalStyles.alignSelfStart} />
-      <Text {...FACT} text={feedback?.comment} />
+      <DetailValue text={feedback?.comment} />
     </DetailCard>
   )
 }
@@ -170,10 +178,10 @@ function Contacts({ booking }: PartProps) {
       {contacts.map(({ type, recipient }) => (
         <View key={`${type} ${recipient}`} style={styles.contact}>
           {ICONS[type] ? <Ionicons name={ICONS[type]} size={16} color={palettes.gray4} /> : null}
-          <Text {...FACT} text={recipient} />
+          <DetailValue text={recipient} />
         </View>
       ))}
-      {contacts.length ? null : <Text {...FACT} text={t('brv_label_no_contacts')} />}
+      {contacts.length ? null : <DetailValue text={t('brv_label_no_contacts')} />}
     </DetailCard>
   )
 }
@@ -183,7 +191,7 @@ function Attachments({ booking }: PartProps) {
   const names = (booking.files ?? []).map(({ name }) => name)
   return (
     <DetailCard heading={t('brv_label_attachments')}>
-      <Text {...FACT} text={names.join('\n') || t('brv_label_no_attachments')} />
+      <DetailValue text={names.join('\n') || t('brv_label_no_attachments')} />
     </DetailCard>
   )
 }
@@ -194,8 +202,6 @@ const WideButton = (props: Pick<ComponentProps<typeof Button>, 'title' | 'onPres
 
 const { palettes } = theme.colors
 
-const TITLE = { size: 'size5', weight: 'bold', color: 'default' } as const
-const FACT = { size: 'size6', weight: 'semibold', color: 'default' } as const
 const LONG = { numberOfLines: 5 }
 
 const styles = {

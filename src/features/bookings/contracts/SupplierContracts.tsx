@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
-import type { Booking, Person } from '@/api/bookings'
+import type { Person } from '@/api/bookings'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { globalStyles, QueryList, type SheetReference } from '@/ui'
 import { BookingsScreen, type BookingsListProps } from '../list/BookingsScreen'
 import { useBookingsList } from '../list/useBookingsList'
 import { FeedbackModal } from '../rating/FeedbackModal'
-import { useConfirmedCancel } from '../useConfirmedCancel'
+import { useCancelling } from '../useCancelling'
 import { ContractsListItem } from './ContractsListItem'
 import { ContractsListItemInfo } from './ContractsListItemInfo'
 
@@ -18,12 +18,6 @@ export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navi
 
 const INCLUSIONS = ['service,customer,feedbacks']
 
-const END_CONTRACT = {
-  title: 'brv_label_end_contract',
-  question: 'brv_alert_end_contract_dialog',
-  done: 'brv_alert_end_contract_success_dialog',
-}
-
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const list = useBookingsList(
@@ -31,15 +25,11 @@ function ContractsList({ type, filters }: BookingsListProps) {
     { refetchOnMount: 'always' },
   )
   const feedbackSheet = useRef<SheetReference>(null)
-  const [isOpen, setIsOpen] = useState(false)
-  const [itemId, setItemId] = useState<number>()
+  const [openId, setOpenId] = useState<number>()
   const [rated, setRated] = useState<{ itemId?: number; customer?: Person }>({})
-  const endContract = useConfirmedCancel(END_CONTRACT, () => setIsOpen(false))
+  const close = () => setOpenId(undefined)
+  const { cancelBooking } = useCancelling('contract', close)
 
-  const openItem = ({ id }: Booking) => {
-    setItemId(id)
-    setIsOpen(true)
-  }
   const rate = (id: number | undefined, customer: Person | undefined) => {
     setRated({ itemId: id, customer })
     feedbackSheet.current?.open()
@@ -54,18 +44,18 @@ function ContractsList({ type, filters }: BookingsListProps) {
         renderItem={({ item }) => (
           <ContractsListItem
             item={item}
-            onViewItemDetails={() => openItem(item)}
-            onEndContract={() => endContract(item.id)}
+            onViewItemDetails={() => setOpenId(item.id)}
+            onEndContract={() => cancelBooking(item.id)}
             onOpenFeedbackModal={(customer) => rate(item.id, customer)}
           />
         )}
       />
       <ContractsListItemInfo
-        open={isOpen}
-        onClose={() => setIsOpen(false)}
-        itemId={itemId}
-        onEndContract={() => itemId && endContract(itemId)}
-        onOpenFeedbackModal={(customer) => rate(itemId, customer)}
+        open={openId !== undefined}
+        onClose={close}
+        itemId={openId}
+        onEndContract={() => openId && cancelBooking(openId)}
+        onOpenFeedbackModal={(customer) => rate(openId, customer)}
       />
       {type === 'historic' ? (
         <FeedbackModal

@@ -3,11 +3,12 @@ import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, Text, useTheme } from '@/ui'
+import { globalStyles, ListEmptyComponent, Text, theme } from '@/ui'
 import { BookingsListItemInfo } from '../details/BookingsListItemInfo'
 import { BookingsScreen, type BookingsListProps } from '../list/BookingsScreen'
 import { BookingsTable } from '../list/BookingsTable'
 import { useBookingsTab } from '../list/useBookingsTab'
+import { TITLE } from '../looks'
 import { FeedbackModal } from '../rating/FeedbackModal'
 
 /** A talent's bookings, marketplace ones among them, with feedback for the customers. */
@@ -56,18 +57,11 @@ type NoContractsProps = Pick<BookingsListProps, 'type'> & Pick<ComponentProps<ty
 
 function NoContracts({ type, query }: NoContractsProps) {
   const t = useT()
-  const { colors } = useTheme()
   if (query?.isFetching || query?.error) return <ListEmptyComponent query={query} />
   return (
     <View style={[globalStyles.alignCenter, globalStyles.padding24, globalStyles.gap8]}>
-      <Ionicons name="calendar-clear-outline" size={96} color={colors.palettes.blue2} />
-      <Text
-        size="size5"
-        weight="bold"
-        color="default"
-        align="center"
-        text={`${t('brv_label_no')} ${type} ${t('brv_label_bookings')}`}
-      />
+      <Ionicons name="calendar-clear-outline" size={96} color={theme.colors.palettes.blue2} />
+      <Text {...TITLE} align="center" text={`${t('brv_label_no')} ${type} ${t('brv_label_bookings')}`} />
       <Text size="size6" color="light2" align="center" text={t('brv_label_talent_bookings_description')} />
     </View>
   )

@@ -2,15 +2,20 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { BarButton, globalStyles, SmallSpinner, Touchable, useTheme } from '@/ui'
+import { BarButton, globalStyles, SmallSpinner, theme, Touchable } from '@/ui'
 import { PrintBooking } from '../printing/PrintBooking'
-import type { BookingSheet } from './useBookingsListItemInfo'
+import { getBookingStatus, type ShownBooking } from '../rules'
+import type { BookingActions } from './useBookingActions'
 
-type BookingActionBarProps = { booking: Booking; sheet: BookingSheet; onGiveRating?: (booking: Booking) => void }
+type BookingActionBarProps = {
+  booking: ShownBooking
+  actions: BookingActions
+  onGiveRating?: (booking: Booking) => void
+}
 
 /** What the viewer may do with the booking. Talents find the small buttons first. */
 export function BookingActionBar(props: BookingActionBarProps) {
-  const { isTalentRole } = props.sheet.memos
+  const { isTalentRole } = props.actions.memos
   return (
     <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
       {isTalentRole ? <IconButtons {...props} /> : null}
@@ -20,25 +25,25 @@ export function BookingActionBar(props: BookingActionBarProps) {
   )
 }
 
-function WideButtons({ booking, sheet, onGiveRating }: BookingActionBarProps) {
+function WideButtons({ booking, actions, onGiveRating }: BookingActionBarProps) {
   const t = useT()
-  const { actions, feedbackTitle, getBookingStatus: status } = sheet.memos
-  const { openMatchingResources, openProposals } = sheet.eventHandlers
+  const { allowed, feedbackTitle } = actions.memos
+  const { matchingResources, proposals } = actions.eventHandlers
   return (
     <>
-      {actions.matchingResources ? (
-        <BarButton title={t('brv_label_matching_resources')} onPress={openMatchingResources} />
+      {allowed.matchingResources ? (
+        <BarButton title={t('brv_label_matching_resources')} onPress={matchingResources} />
       ) : null}
-      {actions.print ? (
+      {allowed.print ? (
         <View style={globalStyles.flex1}>
           <PrintBooking
-            content={{ status, id: booking.id, service: booking.service, booking }}
+            content={{ status: getBookingStatus(booking), id: booking.id, service: booking.service, booking }}
             buttonStyle={globalStyles.secondaryButton}
           />
         </View>
       ) : null}
-      {actions.proposals ? <BarButton isFilled title={t('brv_label_view_proposals')} onPress={openProposals} /> : null}
-      {actions.feedback ? <BarButton isFilled title={feedbackTitle} onPress={() => onGiveRating?.(booking)} /> : null}
+      {allowed.proposals ? <BarButton isFilled title={t('brv_label_view_proposals')} onPress={proposals} /> : null}
+      {allowed.feedback ? <BarButton isFilled title={feedbackTitle} onPress={() => onGiveRating?.(booking)} /> : null}
     </>
   )
 }
@@ -50,29 +55,22 @@ const ICONS = [
   { action: 'cancelGroup', icon: 'delete-outline', label: 'brv_label_cancel_booking' },
 ] as const
 
-function IconButtons({ sheet }: BookingActionBarProps) {
+function IconButtons({ actions }: BookingActionBarProps) {
   const t = useT()
-  const { colors } = useTheme()
-  const { openForm, cancelBooking, cancelGroup } = sheet.eventHandlers
-  const handlers = {
-    duplicate: () => openForm('duplicate'),
-    edit: () => openForm('edit'),
-    cancel: cancelBooking,
-    cancelGroup,
-  }
-  return ICONS.filter(({ action }) => sheet.memos.actions[action]).map(({ action, icon, label }) => (
+  const { isCancelling } = actions.states
+  return ICONS.filter(({ action }) => actions.memos.allowed[action]).map(({ action, icon, label }) => (
     <Touchable
       key={action}
       accessibilityLabel={t(label)}
       hitSlop={4}
-      disabled={sheet.states.isCancelling}
-      onPress={handlers[action]}
+      disabled={isCancelling}
+      onPress={actions.eventHandlers[action]}
       style={[globalStyles.iconContainer, styles.icon]}
     >
-      {sheet.states.isCancelling && icon === 'delete-outline' ? (
+      {isCancelling && icon === 'delete-outline' ? (
         <SmallSpinner />
       ) : (
-        <MaterialIcons name={icon} size={22} color={colors.text.default} />
+        <MaterialIcons name={icon} size={22} color={theme.colors.text.default} />
       )}
     </Touchable>
   ))

@@ -1,9 +1,8 @@
 import { useT } from '@/i18n'
 import { globalStyles, Rating, Text } from '@/ui'
-import type { GivenBooking } from '../rules'
 
 /** Feedback isn't shown yet: the stars are empty, and a line says so. */
-export function BookingFeedback(_: { booking: GivenBooking }) {
+export function BookingFeedback() {
   const t = useT()
   return (
     <>

@@ -1,6 +1,7 @@
 import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, StatusBadge, Text } from '@/ui'
+import { TITLE } from '../looks'
 import { firstAssignment, type GivenBooking } from '../rules'
 
 type BookingHeaderProps = {
@@ -19,7 +20,7 @@ export function BookingHeader({ booking, showStatusHeader = false }: BookingHead
   return (
     <View style={styles.row}>
       <Avatar avatarUrl={person?.avatar_url} shape="square" size={32} />
-      <Text accessibilityRole="header" size="size5" weight="bold" color="default" style={styles.title}>
+      <Text accessibilityRole="header" {...TITLE} style={styles.title}>
         {title}
       </Text>
       {showStatusHeader ? <StatusBadge status={booking?.status_id} /> : null}

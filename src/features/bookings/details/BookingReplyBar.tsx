@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useUserSettingsContext } from '@/api'
+import { helpers, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { ask } from '@/platform/messages'
 import { BarButton, globalStyles } from '@/ui'
 import { isGroupBooking } from '../rules'
 
@@ -28,26 +27,26 @@ const ACCEPT = {
   message: 'brv_label_accept_all_group_booking_msg',
 }
 
+type BookingReplyBarProps = ReplyHandlers & { booking: Booking }
+
 /** Answers a request for a booking; for one of a group it answers them all, and asks before it does. */
-export function BookingReplyBar({
-  booking,
-  onIgnore,
-  onAccept,
-  onAssignButtonPress,
-}: ReplyHandlers & { booking: Booking }) {
+export function BookingReplyBar({ booking, onIgnore, onAccept, onAssignButtonPress }: BookingReplyBarProps) {
   const t = useT()
   const { isSupplier } = useUserSettingsContext()
   const isGroup = isGroupBooking(booking)
   const [running, setRunning] = useState<typeof IGNORE>()
 
+  const askAboutAll = ({ all, title, message }: typeof IGNORE) =>
+    helpers.confirmationModal({
+      title: t(title),
+      desc: t(message),
+      confirm_button: { text: t(all) },
+      decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
+      order: ['decline_button', 'confirm_button'],
+    })
+
   const reply = async (kind: typeof IGNORE, send: ReplyHandlers['onIgnore']) => {
-    const { all, title, message } = kind
-    const buttons = [
-      { text: t('brv_label_cancel'), value: 'cancel', style: 'cancel' as const },
-      { text: t(all), value: 'all' },
-    ]
-    const answer = isGroup ? await ask({ title: t(title), message: t(message), buttons }) : 'all'
-    if (answer !== 'all') return
+    if (isGroup && !(await askAboutAll(kind))) return
     setRunning(kind)
     await Promise.resolve(send?.(booking)).finally(() => setRunning(undefined))
   }

@@ -6,18 +6,21 @@ import {
   DetailCard,
   globalStyles,
   ListEmptyComponent,
+  SheetContent,
   SheetModal,
   SmallSpinner,
   WarningBox,
   type SheetReference,
 } from '@/ui'
+import { isBookingCompleted, type ShownBooking } from '../rules'
 import { BookingActionBar } from './BookingActionBar'
 import { BookingFeedback } from './BookingFeedback'
 import { BookingHeader } from './BookingHeader'
 import { BookingReplyBar, type ReplyHandlers } from './BookingReplyBar'
 import { BookingSections, KnownSections, type SectionsConfig } from './BookingSections'
 import { MarketplaceBottomButtons } from './MarketplaceBottomButtons'
-import { useBookingsListItemInfo, withPlace, type BookingSheet } from './useBookingsListItemInfo'
+import { useBookingActions, type BookingActions } from './useBookingActions'
+import { useShownBooking, withPlace } from './useShownBooking'
 
 export type BookingsListItemInfoProps = ReplyHandlers & {
   /** Opens and closes the sheet. */
@@ -52,95 +55,74 @@ export type BookingsListItemInfoProps = ReplyHandlers & {
 
 /** One booking in full, with what its viewer may do with it. */
 export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
-  const { renderSheet = true, booking, isSubBooking } = props
-  if (renderSheet) return <Sheet {...props} />
-  return booking ? <BookingSections {...props} booking={withPlace(booking, isSubBooking)} /> : null
-}
-
-function Sheet(props: BookingsListItemInfoProps) {
+  const { renderSheet = true, booking, isSubBooking, reference, onClose } = props
   const t = useT()
-  const sheet = useBookingsListItemInfo(props)
-  const { booking, known, query, isSettled, onOpen, onClose } = sheet.states
+  if (!renderSheet) return booking ? <BookingSections {...props} booking={withPlace(booking, isSubBooking)} /> : null
   return (
     <SheetModal
-      reference={sheet.refs.sheet}
+      reference={reference}
       headerTitle={t('brv_label_booking_details')}
       showSheetHeader={false}
       scrollable
       showsVerticalScrollIndicator={false}
-      isLoadingChildren={!booking && !known && query.isFetching}
       childrenContainerStyle={globalStyles.paddingTop0}
       childrenContentContainerStyle={globalStyles.width100}
-      showBottomButton={isSettled}
-      renderBottomButton={<BottomBar {...props} sheet={sheet} />}
-      onOpen={onOpen}
       onClose={onClose}
-    >
-      <Body {...props} sheet={sheet} />
-    </SheetModal>
+      render={(close) => <Content {...props} close={close} />}
+    />
   )
 }
 
-type PartProps = BookingsListItemInfoProps & { sheet: BookingSheet }
+type ContentProps = BookingsListItemInfoProps & { close: () => void }
 
-function Body({ sheet, ...props }: PartProps) {
-  const { booking, reload } = sheet.states
-  const { getBookingStatus, feedbackHeading } = sheet.memos
-  const { error, showStatusHeader } = props
-  if (!booking) return <Preview sheet={sheet} showStatusHeader={showStatusHeader} />
+function Content(props: ContentProps) {
+  const { booking, known, query, reload } = useShownBooking(props)
+  if (booking) return <Whole {...props} booking={booking} isSettled={!query.isFetching} onCancelTimeslot={reload} />
   return (
-    <>
+    <SheetContent isLoadingChildren={!known && query.isFetching}>
+      {known ? <BookingHeader booking={known} showStatusHeader={props.showStatusHeader} /> : null}
+      {known ? <KnownSections booking={known} /> : null}
+      <View style={globalStyles.margin24}>
+        {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
+      </View>
+    </SheetContent>
+  )
+}
+
+type WholeProps = ContentProps & {
+  booking: ShownBooking
+  /** It isn't being read anew: what may be done with it is certain. */
+  isSettled: boolean
+  onCancelTimeslot: () => void
+}
+
+function Whole({ isSettled, ...props }: WholeProps) {
+  const { booking, error, showStatusHeader } = props
+  const actions = useBookingActions(booking, props)
+  return (
+    <SheetContent showBottomButton={isSettled} renderBottomButton={<BottomBar {...props} actions={actions} />}>
       <BookingHeader booking={booking} showStatusHeader={showStatusHeader} />
       {error ? (
         <View style={[globalStyles.marginTop8, globalStyles.marginHorizontal16]}>
           <WarningBox {...error} />
         </View>
       ) : null}
-      {getBookingStatus === 'completed' ? (
-        <DetailCard heading={feedbackHeading}>
-          <BookingFeedback booking={booking} />
+      {isBookingCompleted(booking) ? (
+        <DetailCard heading={actions.memos.feedbackHeading}>
+          <BookingFeedback />
         </DetailCard>
       ) : null}
-      <BookingSections {...props} booking={booking} onCancelTimeslot={reload} />
-    </>
+      <BookingSections {...props} />
+    </SheetContent>
   )
 }
 
-function Preview({ sheet, showStatusHeader }: PartProps) {
-  const { known, query } = sheet.states
-  return (
-    <>
-      {known ? <BookingHeader booking={known} showStatusHeader={showStatusHeader} /> : null}
-      {known ? <KnownSections booking={known} /> : null}
-      <View style={globalStyles.margin24}>
-        {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
-      </View>
-    </>
-  )
-}
+type BottomBarProps = Omit<WholeProps, 'isSettled'> & { actions: BookingActions }
 
-function BottomBar({ sheet, statusButtons = false, onGiveRating, ...reply }: PartProps) {
-  const { booking, isCancelling } = sheet.states
-  const { isMarketplaceBooking, isOwner, isTalentRole, actions } = sheet.memos
-  const { openForm, cancelBooking } = sheet.eventHandlers
-  if (!booking || (isMarketplaceBooking && isTalentRole)) return null
-  if (isMarketplaceBooking && isOwner) {
-    return (
-      <MarketplaceBottomButtons
-        reference={sheet.refs.sheet}
-        creator
-        status={booking.status_id}
-        bookingID={booking.id}
-        booking={booking}
-        showEditButton={actions.edit}
-        showCancelButton={actions.cancel}
-        isCancelling={isCancelling}
-        onEditBtnPress={openForm}
-        onDuplicateBtnPress={openForm}
-        onCancelBtnPress={cancelBooking}
-      />
-    )
-  }
+function BottomBar({ booking, actions, statusButtons = false, onGiveRating, ...reply }: BottomBarProps) {
+  const { isOwner, isTalentRole } = actions.memos
+  if (booking.accepts_proposals && isTalentRole) return null
+  if (booking.accepts_proposals && isOwner) return <MarketplaceBottomButtons booking={booking} actions={actions} />
   if (!statusButtons) return <BookingReplyBar {...reply} booking={booking} />
-  return <BookingActionBar sheet={sheet} booking={booking} onGiveRating={onGiveRating} />
+  return <BookingActionBar booking={booking} actions={actions} onGiveRating={onGiveRating} />
 }

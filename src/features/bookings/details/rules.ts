@@ -1,6 +1,4 @@
 // What the booking sheet lets its viewer do.
-import { isFeedbackDue } from '../rules/feedback'
-import type { GivenBooking } from '../rules/record'
 import {
   getBookingStatus,
   hasAllBookingsCreated,
@@ -8,9 +6,11 @@ import {
   isBookingCancellable,
   isBookingCompleted,
   isBookingEditable,
+  isFeedbackDue,
   isGroupBooking,
   isGroupBookingRoot,
-} from '../rules/states'
+  type GivenBooking,
+} from '../rules'
 
 /** How the signed-in user stands to the booking. */
 type BookingViewer = {

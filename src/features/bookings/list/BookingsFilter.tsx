@@ -1,38 +1,51 @@
+import { useState } from 'react'
 import { useT } from '@/i18n'
-import { DateMenu, FieldError, globalStyles, SearchablePicker, SheetModal, Text, type SheetReference } from '@/ui'
-import type { ServiceChoice } from './rules'
-import { useBookingsFilter } from './useBookingsFilter'
+import {
+  DateMenu,
+  FieldError,
+  globalStyles,
+  SearchablePicker,
+  SheetContent,
+  SheetModal,
+  Text,
+  type SheetReference,
+} from '@/ui'
+import { TITLE } from '../looks'
+import { EVERYTHING, useBookingsFilter, type FilterFormProps } from './useBookingsFilter'
 
-export type BookingsFilterProps = {
-  reference: { current: SheetReference | null }
-  /** Hears what was chosen, and nothing when the filters are to go. */
-  onApplyFilter?: (service?: ServiceChoice, startDate?: Date, endDate?: Date, status?: string) => void
-}
+type BookingsFilterProps = Pick<FilterFormProps, 'onApplyFilter'> & { reference: { current: SheetReference | null } }
 
 /** Narrows lists of bookings to a service and to some dates. It keeps the choice from one opening to the next. */
-export function BookingsFilter(props: BookingsFilterProps) {
+export function BookingsFilter({ reference, onApplyFilter }: BookingsFilterProps) {
   const t = useT()
-  const { states, memos, eventHandlers, apis } = useBookingsFilter(props)
-  const { change, apply, reset } = eventHandlers
+  const [choice, setChoice] = useState(EVERYTHING)
   return (
     <SheetModal
-      reference={props.reference}
+      reference={reference}
       headerTitle={t('brv_label_filters')}
-      onHeaderRightPress={reset}
       showBottomButton
+      confirmOnBottomPress
       bottomButtonTitle={t('brv_label_apply')}
-      bottomButtonStatus={states.isApplied ? 'success' : 'default'}
-      disabledBottomButton={memos.isBackwards}
-      onBottomButtonPress={apply}
-    >
+      render={() => <FilterForm choice={choice} onChoose={setChoice} onApplyFilter={onApplyFilter} />}
+    />
+  )
+}
+
+function FilterForm(props: FilterFormProps) {
+  const { service, startDate, endDate } = props.choice
+  const t = useT()
+  const { memos, eventHandlers, apis } = useBookingsFilter(props)
+  const { change, apply, reset } = eventHandlers
+  return (
+    <SheetContent onHeaderRightPress={reset} disabledBottomButton={memos.isBackwards} onBottomButtonPress={apply}>
       <Heading text={t('brv_label_services')} />
       <SearchablePicker
         label={t('brv_label_services')}
         headerTitle="brv_label_services"
         options={memos.options}
         query={apis.services}
-        selected={states.service}
-        onValueChange={(service) => change({ service })}
+        selected={service}
+        onValueChange={(chosen) => change({ service: chosen })}
         closeOnSelection
         showSelectedIcon
         showUnSelectedIcon={false}
@@ -41,22 +54,20 @@ export function BookingsFilter(props: BookingsFilterProps) {
       />
       <Heading text={t('brv_label_date_range')} />
       <DateMenu
-        startDate={states.startDate}
-        endDate={states.endDate}
-        setStartDate={(startDate) => change({ startDate })}
-        setEndDate={(endDate) => change({ endDate })}
+        startDate={startDate}
+        endDate={endDate}
+        setStartDate={(date) => change({ startDate: date })}
+        setEndDate={(date) => change({ endDate: date })}
       />
       <FieldError error={memos.isBackwards && t('brv_label_end_date_not_before_start_date')} />
-    </SheetModal>
+    </SheetContent>
   )
 }
 
 const Heading = ({ text }: { text: string }) => (
   <Text
+    {...TITLE}
     accessibilityRole="header"
-    size="size5"
-    weight="bold"
-    color="default"
     text={text}
     style={[globalStyles.marginTop16, globalStyles.marginBottom8]}
   />

@@ -2,20 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import {
-  Avatar,
-  globalStyles,
-  LineIcon,
-  NO_CONTROL,
-  NotLoaded,
-  SmallSpinner,
-  StatusBadge,
-  Text,
-  theme,
-  Touchable,
-} from '@/ui'
-import { GiveRatingButton } from '../rating/GiveRatingButton'
+import { Avatar, globalStyles, NO_CONTROL, NotLoaded, SmallSpinner, StatusBadge, Text, theme, Touchable } from '@/ui'
+import { Chevron } from '../Chevron'
+import { FACT, TITLE } from '../looks'
 import { getBookingType, getBudgetInKr, isBookingCompleted, isGroupBooking, type ShownBooking } from '../rules'
+import { GiveRatingButton } from './GiveRatingButton'
 import { ProposalsLink } from './ProposalsLink'
 import { getRowId, getRowPeriod } from './rules'
 
@@ -51,16 +42,15 @@ export function BookingsListItem(props: BookingsListItemProps) {
       <View style={styles.facts}>
         <View style={styles.head}>
           <Touchable accessibilityLabel={`${service}, ${id}`} hitSlop={0} onPress={open} style={globalStyles.flex1}>
-            <Text size="size5" weight="bold" color="default" numberOfLines={1} text={service} />
+            <Text {...TITLE} numberOfLines={1} text={service} />
           </Touchable>
           {isGroupBooking(item) && !isSubBooking ? (
             <Touchable
               accessibilityLabel={t('brv_label_view_bookings')}
               aria-expanded={isOpen}
               onPress={() => onToggleGroup?.(item)}
-              style={isOpen && styles.turned}
             >
-              <LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />
+              <Chevron isUp={isOpen} />
             </Touchable>
           ) : null}
           <StatusBadge status={item.status_id} />
@@ -88,23 +78,17 @@ function GroupState({ data, isFetching, error, refetch }: GroupQuery) {
   return isFetching ? <SmallSpinner /> : <NotLoaded error={error} onReload={refetch} />
 }
 
-const FACT = { size: 'size6', weight: 'semibold', color: 'light2' } as const
-
-const { palettes, border, background } = theme.colors
-
 const styles = {
   row: {
-    flexDirection: 'row',
+    ...globalStyles.row,
+    ...globalStyles.bgWhite,
+    ...globalStyles.borderBottom1,
     gap: 12,
     paddingHorizontal: 16,
     paddingVertical: 12,
-    backgroundColor: palettes.white,
-    borderBottomWidth: 1,
-    borderBottomColor: border.default,
   },
-  inGroup: { backgroundColor: background.dark, borderBottomColor: palettes.gray2 },
+  inGroup: { ...globalStyles.bgDark, borderColor: theme.colors.palettes.gray2 },
   facts: { flex: 1, gap: 4 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  turned: { transform: [{ rotate: '180deg' }] },
+  head: { ...globalStyles.rowAlignCenter, gap: 8 },
   period: { flexDirection: 'row', gap: 6 },
 } satisfies Record<string, TextStyle>

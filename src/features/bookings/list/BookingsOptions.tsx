@@ -1,16 +1,10 @@
 import type { ReactNode } from 'react'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { navigate } from '@/platform/navigation'
 import { PopupMenu, type MenuOption } from '@/ui'
+import { openForm, openMatchingResources } from '../pages'
 import { isBookingCompleted, isBookingSettled } from '../rules'
-import { useConfirmedCancel } from '../useConfirmedCancel'
-
-const CANCEL = {
-  title: 'brv_label_cancel_booking',
-  question: 'brv_booking_cancellation_confirmation',
-  done: 'brv_alert_give_rating_to_talent',
-}
+import { useCancelling } from '../useCancelling'
 
 type BookingsOptionsProps = {
   bookingItem: Booking
@@ -25,17 +19,14 @@ type BookingsOptionsProps = {
 /** What can be done with a booking, as a menu for a row. */
 export function BookingsOptions({ bookingItem, children, ...handlers }: BookingsOptionsProps) {
   const t = useT()
-  const cancelBooking = useConfirmedCancel(CANCEL, handlers.onDeleteSuccess)
+  const { cancelBooking } = useCancelling('menu', handlers.onDeleteSuccess)
   const { id: bookingId } = bookingItem
-
-  const openForm = (actionType: 'edit' | 'duplicate') =>
-    navigate('BookingsForm', { actionType, bookingId, isEdit: actionType === 'edit' })
 
   const actions = {
     details: () => handlers.onPressView?.(bookingItem),
-    'matching-talents': () => navigate('BookingsMatchingTalents', { bookingId }),
-    'duplicate-booking': () => openForm('duplicate'),
-    'edit-booking': () => openForm('edit'),
+    'matching-talents': () => openMatchingResources(bookingId),
+    'duplicate-booking': () => openForm('duplicate', bookingId),
+    'edit-booking': () => openForm('edit', bookingId),
     'cancel-booking': () => cancelBooking(bookingId),
     'give-feedback': () => handlers.onGiveRating?.(bookingItem),
   }
@@ -56,7 +47,7 @@ export function BookingsOptions({ bookingItem, children, ...handlers }: Bookings
   ]
 
   return (
-    <PopupMenu options={options} onPressView={(id) => void actions[id]()}>
+    <PopupMenu options={options} onPressView={(id) => actions[id]()}>
       {children}
     </PopupMenu>
   )

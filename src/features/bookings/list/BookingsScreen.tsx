@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import type { QueryParams } from '@/api/client/params'
 import type { RouteParams, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, TabBar, Text, Touchable, useTheme, type SheetReference } from '@/ui'
+import { globalStyles, TabBar, Text, theme, Touchable, useHeaderRight, type SheetReference } from '@/ui'
 import { BookingsFilter } from './BookingsFilter'
 import { useBookingsScreen } from './useBookingsScreen'
 
@@ -25,10 +25,11 @@ export function BookingsScreen(props: BookingsScreenProps) {
   const { states, memos, eventHandlers, refs } = useBookingsScreen(params)
   const { filterSheet } = refs
 
-  useLayoutEffect(() => {
-    const filterButton = () => <FilterButton sheet={filterSheet} size={filterIconSize} />
-    navigation.setOptions({ headerTitle: () => (hasTitle ? <Title /> : null), headerRight: filterButton })
-  }, [navigation, filterSheet, hasTitle, filterIconSize])
+  useHeaderRight(<FilterButton sheet={filterSheet} size={filterIconSize} />)
+  useLayoutEffect(
+    () => navigation.setOptions({ headerTitle: () => (hasTitle ? <Title /> : null) }),
+    [navigation, hasTitle],
+  )
 
   return (
     <View style={globalStyles.container}>
@@ -47,14 +48,9 @@ function Title() {
 
 function FilterButton({ sheet, size }: { sheet: { current: SheetReference | null }; size: number }) {
   const t = useT()
-  const { colors } = useTheme()
   return (
-    <Touchable
-      accessibilityLabel={t('brv_label_filters')}
-      onPress={() => sheet.current?.open()}
-      style={globalStyles.marginRight16}
-    >
-      <MaterialIcons name="tune" size={size} color={colors.palettes.blue5} />
+    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={() => sheet.current?.open()}>
+      <MaterialIcons name="tune" size={size} color={theme.colors.palettes.blue5} />
     </Touchable>
   )
 }

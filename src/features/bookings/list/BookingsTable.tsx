@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { DateRange, globalStyles, QueryList, Search, Touchable, useTheme } from '@/ui'
+import { DateRange, globalStyles, QueryList, Search, theme, Touchable } from '@/ui'
 import type { ShownBooking } from '../rules'
 import { BookingsListItem } from './BookingsListItem'
 import { BookingsSortMenu } from './BookingsSortMenu'
@@ -20,7 +20,6 @@ type BookingsTableProps = Pick<ComponentProps<typeof QueryList<ShownBooking>>, '
 /** Rows of bookings, to be searched, sorted and scrolled. */
 export function BookingsTable({ tab, onSelectItem, isTalent, hasStatusOrder, ...list }: BookingsTableProps) {
   const t = useT()
-  const { colors } = useTheme()
   const { state, memos, eventHandlers, apis } = tab
   // What rows use stands by itself: with its object it would change on every page, and all rows would be drawn again.
   const { groupOf } = memos
@@ -34,7 +33,7 @@ export function BookingsTable({ tab, onSelectItem, isTalent, hasStatusOrder, ...
         />
         <BookingsSortMenu order={state.filter} hasStatus={hasStatusOrder} onPressView={eventHandlers.handleSortFilter}>
           <Touchable accessibilityLabel={t('brv_label_sort')} style={styles.sort}>
-            <MaterialIcons name="sort" size={24} color={colors.text.default} />
+            <MaterialIcons name="sort" size={24} color={theme.colors.text.default} />
           </Touchable>
         </BookingsSortMenu>
       </View>

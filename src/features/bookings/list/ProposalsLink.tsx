@@ -1,9 +1,9 @@
-import { View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Link, Text, theme } from '@/ui'
+import { CountBubble, globalStyles, Link } from '@/ui'
 import { isSameId } from '../rules'
 
 type ProposalsLinkProps = { booking: Booking; showUnread: boolean }
@@ -20,24 +20,9 @@ export function ProposalsLink({ booking, showUnread }: ProposalsLinkProps) {
   const text = count ? t('brv_label_n_bids_received', { n: count }) : nothing
   const open = () => navigate('ProposalsRoute', { screen: 'BookingProposals', params: { booking: { id } } })
   return (
-    <View style={styles.row}>
+    <View style={[globalStyles.rowAlignCenter, globalStyles.gap8]}>
       {text ? <Link text={text} weight="semibold" onPress={open} /> : null}
-      {showUnread && Number(unread) ? (
-        <View style={styles.pill}>
-          <Text size="size7" weight="bold" color="white" text={String(unread)} />
-        </View>
-      ) : null}
+      {showUnread ? <CountBubble count={Number(unread)} /> : null}
     </View>
   )
 }
-
-const styles = {
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  pill: {
-    minWidth: 20,
-    alignItems: 'center',
-    paddingHorizontal: 6,
-    borderRadius: 10,
-    backgroundColor: theme.colors.palettes.red3,
-  },
-} satisfies Record<string, ViewStyle>

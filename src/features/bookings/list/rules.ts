@@ -2,9 +2,7 @@
 import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/client/params'
 import { format, type Time } from '@/api/helpers/time'
-import { hasGivenFeedbackToTalent } from '../rules/feedback'
-import type { GivenBooking, ShownBooking } from '../rules/record'
-import { isGroupBooking } from '../rules/states'
+import { hasGivenFeedbackToTalent, isGroupBooking, type GivenBooking, type ShownBooking } from '../rules'
 
 /** "05 Mar, 2024 @ 08:00" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM, YYYY @ HH:mm') || '--'

@@ -1,49 +1,43 @@
-import { useState } from 'react'
 import { queries } from '@/api'
 import { dayOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import type { BookingsFilterProps } from './BookingsFilter'
 import type { ServiceChoice } from './rules'
 
 type Choice = { service: ServiceChoice; startDate?: Date; endDate?: Date }
 type Option = { value: ServiceChoice; label: string }
 
-const EVERYTHING: Choice = { service: 'all' }
+export const EVERYTHING: Choice = { service: 'all' }
 
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+export type FilterFormProps = {
+  choice: Choice
+  onChoose: (choice: Choice) => void
+  /** Hears what was chosen, and nothing when the filters are to go. */
+  onApplyFilter?: (service?: ServiceChoice, startDate?: Date, endDate?: Date, status?: string) => void
+}
 
 const byLabel = ({ label }: Option, other: Option) => (label < other.label ? -1 : 1)
 
-export function useBookingsFilter({ reference, onApplyFilter }: BookingsFilterProps) {
+export function useBookingsFilter({ choice, onChoose, onApplyFilter }: FilterFormProps) {
   const t = useT()
-  const { data, isFetching, error, refetch } = queries.services.useFetchServicesList({ all: true })
-  const [choice, setChoice] = useState(EVERYTHING)
-  const [isApplied, setIsApplied] = useState(false)
+  const services = queries.services.useFetchServicesList({ all: true })
   const { service, startDate, endDate } = choice
-  const services = data?.list.map(({ id, name }): Option => ({ value: id, label: t(name) })).sort(byLabel)
-
-  /** The button shows for a moment that the choice was taken, and takes no second press meanwhile. */
-  const apply = async () => {
-    onApplyFilter?.(service, startDate, endDate, 'all')
-    setIsApplied(true)
-    await pause(1000)
-    reference.current?.close()
-    await pause(500)
-    setIsApplied(false)
-  }
+  const options = services.data?.list.map(({ id, name }): Option => ({ value: id, label: t(name) })).sort(byLabel)
 
   const reset = () => {
-    setChoice(EVERYTHING)
+    onChoose(EVERYTHING)
     onApplyFilter?.()
   }
 
   return {
-    states: { ...choice, isApplied },
     memos: {
-      options: services ? [{ value: 'all' as const, label: t('brv_label_all') }, ...services] : [],
+      options: options ? [{ value: 'all' as const, label: t('brv_label_all') }, ...options] : [],
       isBackwards: Boolean(startDate && endDate && dayOf(endDate) < dayOf(startDate)),
     },
-    eventHandlers: { change: (changes: Partial<Choice>) => setChoice({ ...choice, ...changes }), apply, reset },
-    apis: { services: { isFetching, error, refetch } },
+    eventHandlers: {
+      change: (changes: Partial<Choice>) => onChoose({ ...choice, ...changes }),
+      apply: () => onApplyFilter?.(service, startDate, endDate, 'all'),
+      reset,
+    },
+    apis: { services },
   }
 }

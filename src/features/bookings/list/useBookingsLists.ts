@@ -2,8 +2,7 @@ import { keepPreviousData } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/client/params'
-import { useSearch } from '@/ui'
-import type { DayRange, SheetReference } from '@/ui'
+import { useSearch, type DayRange, type SheetReference } from '@/ui'
 import type { ShownBooking } from '../rules'
 import { useBookingsList } from './useBookingsList'
 
@@ -38,8 +37,13 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       keyword: search.state.keyword,
       queryParams: inclusions && { inclusions },
     },
-    // What was found stays in sight until the next search has its answer.
-    { placeholderData: keepPreviousData },
+    {
+      // What was found stays in sight until the next search has its answer.
+      placeholderData: keepPreviousData,
+      // Others change bookings too: the list is read anew whenever it comes into sight.
+      staleTime: 0,
+      refetchOnMount: 'always',
+    },
   )
 
   const onSelectItem = (booking: Booking) => {

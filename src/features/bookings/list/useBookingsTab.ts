@@ -1,8 +1,6 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { queries } from '@/api'
-import { pathOfBookings, type Booking } from '@/api/bookings'
-import { readAnew, stopReading } from '@/api/helpers/cache'
+import type { Booking } from '@/api/bookings'
 import type { BookingsListProps } from './BookingsScreen'
 import { withOpenGroups } from './rules'
 import { useBookingsLists } from './useBookingsLists'
@@ -13,7 +11,6 @@ export type BookingsTab = ReturnType<typeof useBookingsTab>
 export function useBookingsTab({ type, filters, inclusions }: BookingsListProps & { inclusions?: string[] }) {
   const list = useBookingsLists({ type, active: true, filters, inclusions })
   const groups = useOpenGroups(type)
-  useReadingInSight(pathOfBookings(type))
   return {
     ...list,
     memos: { rows: withOpenGroups(list.state.bookingsData, groups.open), groupOf: groups.of },
@@ -35,14 +32,4 @@ function useOpenGroups(type: BookingsListProps['type']) {
     toggle: ({ booking_group_id: id }: Booking) =>
       id && setGroupIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
   }
-}
-
-/** Reads the list anew whenever its screen comes into sight, and waits for nothing while it is out of sight. */
-function useReadingInSight(path: string) {
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (!isFocused) return
-    void readAnew(path)
-    return () => void stopReading(path)
-  }, [isFocused, path])
 }

@@ -1,6 +1,6 @@
 import { useWindowDimensions, View } from 'react-native'
 import { useT } from '@/i18n'
-import { BarButton, DetailRow, globalStyles, SheetModal, Text, type SheetReference } from '@/ui'
+import { BarButton, DetailRow, DetailValue, globalStyles, SheetContent, SheetModal, type SheetReference } from '@/ui'
 import { RenderBookingDates } from '../details/cards/RenderBookingDates'
 import { RenderBookingTime } from '../details/cards/RenderBookingDetails'
 import { isGroupBooking, type GivenBooking } from '../rules'
@@ -11,7 +11,8 @@ type AssignBookingSheetProps = {
   /** Who is to have it. */
   talent?: string
   isAssigning: boolean
-  onAssign: () => unknown
+  /** Answers once it is settled: then the sheet closes. */
+  onAssign: () => Promise<unknown>
 }
 
 const GROUP = {
@@ -29,11 +30,16 @@ const SINGLE = {
 const LEAST = 219
 
 /** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
-export function AssignBookingSheet(props: AssignBookingSheetProps) {
-  const { reference, booking, talent, isAssigning, onAssign } = props
+export function AssignBookingSheet({ reference, booking, talent, isAssigning, onAssign }: AssignBookingSheetProps) {
   const t = useT()
   const window = useWindowDimensions()
   const { share, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
+  const bottomButtons = (close: () => void) => (
+    <View style={[globalStyles.row, globalStyles.gap8, globalStyles.borderTop1, globalStyles.bgWhite, styles.buttons]}>
+      <BarButton title={t('brv_label_cancel')} onPress={close} />
+      <BarButton isFilled title={t('brv_label_assign')} loading={isAssigning} onPress={() => onAssign().then(close)} />
+    </View>
+  )
   return (
     <SheetModal
       reference={reference}
@@ -43,20 +49,15 @@ export function AssignBookingSheet(props: AssignBookingSheetProps) {
       scrollable
       childrenContainerStyle={globalStyles.paddingTop4}
       showBottomButton
-      renderBottomButton={
-        <View
-          style={[globalStyles.row, globalStyles.gap8, globalStyles.borderTop1, globalStyles.bgWhite, styles.buttons]}
-        >
-          <BarButton title={t('brv_label_cancel')} onPress={() => reference.current?.close()} />
-          <BarButton isFilled title={t('brv_label_assign')} loading={isAssigning} onPress={onAssign} />
-        </View>
-      }
-    >
-      <Text size="size6" weight="semibold" color="default" align="center" text={t(hint, { talent })} />
-      {isGroupBooking(booking) ? <DetailRow label={t('brv_label_talent')} value={talent} /> : null}
-      <RenderBookingDates booking={booking} collapsed={false} />
-      <RenderBookingTime booking={booking} />
-    </SheetModal>
+      render={(close) => (
+        <SheetContent renderBottomButton={bottomButtons(close)}>
+          <DetailValue align="center" text={t(hint, { talent })} />
+          {isGroupBooking(booking) ? <DetailRow label={t('brv_label_talent')} value={talent} /> : null}
+          <RenderBookingDates booking={booking} collapsed={false} />
+          <RenderBookingTime booking={booking} />
+        </SheetContent>
+      )}
+    />
   )
 }
 

@@ -1,8 +1,21 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type TextStyle, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles, LineIcon, PopupMenu, StatusBadge, Text, theme, Touchable, WarningBox } from '@/ui'
+import {
+  Button,
+  DetailValue,
+  globalStyles,
+  LineIcon,
+  PopupMenu,
+  StatusBadge,
+  Text,
+  theme,
+  Touchable,
+  WarningBox,
+} from '@/ui'
 import type { ButtonProps } from '@/ui/controls/Button'
+import { Chevron } from '../Chevron'
+import { NOTE } from '../looks'
 import type { BatchRow } from './rules'
 import type { BatchRowHandlers, ShownBatchRow } from './useBatchRows'
 
@@ -31,8 +44,8 @@ export function BatchListItem(props: BatchListItemProps) {
           onPress={() => toggle(item)}
           style={styles.line}
         >
-          <View style={[COLUMNS.chevron, item.isExpanded && styles.turned]}>
-            <LineIcon name="chevron-down" size={20} color={text.default} />
+          <View style={COLUMNS.chevron}>
+            <Chevron isUp={Boolean(item.isExpanded)} />
           </View>
           <Columns item={item} />
         </Touchable>
@@ -50,15 +63,12 @@ export function BatchListItem(props: BatchListItemProps) {
   )
 }
 
-const VALUE = { size: 'size6', weight: 'semibold', color: 'default' } as const
-const NOTE = { size: 'size7', weight: 'semibold', color: 'light2' } as const
-
 function Columns({ item }: { item: ShownBatchRow }) {
   const t = useT()
   return (
     <>
       <View style={COLUMNS.resource}>
-        <Text {...VALUE} numberOfLines={1} text={item.provider_name} />
+        <DetailValue numberOfLines={1} text={item.provider_name} />
         <Text {...NOTE} text={item.pool} />
       </View>
       <View style={COLUMNS.time}>
@@ -105,17 +115,16 @@ function Sent({ item }: { item: ShownBatchRow }) {
 }
 
 const AssignedStrip = ({ item }: { item: ShownBatchRow }) => (
-  <View style={styles.strip}>
-    <Text {...VALUE} numberOfLines={1} text={item.assigned_by} style={globalStyles.flex1} />
+  <View style={styles.line}>
+    <DetailValue numberOfLines={1} text={item.assigned_by} style={globalStyles.flex1} />
     <StatusBadge status="assigned" />
   </View>
 )
 
 function SendAndAssign(props: BatchListItemProps) {
-  const { item, isMarketplaceBooking, handleOnSendRequest, toggleAssignTalentSheet } = props
+  const { item, isMarketplaceBooking, send, toggleAssignTalentSheet } = props
   const t = useT()
   const { user_id, user_name } = item.sending_history ?? {}
-  const isBusy = item.busyAction === 'sendRequest'
   const options = [
     { id: 'send_normal' as const, title: t('brv_label_send_normal') },
     { id: 'send_intense' as const, title: t('brv_label_send_intense') },
@@ -130,15 +139,10 @@ function SendAndAssign(props: BatchListItemProps) {
         />
       ) : null}
       <View style={styles.buttons}>
-        <PopupMenu
-          options={options}
-          optionItem={item}
-          onPressView={(option) => handleOnSendRequest(option, item)}
-          disabled={isBusy}
-        >
+        <PopupMenu options={options} optionItem={item} onPressView={send} disabled={item.isSending}>
           <SmallButton
             title={t(item.sent_at_date ? 'brv_label_send_request_again' : 'brv_label_send_request_now')}
-            loading={isBusy}
+            loading={item.isSending}
           />
         </PopupMenu>
         {item.type === 'internal_pool' && !isMarketplaceBooking ? (
@@ -149,10 +153,9 @@ function SendAndAssign(props: BatchListItemProps) {
   )
 }
 
-function SendAnyway({ item, handleSendRequestAnyway }: BatchListItemProps) {
+function SendAnyway({ item, send }: BatchListItemProps) {
   const t = useT()
   const [reason] = item.unavailability_reasons
-  const isSent = Boolean(item.isSentAnyway)
   return (
     <>
       {reason ? (
@@ -165,12 +168,12 @@ function SendAnyway({ item, handleSendRequestAnyway }: BatchListItemProps) {
       ) : null}
       <View style={styles.buttons}>
         <SmallButton
-          title={t(isSent ? 'brv_label_request_sent' : 'brv_label_send_request_anyway')}
-          icon={isSent && <LineIcon name="check" size={16} color={palettes.white} />}
-          loading={item.busyAction === 'sendRequestAgain'}
-          onPress={() => handleSendRequestAnyway(item)}
-          buttonStyle={isSent && styles.success}
-          titleStyle={isSent && globalStyles.colorWhite}
+          title={t(item.isSent ? 'brv_label_request_sent' : 'brv_label_send_request_anyway')}
+          icon={item.isSent && <LineIcon name="check" size={16} color={palettes.white} />}
+          loading={item.isSending}
+          onPress={() => send('send_intense', item)}
+          buttonStyle={item.isSent && styles.success}
+          titleStyle={item.isSent && globalStyles.colorWhite}
         />
       </View>
     </>
@@ -179,7 +182,7 @@ function SendAnyway({ item, handleSendRequestAnyway }: BatchListItemProps) {
 
 const SmallButton = (props: ButtonProps) => <Button newDesignStytem type="outline" size="small" {...props} />
 
-const { palettes, text, border } = theme.colors
+const { palettes, text } = theme.colors
 
 /** What the headings share with the rows. */
 export const COLUMNS = {
@@ -190,17 +193,14 @@ export const COLUMNS = {
 
 const styles = {
   row: {
+    ...globalStyles.bgWhite,
+    ...globalStyles.borderBottom1,
     gap: 8,
     paddingHorizontal: 16,
     paddingVertical: 10,
-    backgroundColor: palettes.white,
-    borderBottomWidth: 1,
-    borderBottomColor: border.default,
   },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  turned: { transform: [{ rotate: '180deg' }] },
-  sent: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  strip: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  line: { ...globalStyles.rowAlignCenter, gap: 8 },
+  sent: { ...globalStyles.rowAlignCenter, gap: 4 },
   // Below the name, not the chevron.
   actions: { gap: 8, paddingLeft: 28 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

@@ -1,9 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useLayoutEffect } from 'react'
-import { Platform, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, PopupMenu, QueryList, Text, theme, Touchable } from '@/ui'
+import { globalStyles, PopupMenu, QueryList, Text, theme, Touchable, useHeaderRight } from '@/ui'
 import { AssignBookingSheet } from './AssignBookingSheet'
 import { BatchListItem, COLUMNS } from './BatchListItem'
 import type { SendOption } from './rules'
@@ -11,18 +10,12 @@ import { useBatchRows } from './useBatchRows'
 import { useBookingMatchingTalents } from './useBookingMatchingTalents'
 
 /** To whom a booking has gone or will go, and when. */
-export function BookingsMatchingTalents({ navigation, route }: ScreenProps<'BookingsMatchingTalents'>) {
+export function BookingsMatchingTalents({ route }: ScreenProps<'BookingsMatchingTalents'>) {
   const matching = useBookingMatchingTalents(route.params.bookingId)
   const { rows, eventHandlers } = useBatchRows(matching)
-  const { isSendingToAll, isAssigning, activeBooking, rowToAssign, isBookingAssigned } = matching.states
+  const { isAssigning, activeBooking, rowToAssign, isBookingAssigned } = matching.states
   const { refreshData, handleSendRequestToAll, toggleAssignTalentSheet, handleAssignBooking } = matching.events
-
-  useLayoutEffect(() => {
-    const headerRight = () => (
-      <HeaderActions isBusy={isSendingToAll} onRefresh={refreshData} onSend={handleSendRequestToAll} />
-    )
-    navigation.setOptions({ headerRight })
-  }, [navigation, isSendingToAll, refreshData, handleSendRequestToAll])
+  useHeaderRight(<HeaderActions onRefresh={refreshData} onSend={handleSendRequestToAll} />)
 
   return (
     <View style={globalStyles.container}>
@@ -65,9 +58,9 @@ function Headings({ isBookingAssigned }: { isBookingAssigned: boolean }) {
   )
 }
 
-type HeaderActionsProps = { isBusy: boolean; onRefresh: () => unknown; onSend: (option: SendOption) => void }
+type HeaderActionsProps = { onRefresh: () => unknown; onSend: (option: SendOption) => unknown }
 
-function HeaderActions({ isBusy, onRefresh, onSend }: HeaderActionsProps) {
+function HeaderActions({ onRefresh, onSend }: HeaderActionsProps) {
   const t = useT()
   const options = [
     { id: 'send_normal' as const, title: t('brv_label_send_to_all_normal') },
@@ -78,8 +71,8 @@ function HeaderActions({ isBusy, onRefresh, onSend }: HeaderActionsProps) {
       <Touchable accessibilityLabel={t('brv_label_refresh')} onPress={onRefresh}>
         <MaterialIcons name="refresh" size={24} color={blue5} />
       </Touchable>
-      <PopupMenu options={options} onPressView={onSend} disabled={isBusy}>
-        <Touchable accessibilityLabel={t('brv_label_options')} disabled={isBusy}>
+      <PopupMenu options={options} onPressView={onSend}>
+        <Touchable accessibilityLabel={t('brv_label_options')}>
           <MaterialIcons name="more-vert" size={24} color={blue5} />
         </Touchable>
       </PopupMenu>
@@ -91,6 +84,5 @@ const { blue5 } = theme.colors.palettes
 
 const styles = {
   headings: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
-  // Phones' headers keep a distance of their own; the browser's has none.
-  actions: { flexDirection: 'row', gap: 16, marginRight: Platform.OS === 'web' ? 16 : 0 },
+  actions: { flexDirection: 'row', gap: 16 },
 } satisfies Record<string, ViewStyle>

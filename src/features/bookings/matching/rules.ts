@@ -2,7 +2,7 @@
 import type { ExternalBatch, InternalBatch } from '@/api/bookingRequests'
 import { format } from '@/api/helpers/time'
 import { t } from '@/i18n'
-import { firstAssignment, isSameId, type GivenBooking } from '../rules/record'
+import { firstAssignment, isSameId, type GivenBooking } from '../rules'
 
 type Batch = InternalBatch | ExternalBatch
 

@@ -4,9 +4,9 @@ import type { useBookingMatchingTalents } from './useBookingMatchingTalents'
 
 type RowState = {
   isExpanded?: boolean
-  /** It was sent although the talent isn't free. */
-  isSentAnyway?: boolean
-  busyAction?: 'sendRequest' | 'sendRequestAgain'
+  /** A request is on its way. */
+  isSending?: boolean
+  isSent?: boolean
 }
 
 export type ShownBatchRow = BatchRow & RowState & { key: string; reasons: string[] }
@@ -21,18 +21,12 @@ export function useBatchRows({ states, events, apis }: ReturnType<typeof useBook
   const change = ({ key }: ShownBatchRow, changes: RowState) =>
     setRowStates((all) => ({ ...all, [key]: { ...all[key], ...changes } }))
 
-  const handleOnSendRequest = async (option: SendOption, row: ShownBatchRow) => {
-    change(row, { busyAction: 'sendRequest' })
+  const send = async (option: SendOption, row: ShownBatchRow) => {
+    change(row, { isSending: true })
     const isSent = await events.handleSendRequest(option, row)
     if (isSent) await new Promise((resolve) => setTimeout(resolve, SENDING))
-    change(row, { busyAction: undefined })
+    change(row, { isSending: false, isSent })
     if (isSent) void apis.refetch()
-  }
-
-  const handleSendRequestAnyway = async (row: ShownBatchRow) => {
-    change(row, { busyAction: 'sendRequestAgain' })
-    const isSent = await events.handleSendRequest('send_intense', row)
-    change(row, { busyAction: undefined, ...(isSent && { isSentAnyway: true }) })
   }
 
   return {
@@ -40,11 +34,7 @@ export function useBatchRows({ states, events, apis }: ReturnType<typeof useBook
       const key = `${row.provider_id}_${index}`
       return { ...row, ...rowStates[key], key, reasons: states.errors[recipientKey(row)] ?? [] }
     }),
-    eventHandlers: {
-      toggle: (row: ShownBatchRow) => change(row, { isExpanded: !row.isExpanded }),
-      handleOnSendRequest,
-      handleSendRequestAnyway,
-    },
+    eventHandlers: { toggle: (row: ShownBatchRow) => change(row, { isExpanded: !row.isExpanded }), send },
   }
 }
 

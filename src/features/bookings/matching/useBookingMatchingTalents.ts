@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
-import type { BookingRefusal } from '@/api/bookingChange'
-import { messageOf } from '@/api/client/gateway'
+import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { SheetReference } from '@/ui'
-import { firstAssignment, isGroupBooking } from '../rules'
+import { firstAssignment } from '../rules'
 import { parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './rules'
 
 /** To whom a booking goes, and what its owner can do about it: send it once more, or assign it. */
@@ -17,8 +16,8 @@ export function useBookingMatchingTalents(bookingId: number) {
   const [errors, setErrors] = useState<Record<string, string[]>>({})
   const [rowToAssign, setRowToAssign] = useState<BatchRow>()
   const assignTalentSheetRef = useRef<SheetReference>(null)
-  const { mutateAsync: send } = mutations.bookings.useResendRequestToTalent()
-  const sendToAll = mutations.bookings.useResendRequestToTalent()
+  const resend = mutations.bookings.useResendRequestToTalent()
+  const resendToAll = mutations.bookings.useResendRequestToTalent()
   const reply = mutations.bookings.useReplyToPotentialBooking()
 
   const refreshData = async () => {
@@ -28,74 +27,60 @@ export function useBookingMatchingTalents(bookingId: number) {
     setErrors({})
   }
 
-  const closeSheet = () => assignTalentSheetRef.current?.close()
-  const keepReasons = (row: BatchRow, reasons: string[]) =>
-    setErrors((all) => ({ ...all, [recipientKey(row)]: reasons }))
-
-  const handleAssigned = async (row: BatchRow) => {
-    keepReasons(row, [])
-    const text1 = t('brv_label_talent_assign_to_department', {
-      talent: row.provider_name,
-      department: activeBooking?.department?.name,
-      servicename: t(activeBooking?.service?.slug ?? ''),
+  const assign = async (row: BatchRow) => {
+    const keepReasons = (reasons: string[]) => setErrors((all) => ({ ...all, [recipientKey(row)]: reasons }))
+    const answer = {
+      booking_id: bookingId,
+      action: 'accept' as const,
+      talent_id: row.provider_id,
+      same_talent: true,
+      department_id: getActiveDeptID,
+    }
+    const isAssigned = await helpers.submit(reply, answer, {
+      successTitle: 'brv_label_talent_assign_to_department',
+      successTitleParams: {
+        talent: row.provider_name,
+        department: activeBooking?.department?.name,
+        servicename: t(activeBooking?.service?.slug ?? ''),
+      },
+      toastProps: { text1Props: { numberOfLines: 4 } },
+      onSuccess: () => keepReasons([]),
+      onError(refusal) {
+        const reasons = refusal.data?.reasons ?? []
+        if (reasons.length) keepReasons(reasons)
+        else helpers.handleResponse().onError(refusal)
+      },
     })
-    showToast({ type: 'success', text1, text1Props: { numberOfLines: 4 } })
     // The change itself has the booking read anew: this waits for it.
-    await query.refetch({ cancelRefetch: false })
-    closeSheet()
-  }
-
-  const handleRefused = (row: BatchRow, refusal: BookingRefusal) => {
-    const reasons = refusal.data?.reasons ?? []
-    if (reasons.length) keepReasons(row, reasons)
-    else helpers.handleResponse().onError(refusal)
-    closeSheet()
+    if (isAssigned) await query.refetch({ cancelRefetch: false })
   }
 
   return {
     states: {
-      isSendingToAll: sendToAll.isPending,
       // Until the booking is there with its talent, it could be assigned once more.
       isAssigning: reply.isPending || (reply.isSuccess && query.isFetching),
       activeBooking,
       rowToAssign,
       allBatches: parseBatches(activeBooking, t),
-      isGroupBooking: isGroupBooking(activeBooking),
       isBookingAssigned: Boolean(firstAssignment(activeBooking)),
       /** Why assignments were refused, by `recipientKey`. */
       errors,
     },
     events: {
-      /** Answers whether it was sent. A failure is told by the request itself. */
+      /** Answers whether it was sent. */
       handleSendRequest: (option: SendOption, row: BatchRow) =>
-        send(resendBody(bookingId, option, row)).then(
-          () => true,
-          () => false,
-        ),
-      handleSendRequestToAll: (option: SendOption) => sendToAll.mutate(resendBody(bookingId, option)),
+        helpers.submit(resend, resendBody(bookingId, option, row)),
+      handleSendRequestToAll: (option: SendOption) => helpers.submit(resendToAll, resendBody(bookingId, option)),
       toggleAssignTalentSheet: (row: BatchRow) => {
         setRowToAssign(row)
         assignTalentSheetRef.current?.open()
       },
-      handleAssignBooking: () =>
-        rowToAssign &&
-        reply
-          .mutateAsync({
-            booking_id: bookingId,
-            action: 'accept',
-            talent_id: rowToAssign.provider_id,
-            same_talent: true,
-            department_id: getActiveDeptID,
-          })
-          .then(
-            () => handleAssigned(rowToAssign),
-            (refusal: BookingRefusal) => handleRefused(rowToAssign, refusal),
-          ),
+      handleAssignBooking: async () => rowToAssign && assign(rowToAssign),
       refreshData,
     },
     apis: {
       refetch: query.refetch,
-      query: { isFetching: query.isFetching || sendToAll.isPending, error: query.error, refetch: query.refetch },
+      query: { isFetching: query.isFetching || resendToAll.isPending, error: query.error, refetch: query.refetch },
     },
     refs: { assignTalentSheetRef },
   }

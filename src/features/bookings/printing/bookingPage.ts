@@ -1,8 +1,8 @@
-import { theme } from '@/ui'
 // A booking as a page of HTML, for paper.
 import type { Booking } from '@/api/bookings'
 import { dayOf } from '@/api/helpers/time'
 import type { Translate } from '@/i18n/translator'
+import { theme } from '@/ui'
 
 export type PrintedBooking = {
   /** The status key: "completed". */

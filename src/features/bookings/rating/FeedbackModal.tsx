@@ -6,6 +6,7 @@ import {
   globalStyles,
   Picker,
   Rating,
+  SheetContent,
   SheetModal,
   Text,
   type SheetReference,
@@ -28,20 +29,8 @@ type FeedbackModalProps = {
 
 /** One side of a completed booking rates the other. */
 export function FeedbackModal(props: FeedbackModalProps) {
-  const { title = 'Give rating', itemId, receiverInfo, feedbackModalRef, setShowRatingModal, refetchBooking } = props
+  const { title = 'Give rating', feedbackModalRef, setShowRatingModal } = props
   const t = useT()
-  const close = () => feedbackModalRef.current?.close()
-  const { state, setters, eventHandlers } = useRateBooking(
-    { itemId, receiverInfo },
-    {
-      onSuccess() {
-        refetchBooking?.()
-        close()
-      },
-      onError: close,
-    },
-  )
-  const { rating, option, comment, errors, isLoading } = state
   return (
     <SheetModal
       reference={feedbackModalRef}
@@ -51,10 +40,28 @@ export function FeedbackModal(props: FeedbackModalProps) {
       childrenContentContainerStyle={styles.content}
       showBottomButton
       bottomButtonTitle={t('brv_label_submit')}
-      loading={isLoading}
-      onBottomButtonPress={eventHandlers.onSubmit}
       onClose={() => setShowRatingModal?.(false)}
-    >
+      render={(close) => <FeedbackForm {...props} title={title} close={close} />}
+    />
+  )
+}
+
+type FeedbackFormProps = FeedbackModalProps & { close: () => void }
+
+function FeedbackForm({ title, itemId, receiverInfo, refetchBooking, close }: FeedbackFormProps) {
+  const t = useT()
+  const { state, setters, eventHandlers } = useRateBooking(
+    { itemId, receiverInfo },
+    {
+      onSuccess() {
+        refetchBooking?.()
+        close()
+      },
+    },
+  )
+  const { rating, option, comment, errors, isLoading } = state
+  return (
+    <SheetContent loading={isLoading} onBottomButtonPress={eventHandlers.onSubmit}>
       <Text accessibilityRole="header" size="size4" weight="bold" color="default" align="center" text={title} />
       <Rating startingValue={rating} onFinishRating={eventHandlers.onRateChange} />
       <FieldError error={errors.rating} />
@@ -74,7 +81,7 @@ export function FeedbackModal(props: FeedbackModalProps) {
         onChangeText={setters.setComment}
         inputContainerStyle={styles.comment}
       />
-    </SheetModal>
+    </SheetContent>
   )
 }
 

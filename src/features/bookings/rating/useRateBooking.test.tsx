@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { queryClient } from '@/api/client/queryClient'
 import { describeUser, UserSettingsContext } from '@/api/client/userSettings'
@@ -23,11 +23,9 @@ globalThis.fetch = (async (_: string, { body }: { body: string }) => {
   return { status: 200, json: async () => ({ status: server.status, message: 'Not now.' }) }
 }) as unknown as typeof fetch
 
-const open = () =>
-  renderHook(({ itemId }: { itemId: number }) => useRateBooking({ itemId, receiverInfo: { id: 9 } }), {
-    wrapper,
-    initialProps: { itemId: 7 },
-  })
+const outcomes: string[] = []
+const outcome = { onSuccess: () => outcomes.push('success'), onError: () => outcomes.push('error') }
+const open = () => renderHook(() => useRateBooking({ itemId: 7, receiverInfo: { id: 9 } }, outcome), { wrapper })
 
 type Form = ReturnType<typeof open>['result']
 
@@ -37,7 +35,7 @@ function fill(form: Form, stars: number, phrase: string, comment: string) {
   act(() => form.current.setters.setComment(comment))
 }
 
-const submit = (form: Form) => act(async () => void form.current.eventHandlers.onSubmit())
+const submit = (form: Form) => act(async () => form.current.eventHandlers.onSubmit())
 
 afterEach(() => {
   role = 3
@@ -55,15 +53,16 @@ test.each([
   const { result } = open()
   fill(result, 4, 'Professional', 'Thanks')
   await submit(result)
-  await waitFor(() => expect(sent).toHaveLength(1))
-  expect(sent[0]).toEqual({
-    booking_id: 7,
-    rating: 4,
-    comment: 'Professional - Thanks',
-    review_from_type: from,
-    review_to_type: to,
-    review_to_id: 9,
-  })
+  expect(sent).toEqual([
+    {
+      booking_id: 7,
+      rating: 4,
+      comment: 'Professional - Thanks',
+      review_from_type: from,
+      review_to_type: to,
+      review_to_id: 9,
+    },
+  ])
 })
 
 test('a short comment is not sent', async () => {
@@ -74,25 +73,20 @@ test('a short comment is not sent', async () => {
   expect(sent).toHaveLength(0)
 })
 
-test('a refused form stays; a sent one and that of another booking start anew', async () => {
-  const { result, rerender } = open()
-  const anew = { rating: 1, option: null, comment: '' }
-  const filled = { rating: 5, option: 'Professional', comment: 'Thanks' }
-
-  server.status = 'error'
+test('a refused form stays as it was, and can be sent again', async () => {
+  const { result } = open()
   fill(result, 5, 'Professional', 'Thanks')
-  await submit(result)
-  await waitFor(() => expect(result.current.state.isLoading).toBe(false))
-  expect(result.current.state).toMatchObject(filled)
+  for (const status of ['error', 'success']) {
+    server.status = status
+    await submit(result)
+    expect(outcomes.at(-1)).toBe(status)
+    expect(result.current.state).toMatchObject({ rating: 5, option: 'Professional', comment: 'Thanks' })
+  }
+})
 
-  server.status = 'success'
-  await submit(result)
-  await waitFor(() => expect(result.current.state).toMatchObject(anew))
-
+test('a phrase goes when it no longer fits the stars', () => {
+  const { result } = open()
   fill(result, 5, 'Professional', 'Thanks')
   act(() => result.current.eventHandlers.onRateChange(1))
   expect(result.current.state).toMatchObject({ rating: 1, option: null, comment: 'Thanks' })
-
-  rerender({ itemId: 8 })
-  expect(result.current.state).toMatchObject(anew)
 })

@@ -1,8 +1,8 @@
-import { theme } from '@/ui'
 // A booking's timeslots as entries of a calendar.
 import type { Timeslot } from '@/api/bookings'
 import { toDate } from '@/api/helpers/time'
 import { sortTimeslots } from '@/api/helpers/timeslots'
+import { theme } from '@/ui'
 import type { GivenBooking } from './record'
 
 /** A stretch of time that a preview shows. */

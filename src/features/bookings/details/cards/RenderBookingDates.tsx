@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { DetailRow, DetailValue, LineIcon, Touchable, useTheme } from '@/ui'
+import { DetailRow, DetailValue, Touchable } from '@/ui'
+import { Chevron } from '../../Chevron'
 import { getBookingEndDate, getBookingStartDate, type GivenBooking } from '../../rules'
 
 type RenderBookingDatesProps = {
@@ -40,24 +41,18 @@ export function RenderBookingDates({ booking, isSubBooking = false, collapsed = 
               <DetailValue key={id}>{dates}</DetailValue>
             ))}
           </View>
-          {hasChevron ? <Chevron isUp={isOpenedOut} label={t('brv_label_date')} onPress={toggle} /> : null}
+          {hasChevron ? (
+            <Touchable accessibilityLabel={t('brv_label_date')} aria-expanded={isOpenedOut} onPress={toggle}>
+              <Chevron isUp={isOpenedOut} />
+            </Touchable>
+          ) : null}
         </View>
       }
     />
   )
 }
 
-function Chevron({ isUp, label, onPress }: { isUp: boolean; label: string; onPress: () => void }) {
-  const { colors } = useTheme()
-  return (
-    <Touchable accessibilityLabel={label} aria-expanded={isUp} onPress={onPress}>
-      <LineIcon name="chevron-down" size={20} color={colors.text.default} style={isUp && styles.up} />
-    </Touchable>
-  )
-}
-
 const styles = {
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   lines: { flex: 1 },
-  up: { transform: [{ rotate: '180deg' }] },
 } satisfies Record<string, ViewStyle>

@@ -1,7 +1,8 @@
 import { View } from 'react-native'
 import type { ScreeningQuestion } from '@/api/bookings'
 import { sentenceCase, useT } from '@/i18n'
-import { globalStyles, SheetModal, Text, type SheetModalProps } from '@/ui'
+import { DetailValue, globalStyles, SheetModal, Text, type SheetModalProps } from '@/ui'
+import { FACT } from '../../looks'
 
 type Question = Omit<ScreeningQuestion, 'id' | 'options' | 'required'> & {
   /** One that is being set up has none. */
@@ -35,8 +36,8 @@ export function QuestionItem({ item }: { item: Question }) {
   const { question, type, options } = item
   return (
     <View style={globalStyles.gap4}>
-      <Text size="size6" weight="semibold" color="light2" text={question} />
-      <Text size="size6" weight="semibold" color="default" text={sentenceCase(type)} />
+      <Text {...FACT} text={question} />
+      <DetailValue text={sentenceCase(type)} />
       {type === 'text'
         ? null
         : options?.map((option, index) => (

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react'
-import { ScrollView, useWindowDimensions } from 'react-native'
+import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
 import { format, isSame } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
@@ -10,6 +10,7 @@ import {
   globalStyles,
   MonthHeader,
   PopupMenu,
+  SheetContent,
   SheetModal,
   WeekdayNames,
   type SheetModalProps,
@@ -34,19 +35,27 @@ export type SimpleBookingsPreviewProps = {
 
 /** The shifts of one booking on a calendar. A press on one opens what is known of it. */
 export function SimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
-  const { reference, bookingEvents, bookingInfo, headerTitle, enableEditing = true } = props
+  const t = useT()
+  return (
+    <SheetModal
+      reference={props.reference}
+      headerTitle={props.headerTitle ?? t('brv_label_preview')}
+      headerRightIcon={<></>}
+      childrenContainerStyle={styles.ground}
+      childrenContentContainerStyle={globalStyles.width100}
+      render={() => <Preview {...props} />}
+    />
+  )
+}
+
+function Preview(props: SimpleBookingsPreviewProps) {
+  const { bookingEvents, bookingInfo, enableEditing = true } = props
   const t = useT()
   const { states, eventHandlers, memos, refs } = useSimpleBookingsPreview(props)
   const { shownShift } = states
   const shiftTitle = t(enableEditing ? 'brv_label_edit_shift' : 'brv_label_shift')
   return (
-    <SheetModal
-      reference={reference}
-      headerTitle={headerTitle ?? t('brv_label_preview')}
-      headerRightIcon={<></>}
-      childrenContainerStyle={[globalStyles.paddingTop0, GROUND]}
-      childrenContentContainerStyle={globalStyles.width100}
-    >
+    <SheetContent>
       <Month
         shifts={bookingEvents}
         booking={bookingInfo}
@@ -65,12 +74,12 @@ export function SimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
         sheetHeight="42%"
         headerTitle={`${shiftTitle} - ${format(shownShift?.start, 'ddd DD')}`}
         headerRightIcon={<></>}
-        childrenContainerStyle={[globalStyles.paddingTop0, GROUND]}
+        childrenContainerStyle={styles.ground}
         childrenContentContainerStyle={[globalStyles.width100, globalStyles.padding16]}
       >
         <BookingTimeslotInfo timeslot={shownShift} status={getStatusOfShifts(bookingInfo)} />
       </SheetModal>
-    </SheetModal>
+    </SheetContent>
   )
 }
 
@@ -111,10 +120,9 @@ function useCalendarHeight(booking: GivenBooking, count: number) {
   return window.height * 0.6 + (isCrowded ? count * 40 : 0)
 }
 
-const GROUND = { backgroundColor: 'rgba(250, 250, 250, 0.93)' }
-
 const styles = {
+  ground: { paddingTop: 0, backgroundColor: 'rgba(250, 250, 250, 0.93)' },
   header: { paddingVertical: 10, paddingLeft: 28, paddingRight: 10 },
   weekdays: { ...globalStyles.bgWhite, paddingTop: 10 },
   calendar: { paddingBottom: 200 },
-}
+} satisfies Record<string, ViewStyle>

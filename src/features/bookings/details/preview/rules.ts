@@ -1,11 +1,17 @@
-import { theme } from '@/ui'
 // A booking's shifts on a calendar, and what is known of each.
 import type { Booking } from '@/api/bookings'
 import { BOOKING_STATUS, PENDING } from '@/api/constants/bookings'
 import { sortTimeslots } from '@/api/helpers/timeslots'
-import { firstAssignment, type GivenBooking } from '../../rules/record'
-import { getBookingStatus } from '../../rules/states'
-import { getBookingTimeslotsFn, toPreviewEvent, type PreviewEvent, type TimeslotEvent } from '../../rules/timeslots'
+import { theme } from '@/ui'
+import {
+  firstAssignment,
+  getBookingStatus,
+  getBookingTimeslotsFn,
+  toPreviewEvent,
+  type GivenBooking,
+  type PreviewEvent,
+  type TimeslotEvent,
+} from '../../rules'
 
 /** A timeslot, or a whole booking: of that one only the times are known. */
 export type Shift = PreviewEvent & Partial<TimeslotEvent>

@@ -27,32 +27,28 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
     infoSheet.current?.open()
   }
 
-  const cancel = (timeslotId?: number) => {
-    if (!bookingInfo?.id || !timeslotId) return
-    cancelTimeslot.mutate(
-      { booking_id: bookingInfo.id, timeslot_id: timeslotId },
-      helpers.handleResponse({
+  const cancel = ({ id: timeslot_id }: Shift) =>
+    bookingInfo?.id &&
+    timeslot_id &&
+    helpers.submit(
+      cancelTimeslot,
+      { booking_id: bookingInfo.id, timeslot_id },
+      {
         onSuccess: onCancelTimeslotSuccess,
         successTitle: 'brv_label_booking_timeslot_cancelled',
         successMsg: 'brv_label_booking_timeslot_cancelled_msg',
-      }),
+      },
     )
-  }
 
   return {
     states: { shownShift },
     eventHandlers: {
-      chooseOption: (option: 'info' | 'cancel', shift: Shift) =>
-        option === 'cancel' ? cancel(shift.id) : showInfo(shift),
+      chooseOption: (option: 'info' | 'cancel', shift: Shift) => (option === 'cancel' ? cancel : showInfo)(shift),
     },
     memos: {
       options: [
         { id: 'info', title: t('brv_label_info'), attributes: { hidden: !showInfoOption } },
-        {
-          id: 'cancel',
-          title: t('brv_label_cancel_timeslot'),
-          attributes: { hidden: !canCancel, disabled: cancelTimeslot.isPending },
-        },
+        { id: 'cancel', title: t('brv_label_cancel_timeslot'), attributes: { hidden: !canCancel } },
       ] as const,
     },
     refs: { infoSheet },

@@ -1,5 +1,6 @@
 import { useT } from '@/i18n'
 import { LineIcon } from '../../../controls/LineIcon'
+import { SheetContent } from '../../../sheets/SheetContent'
 import { SheetModal, type SheetHolder } from '../../../sheets/SheetModal'
 import { useTheme } from '../../../theme/ThemeContext'
 import type { Candidate } from './newGroup'
@@ -9,33 +10,42 @@ import { useNewGroup, type NewGroupOptions } from './useNewGroup'
 
 export type { NewGroup } from './newGroup'
 
-type CreateGroupModalProps = NewGroupOptions & {
-  reference?: SheetHolder
+type GroupFormProps = NewGroupOptions & {
   /** Who may become a member. */
   data?: readonly Candidate[]
 }
 
+type CreateGroupModalProps = GroupFormProps & { reference?: SheetHolder; handleClose?: () => void }
+
 /** Creates a talent group in two steps. */
-export function CreateGroupModal({ reference, data = [], ...options }: CreateGroupModalProps) {
+export function CreateGroupModal({ reference, handleClose, ...form }: CreateGroupModalProps) {
+  const t = useT()
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={t('brv_label_create_group')}
+      headerRightIcon={<></>}
+      showBottomButton
+      onClose={handleClose}
+      render={() => <GroupForm {...form} />}
+    />
+  )
+}
+
+function GroupForm({ data = [], ...options }: GroupFormProps) {
   const t = useT()
   const { blue5 } = useTheme().colors.palettes
   const { states, memos, eventHandlers } = useNewGroup(options)
   const { step, draft, errors, isBusy } = states
   const isFirst = step === 1
   return (
-    <SheetModal
-      reference={reference}
+    <SheetContent
       headerTitle={`${t('brv_label_create_group')} ${step}/2`}
       headerLeftIcon={isFirst ? undefined : <LineIcon name="chevron-left" size={30} color={blue5} />}
       headerLeftPress={isFirst ? undefined : eventHandlers.goBack}
-      headerRightIcon={<></>}
-      // The members' list scrolls by itself.
-      scrollable={isFirst}
-      showBottomButton
       bottomButtonTitle={t(isFirst ? 'brv_label_next' : 'brv_label_save')}
       onBottomButtonPress={isFirst ? eventHandlers.goNext : eventHandlers.save}
       loading={isBusy}
-      onClose={eventHandlers.startAnew}
     >
       {isFirst ? (
         <StepOne
@@ -54,6 +64,6 @@ export function CreateGroupModal({ reference, data = [], ...options }: CreateGro
           handleItemPress={eventHandlers.toggleMember}
         />
       )}
-    </SheetModal>
+    </SheetContent>
   )
 }

@@ -13,8 +13,6 @@ export type Members = Readonly<Record<number, Candidate>>
 
 export type Draft = { name: string; service_id: number | null; members: Members }
 
-export const EMPTY_DRAFT: Draft = { name: '', service_id: null, members: {} }
-
 export const groupOf = ({ members, name }: Draft, service_id: number): NewGroup => ({
   members: Object.values(members).map(({ id }) => id),
   name,

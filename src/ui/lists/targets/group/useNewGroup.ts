@@ -1,23 +1,21 @@
 import { useState } from 'react'
-import { handleResponse } from '@/api/helpers/response'
 import { useFetchServicesList } from '@/api/services'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { EMPTY_DRAFT, groupOf, optionsOf, type Candidate, type NewGroup } from './newGroup'
+import { groupOf, optionsOf, type Candidate, type Draft, type NewGroup } from './newGroup'
 
 export type GroupErrors = { groupTitle?: string; service?: string }
 
 export type NewGroupOptions = {
-  /** Sends the group. If the promise fails, the user reads why and can try again; else the owner closes the sheet. */
+  /** Sends the group, for which the button waits, and closes the sheet when it is there. */
   handleCreateGroup?: (group: NewGroup) => Promise<unknown>
-  handleClose?: () => void
 }
 
 /** A talent group on its way: first its title and service, then its members. */
-export function useNewGroup({ handleCreateGroup, handleClose }: NewGroupOptions) {
+export function useNewGroup({ handleCreateGroup }: NewGroupOptions) {
   const t = useT()
   const [step, setStep] = useState<1 | 2>(1)
-  const [draft, setDraft] = useState(EMPTY_DRAFT)
+  const [draft, setDraft] = useState<Draft>({ name: '', service_id: null, members: {} })
   const [errors, setErrors] = useState<GroupErrors>({})
   const [isBusy, setIsBusy] = useState(false)
   const services = useFetchServicesList({ all: true })
@@ -51,25 +49,13 @@ export function useNewGroup({ handleCreateGroup, handleClose }: NewGroupOptions)
       return
     }
     setIsBusy(true)
-    try {
-      await handleCreateGroup?.(group)
-    } catch (error) {
-      handleResponse().onError(error)
-    }
+    await handleCreateGroup?.(group)
     setIsBusy(false)
-  }
-
-  const startAnew = () => {
-    setStep(1)
-    setDraft(EMPTY_DRAFT)
-    setErrors({})
-    setIsBusy(false)
-    handleClose?.()
   }
 
   return {
     states: { step, draft, errors, isBusy },
     memos: { services: optionsOf(services.data?.list ?? []) },
-    eventHandlers: { setName, setService, toggleMember, goNext, goBack: () => setStep(1), save, startAnew },
+    eventHandlers: { setName, setService, toggleMember, goNext, goBack: () => setStep(1), save },
   }
 }

@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { Button, Rating } from '@/ui'
 import { feedbackLabels, isSameId } from '../rules'
-import { getRowFeedback } from '../list/rules'
+import { getRowFeedback } from './rules'
 
 type GiveRatingButtonProps = { item: Booking; onGiveRating?: (booking: Booking) => void }
 

@@ -1,0 +1,56 @@
+import { QueryClientProvider, useMutation } from '@tanstack/react-query'
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { setMessageHost, type Toast } from '@/platform/messages'
+import { queryClient } from '../client/queryClient'
+import { submit, type ResponseOptions } from './response'
+
+jest.useFakeTimers()
+
+const showToast = jest.fn<void, [Toast]>()
+setMessageHost({ showToast, ask: async () => '' })
+const told = () => showToast.mock.calls.map(([{ text1, text2 }]) => [text1, text2].filter(Boolean).join(': '))
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+)
+
+const REFUSAL = { status: 'error', message: 'Not saved.' }
+
+type Case = { meta?: { errorTitle?: string; isSilent?: boolean }; options?: ResponseOptions<unknown, unknown> }
+
+/** Sends a change that is refused, while the screen that sent it stays or goes. */
+async function refuse({ meta, options }: Case, hasLeft: boolean) {
+  showToast.mockClear()
+  let answer = () => {}
+  const mutationFn = () => new Promise((_, reject) => (answer = () => reject({ ...REFUSAL })))
+  const { result, unmount } = renderHook(() => useMutation({ mutationFn, meta }), { wrapper })
+  let sent: Promise<boolean> | undefined
+  await act(async () => void (sent = submit(result.current, undefined, options)))
+  if (hasLeft) unmount()
+  await act(async () => {
+    answer()
+    expect(await sent).toBe(false)
+    jest.runAllTimers()
+  })
+  return told()
+}
+
+const shown = jest.fn()
+
+test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
+  ['by itself', {}, ['Not saved.'], ['Not saved.']],
+  [
+    'under the title of its kind',
+    { meta: { errorTitle: 'Booking' } },
+    ['Booking: Not saved.'],
+    ['Booking: Not saved.'],
+  ],
+  ['in words of the screen', { options: { errorMsg: 'Try later' } }, ['Try later'], ['Try later']],
+  ['by the screen, as long as that is there', { options: { onError: shown } }, [], ['Not saved.']],
+  ['to nobody, when nobody asked', { meta: { isSilent: true } }, [], []],
+])('a refusal is told once: %s', async (_, given, whileThere, afterLeaving) => {
+  expect(await refuse(given, false)).toEqual(whileThere)
+  if (given.options?.onError) expect(shown).toHaveBeenCalledWith(REFUSAL)
+  expect(await refuse(given, true)).toEqual(afterLeaving)
+})

@@ -1,0 +1,23 @@
+import { queries } from '@/api'
+import type { Booking } from '@/api/bookings'
+import type { ShownBooking } from '../rules'
+import type { BookingsListItemInfoProps } from './BookingsListItemInfo'
+
+/** A booking with the place from which it was opened. */
+export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking => ({
+  ...booking,
+  is_group_child: isSubBooking,
+  isSubBooking,
+})
+
+/** Asks the server at each opening. Until there is a good answer, the sheet shows what its opener knows. */
+export function useShownBooking({ itemId, booking, preview, isSubBooking }: BookingsListItemInfoProps) {
+  const query = queries.bookings.useFetchBookingItem({ id: booking ? null : itemId }, { refetchOnMount: 'always' })
+  const record = booking ?? (query.error ? undefined : query.data?.booking)
+  return {
+    booking: record && withPlace(record, isSubBooking),
+    known: preview ? withPlace(preview, isSubBooking) : undefined,
+    query,
+    reload: () => void (booking || query.refetch()),
+  }
+}

@@ -1,0 +1,61 @@
+import { helpers, mutations } from '@/api'
+import { useT } from '@/i18n'
+import type { Toast } from '@/platform/messages'
+
+type Place = 'sheet' | 'menu' | 'contract'
+
+/** What the user reads before and after, by its keys. */
+type Texts = Record<'title' | 'question' | 'confirm' | 'decline' | 'done', string> & {
+  order?: ('confirm_button' | 'decline_button')[]
+  toastProps?: Partial<Toast>
+}
+
+const CANCEL = { title: 'brv_label_cancel_booking', question: 'brv_booking_cancellation_confirmation' }
+
+const NO_OR_YES: Pick<Texts, 'confirm' | 'decline' | 'order' | 'toastProps'> = {
+  confirm: 'brv_label_yes',
+  decline: 'brv_label_no',
+  order: ['decline_button', 'confirm_button'],
+  toastProps: { type: 'tomatoToast', position: 'bottom' },
+}
+
+const TEXTS: Record<Place, Texts> = {
+  sheet: {
+    ...CANCEL,
+    confirm: 'brv_label_cancel',
+    decline: 'brv_label_keep_it',
+    done: 'brv_label_booking_cancelled_msg',
+  },
+  menu: { ...CANCEL, ...NO_OR_YES, done: 'brv_alert_give_rating_to_talent' },
+  contract: {
+    ...NO_OR_YES,
+    title: 'brv_label_end_contract',
+    question: 'brv_alert_end_contract_dialog',
+    done: 'brv_alert_end_contract_success_dialog',
+  },
+}
+
+/** Cancels a booking or its whole group, once the user has said yes. */
+export function useCancelling(place: Place, onSuccess?: () => void) {
+  const t = useT()
+  const single = mutations.bookings.useCancelBookingReq()
+  const group = mutations.bookings.useCancelGroupBookingReq()
+  const { title, question, confirm, decline, done, order, toastProps } = TEXTS[place]
+
+  const cancel = async (request: typeof single, bookingId: number) => {
+    const isSure = await helpers.confirmationModal({
+      title: t(title),
+      desc: t(question),
+      confirm_button: { text: t(confirm), style: 'destructive' },
+      decline_button: { text: t(decline), style: 'cancel' },
+      order,
+    })
+    if (isSure) await helpers.submit(request, { bookingId }, { successTitle: done, toastProps, onSuccess })
+  }
+
+  return {
+    isCancelling: single.isPending || group.isPending,
+    cancelBooking: (id: number) => cancel(single, id),
+    cancelGroup: (groupId: number) => cancel(group, groupId),
+  }
+}

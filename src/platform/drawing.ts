@@ -1,0 +1,2 @@
+// Vector shapes.
+export { Circle, Svg } from 'react-native-svg'

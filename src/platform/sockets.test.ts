@@ -1,0 +1,107 @@
+import { configure, waitFor } from '@testing-library/react-native'
+import { WebSocket as NodeSocket } from 'ws'
+import { startForTests, type TestService } from '../../service/testing'
+import { watchNetwork } from './network'
+import { openSocket, type SocketOptions } from './sockets'
+
+jest.mock('./log')
+jest.mock('./network', () => ({ watchNetwork: jest.fn() }))
+configure({ asyncUtilTimeout: 20_000 })
+
+/** Each connection that was tried. */
+const tries: NodeSocket[] = []
+
+class BrowserSocket extends NodeSocket {
+  constructor(address: string) {
+    super(address)
+    tries.push(this)
+    // Browsers throw nothing when a connection fails.
+    this.on('error', () => {})
+  }
+}
+
+type Frame = { msg: string; id?: number }
+
+let service: TestService
+let told: (string | number)[]
+let socket: ReturnType<typeof openSocket>
+
+beforeAll(async () => {
+  Object.assign(globalThis, { WebSocket: BrowserSocket })
+  service = await startForTests()
+})
+afterEach(() => socket.close())
+afterAll(() => service.close())
+
+const openDoor = (isOpen: boolean) => service.ask('PUT', 'test/sockets', { chat: isOpen })
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+const tells = (expected: (string | number)[]) => waitFor(() => expect(told).toEqual(expected), { interval: 5 })
+
+function open(options?: Partial<SocketOptions<Frame>>) {
+  told = []
+  tries.length = 0
+  jest.mocked(watchNetwork).mockReturnValue(() => {})
+  socket = openSocket<Frame>(`${service.address.replace('http', 'ws')}/chat-socket`, {
+    retries: Infinity,
+    pause: 10,
+    onOpen: () => told.push('open'),
+    onClose: () => told.push('closed'),
+    onFrame: ({ id, msg }) => told.push(id ?? msg),
+    ...options,
+  })
+}
+
+test('every frame of a burst is handled, once and in order', async () => {
+  const ids = Array.from({ length: 100 }, (_, id) => id)
+  open({ onOpen: () => ids.forEach((id) => socket.send({ msg: 'method', id })) })
+  expect(socket.send({ msg: 'too early' })).toBe(false)
+  await tells(ids)
+})
+
+test('what is no JSON changes nothing', async () => {
+  open()
+  await tells(['open'])
+  for (const data of ['<html>', '', '5', 'null', '{"msg":"news"}']) tries[0]?.emit('message', Buffer.from(data), false)
+  expect(told).toEqual(['open', 'news'])
+})
+
+test('a lost connection opens again and is pinged once at a time', async () => {
+  open({ ping: { msg: 'ping' }, pingEvery: 20 })
+  await waitFor(() => expect(told).toContain('pong'))
+  await openDoor(false)
+  await waitFor(() => expect(tries.length).toBeGreaterThan(2))
+  await openDoor(true)
+  await waitFor(() => expect(told.at(-1)).toBe('pong'))
+
+  told = []
+  const start = Date.now()
+  await pause(200)
+  expect(told.length).toBeLessThanOrEqual((Date.now() - start) / 20 + 1)
+})
+
+test('it gives up after so many failures in a row, until the network was away', async () => {
+  open({ retries: 2 })
+  await tells(['open'])
+  await openDoor(false)
+  await tells(['open', 'closed', 'closed', 'closed'])
+  await openDoor(true)
+  await pause(50)
+  expect(tries).toHaveLength(3)
+
+  const network = jest.mocked(watchNetwork).mock.lastCall?.[0]
+  network?.(false)
+  network?.(true)
+  await waitFor(() => expect(told.at(-1)).toBe('open'))
+})
+
+test('it keeps quiet once it is closed', async () => {
+  open()
+  await tells(['open'])
+  socket.send({ msg: 'ping' })
+  socket.close()
+  expect(socket.send({ msg: 'ping' })).toBe(false)
+  await openDoor(false)
+  await openDoor(true)
+  await pause(50)
+  expect([told, tries.length]).toEqual([['open'], 1])
+})

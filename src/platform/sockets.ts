@@ -1,0 +1,102 @@
+// Connections over which a server speaks by itself, in frames of JSON.
+import { log } from './log'
+import { watchNetwork } from './network'
+
+export type SocketOptions<Frame> = {
+  /** How many tries in a row to open it again may fail. */
+  retries: number
+  /** Milliseconds before each of them. */
+  pause?: number
+  /** Keeps the connection alive: sent every `pingEvery` milliseconds while it is open. */
+  ping?: object
+  pingEvery?: number
+  onOpen?: () => void
+  /** There is no connection; told again after each try that failed. */
+  onClose?: () => void
+  /** Gets each frame once, in the order in which they came. */
+  onFrame: (frame: Frame) => void
+}
+
+/** What a text holds as JSON. Plain values and other texts are no frames. */
+function readFrame(text: string) {
+  try {
+    const frame = JSON.parse(text)
+    return typeof frame === 'object' ? frame : null
+  } catch {
+    return null
+  }
+}
+
+/** Keeps a connection to an address until `close` is called; from then on no handler is. */
+export function openSocket<Frame extends object>(address: string, options: SocketOptions<Frame>) {
+  const { retries, pause = 5000, ping, pingEvery = 10_000, onOpen, onClose, onFrame } = options
+  let current: WebSocket | undefined
+  let failures = 0
+  let retry: ReturnType<typeof setTimeout> | undefined
+  let pings: ReturnType<typeof setInterval> | undefined
+
+  /** Answers whether there was a connection to send it on. */
+  function send(frame: object) {
+    if (current?.readyState !== WebSocket.OPEN) return false
+    current.send(JSON.stringify(frame))
+    return true
+  }
+
+  function connect() {
+    // A build that names no server has no connection.
+    if (!address) return
+    const socket = new WebSocket(address)
+    current = socket
+    socket.onopen = () => {
+      // Android opens a connection also after it was closed, if it was still being made.
+      if (socket !== current) return socket.close()
+      failures = 0
+      if (ping) pings = setInterval(() => send(ping), pingEvery)
+      onOpen?.()
+    }
+    socket.onmessage = ({ data }) => {
+      const frame = socket === current && readFrame(data)
+      if (frame) onFrame(frame)
+    }
+    // Comes after an error too.
+    socket.onclose = ({ code }) => {
+      if (socket !== current) return
+      log.debug('ERROR: a socket closed', code)
+      reconnect(pause)
+    }
+  }
+
+  function disconnect() {
+    clearTimeout(retry)
+    clearInterval(pings)
+    const socket = current
+    current = undefined
+    socket?.close()
+  }
+
+  function reconnect(delay: number) {
+    disconnect()
+    if (failures < retries) retry = setTimeout(connect, delay)
+    failures += 1
+    onClose?.()
+  }
+
+  let isOnline = true
+  const stopWatching = watchNetwork((isConnected) => {
+    const isBack = isConnected && !isOnline
+    isOnline = isConnected
+    if (!isBack) return
+    // Phones may not notice that a connection ended with its network.
+    failures = 0
+    reconnect(0)
+  })
+
+  connect()
+  return {
+    send,
+    close() {
+      stopWatching()
+      disconnect()
+    },
+  }
+}

@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { Platform, View } from 'react-native'
+import { useT } from '@/i18n'
+import { Link } from '../controls/Link'
+
+/** Puts an element on the right of the screen's header. When it changes, it alone is drawn again, not the header. */
+export function useHeaderRight(element: ReactNode) {
+  const navigation = useNavigation()
+  const [place] = useState(createPlace)
+  useLayoutEffect(() => navigation.setOptions({ headerRight: () => <place.Content /> }), [navigation, place])
+  useLayoutEffect(() => place.fill(element), [place, element])
+}
+
+function createPlace() {
+  let element: ReactNode = null
+  const listeners = new Set<() => void>()
+  const subscribe = (listener: () => void) => {
+    listeners.add(listener)
+    return () => listeners.delete(listener)
+  }
+  return {
+    fill(next: ReactNode) {
+      element = next
+      listeners.forEach((listener) => listener())
+    },
+    Content: () => <View style={styles.place}>{useSyncExternalStore(subscribe, () => element)}</View>,
+  }
+}
+
+type HeaderSave = {
+  /** False turns it grey, and it takes no press: there is nothing to save. */
+  isActive?: boolean
+  /** Takes no second press while the promise that it returns is open. */
+  onSave: () => unknown
+}
+
+/** "Save" on the right of the screen's header. */
+export function useHeaderSave({ isActive = true, onSave }: HeaderSave) {
+  const t = useT()
+  useHeaderRight(
+    <Link
+      accessibilityRole="button"
+      text={t('brv_label_save')}
+      size="size5"
+      weight="semibold"
+      color={isActive ? 'blue3' : 'gray2'}
+      disabled={!isActive}
+      onPress={onSave}
+    />,
+  )
+}
+
+// Phones' headers keep a distance of their own; the browser's has none.
+const styles = { place: { marginRight: Platform.OS === 'web' ? 16 : 0 } }
