@@ -1,7 +1,7 @@
 // A phone-sized browser with the app and a service of its own: what journeys, pictures and measurements start from.
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import { AxeBuilder } from '@axe-core/playwright'
-import { chromium, type Browser, type BrowserContextOptions } from '@playwright/test'
+import { chromium, type Browser, type BrowserContextOptions, type Page } from '@playwright/test'
 import type { ServiceOptions } from '../service/service'
 import { startService, type Service } from './service'
 
@@ -83,10 +83,10 @@ export async function openPhone(browser: Browser, options: Options = {}) {
     /** Waits until the text is in sight; where it stands several times, one of them. */
     sees: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),
 
-    /** Keeps a picture under that name, and fails when the screen holds something that a screen reader can't tell. */
+    /** Keeps a picture of the screen at rest under that name, and fails when the screen holds something that a screen reader can't tell. */
     async look(name: string) {
       mkdirSync(PICTURES, { recursive: true })
-      await page.screenshot({ path: `${PICTURES}/${name}.png` })
+      writeFileSync(`${PICTURES}/${name}.png`, await pictureAtRest(page))
       const { violations } = await new AxeBuilder({ page }).withTags(ACCESSIBLE).disableRules(LEFT_OUT).analyze()
       const faults = violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
       if (faults.length) throw new Error(`Not accessible:\n${faults.join('\n')}`)
@@ -103,6 +103,17 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       await service.close()
     },
   }
+}
+
+/** The screen once nothing moves; what never rests, like a spinner, is waited for a moment only. */
+async function pictureAtRest(page: Page) {
+  let picture = await page.screenshot()
+  for (let turn = 0; turn < 10; turn += 1) {
+    const before = picture
+    picture = await page.screenshot()
+    if (picture.equals(before)) break
+  }
+  return picture
 }
 
 const TALENT = 3

@@ -197,7 +197,7 @@ journey('Escape closes the top layer alone, and the focus goes back to where it 
   await hasFocus(phone, button(phone, 'Sheet'))
 })
 
-journey('a picked place fills in its town and postcode; its service learns nothing of the user', async (phone) => {
+journey('a picked place fills in its town and postcode; its service learns nothing of the user', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test', '/kit/form')
   const field = (name: string) => page.getByRole('textbox', { name, exact: true }).nth(1)
@@ -205,15 +205,13 @@ journey('a picked place fills in its town and postcode; its service learns nothi
   await phone.look('kit-address')
   await page.getByRole('option', { name: 'Åkervägen 21, Södra Ålvik, Sweden' }).tap()
   await page.getByRole('option').waitFor({ state: 'detached' })
-  const filled = ['Address', 'Postcode', 'Town'].map((name) => field(name).inputValue())
-  deepEqual(await Promise.all(filled), ['Åkervägen 21, 310 44 Södra Ålvik, Sweden', '310 44', 'Södra Ålvik'])
+  await expect(field('Address')).toHaveValue('Åkervägen 21, 310 44 Södra Ålvik, Sweden')
+  await expect(field('Postcode')).toHaveValue('310 44')
+  await expect(field('Town')).toHaveValue('Södra Ålvik')
 
   const asked = (await service.log()).filter(({ path }) => path.startsWith('/places/'))
-  deepEqual(
-    asked.map(({ path, role, authorized }) => [path, role, authorized]),
-    [
-      ['/places/autocomplete/json', '', false],
-      ['/places/details/json', '', false],
-    ],
-  )
+  expect(asked).toEqual([
+    expect.objectContaining({ path: '/places/autocomplete/json', role: '', authorized: false }),
+    expect.objectContaining({ path: '/places/details/json', role: '', authorized: false }),
+  ])
 })

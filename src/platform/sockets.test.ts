@@ -1,4 +1,4 @@
-import { configure, waitFor } from '@testing-library/react-native'
+import { waitFor } from '@testing-library/react-native'
 import { WebSocket as NodeSocket } from 'ws'
 import { startForTests, type TestService } from '../../service/testing'
 import { watchNetwork } from './network'
@@ -6,7 +6,6 @@ import { openSocket, type SocketOptions } from './sockets'
 
 jest.mock('./log')
 jest.mock('./network', () => ({ watchNetwork: jest.fn() }))
-configure({ asyncUtilTimeout: 20_000 })
 
 /** Each connection that was tried. */
 const tries: NodeSocket[] = []
