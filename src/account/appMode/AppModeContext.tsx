@@ -1,7 +1,7 @@
 // Live or sandbox server. The gateway reads the stored choice by itself; this is what the user sees of it.
 import { createContext, use, type ReactNode } from 'react'
 import { View, type TextStyle } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { setAppMode, useAppMode, type AppMode } from '@/api/client/currentUser'
 import { MODE_TYPES } from '@/api/constants/modes'
 import { refreshUser } from '@/api/session'
@@ -30,10 +30,15 @@ export const useModeContext = () => use(AppModeCtx)
 
 export function Provider({ children }: { children: ReactNode }) {
   const { data: appMode = MODE_TYPES.LIVE } = useAppMode()
+  const insets = useSafeAreaInsets()
+  const isSandbox = appMode === MODE_TYPES.SANDBOX
   return (
     <AppModeCtx value={valueOf(appMode)}>
-      <View style={{ flex: 1 }}>{children}</View>
-      {appMode === MODE_TYPES.SANDBOX && <SandboxBanner />}
+      {/* With the banner below it the app doesn't reach the lower edge. */}
+      <SafeAreaInsetsContext value={isSandbox ? { ...insets, bottom: 0 } : insets}>
+        <View style={{ flex: 1 }}>{children}</View>
+      </SafeAreaInsetsContext>
+      {isSandbox && <SandboxBanner />}
     </AppModeCtx>
   )
 }

@@ -21,6 +21,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
       // A search brings other rows: the list shows them from the top, not from where it was.
       maintainVisibleContentPosition={FROM_TOP}
       CellRendererComponent={Cell}
+      overrideProps={ALL_IN_SIGHT}
       {...props}
       ListHeaderComponentStyle={[themed.header, props.ListHeaderComponentStyle]}
       ListHeaderComponent={
@@ -38,6 +39,9 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
 }
 
 const FROM_TOP = { disabled: true }
+
+/** Two by two, as the list would draw its first rows, each pair costs a layout of the whole page. */
+const ALL_IN_SIGHT = { initialDrawBatchSize: 8 }
 
 const styles = ({ colors }: Theme) =>
   ({

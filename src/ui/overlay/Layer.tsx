@@ -1,5 +1,16 @@
-import { createContext, useEffectEvent, useId, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
+import {
+  createContext,
+  use,
+  useEffectEvent,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ContextType,
+  type ReactNode,
+} from 'react'
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
 import { Moving } from '../motion/Moving'
 import { MOVE } from '../motion/Moving.shared'
@@ -31,6 +42,7 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
   const { hasEntered, isCovered } = useAttention(isOpen, onClose)
   const [isLaidOut, setIsLaidOut] = useState(false)
   const openedAt = useRef(Infinity)
+  const insets = use(WindowInsets)
 
   const handleLayout = () => {
     openedAt.current = Date.now()
@@ -53,7 +65,11 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
       >
         <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
         <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={pressBeside} style={StyleSheet.absoluteFill} />
-        {hasEntered ? <IsOnTop value={!isCovered}>{children}</IsOnTop> : null}
+        {hasEntered ? (
+          <SafeAreaInsetsContext value={insets}>
+            <IsOnTop value={!isCovered}>{children}</IsOnTop>
+          </SafeAreaInsetsContext>
+        ) : null}
       </View>
     </Portal>
   )
@@ -61,6 +77,9 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
 
 /** Whether the layer around a component, or the app beneath all layers, is what the user sees to. */
 export const IsOnTop = createContext(true)
+
+/** A layer reaches all edges of the window, also when whoever draws it doesn't. */
+export const WindowInsets = createContext<ContextType<typeof SafeAreaInsetsContext>>(null)
 
 const stop = (event: { stopPropagation: () => void }) => event.stopPropagation()
 

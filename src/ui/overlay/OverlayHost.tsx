@@ -1,10 +1,11 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { use, useEffect, useState, type ReactNode } from 'react'
 import { View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { PortalProvider } from 'react-native-teleport'
 import { setMessageHost, type Question, type Toast } from '@/platform/messages'
 import { Toasts } from '../toasts/Toasts'
 import { beneath } from './beneath'
-import { IsOnTop } from './Layer'
+import { IsOnTop, WindowInsets } from './Layer'
 import { useOpenLayers } from './layers'
 import { QuestionDialog } from './QuestionDialog'
 
@@ -15,7 +16,7 @@ import { QuestionDialog } from './QuestionDialog'
 export function OverlayHost({ children }: { children: ReactNode }) {
   const { toast, removeToast, asked } = useMessages()
   return (
-    <>
+    <WindowInsets value={use(SafeAreaInsetsContext)}>
       {/* Brings the place of the layers with it, behind its children. */}
       <PortalProvider>
         <Beneath>{children}</Beneath>
@@ -24,7 +25,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
         ))}
       </PortalProvider>
       {toast ? <Toasts toast={toast} onGone={removeToast} /> : null}
-    </>
+    </WindowInsets>
   )
 }
 

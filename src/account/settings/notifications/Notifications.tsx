@@ -29,7 +29,7 @@ export function Notifications() {
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
-    <ScrollView contentContainerStyle={{ padding: 16, gap: 12 }}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: 16, gap: 12 }}>
       <Title text={t('brv_label_push_notifications')} />
       <Templates channel="send_push" {...settings} />
       <Title text={t('brv_label_email_notifications')} />

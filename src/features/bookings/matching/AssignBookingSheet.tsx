@@ -27,7 +27,7 @@ const SINGLE = {
 } as const
 
 /** On small phones too, a question with its date and time has room. */
-const LEAST = 219
+const LEAST = 235
 
 /** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
 export function AssignBookingSheet({ reference, booking, talent, isAssigning, onAssign }: AssignBookingSheetProps) {
@@ -61,5 +61,4 @@ export function AssignBookingSheet({ reference, booking, talent, isAssigning, on
   )
 }
 
-// Low, so that the low sheet of a single booking has room for its date and time.
-const styles = { buttons: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 } }
+const styles = { buttons: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 40 } }

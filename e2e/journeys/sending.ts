@@ -1,0 +1,42 @@
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+/** As impatient people do. */
+const pressTwice = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().dblclick()
+
+journey('a double press sends once, however quick the answer is', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.open()
+  await page.getByLabel('Email address').fill('customer@brovanta.test')
+  await page.getByLabel('Password', { exact: true }).fill('not-this-one')
+  await pressTwice(phone, 'Login')
+  await phone.sees('Wrong e-mail or password.')
+  expect(await service.log('POST /api/token')).toHaveLength(1)
+  await page.getByLabel('Password', { exact: true }).fill('brovanta')
+  await phone.press('Login')
+
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press('Booking confirmation')
+  await page.getByRole('checkbox', { name: 'Reference: Required' }).click()
+  await pressTwice(phone, 'Save')
+  await phone.sees('Booking confirmation settings saved')
+  expect((await service.log()).filter(({ path }) => path.startsWith('/api/confirmation-fill-settings'))).toHaveLength(1)
+})
+
+journey('what fails after its screen was left is told, once', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press('Booking confirmation')
+  await page.getByRole('checkbox', { name: 'Reference: Required' }).click()
+  const message = 'The ward is locked.'
+  await service.fault({ path: '/api/confirmation-fill-settings*', delay_ms: 500, status: 500, body: { message } })
+  await phone.press('Save')
+  await phone.openTab('Dashboard')
+  await phone.sees(message)
+  await expect(page.getByText(message)).toHaveCount(1)
+  await page.getByRole('tab', { name: 'Dashboard', selected: true }).waitFor()
+})
