@@ -17,11 +17,16 @@ const dialog = ({ page }: Phone, name: string | RegExp) => page.getByRole('dialo
 
 const hasFocus = ({ page }: Phone, control: Locator) => control.and(page.locator(':focus')).waitFor()
 
-/** The height of its middle, once it stands still. */
-async function middleOf(control: Locator) {
-  await control.tap({ trial: true })
+/** The height of its middle as it is now. */
+async function heightNow(control: Locator) {
   const box = await control.boundingBox()
   return box ? box.y + box.height / 2 : NaN
+}
+
+/** The height of its middle, once a finger could press it. That may scroll. */
+async function middleOf(control: Locator) {
+  await control.tap({ trial: true })
+  return heightNow(control)
 }
 
 /** A finger on the screen, which moves from one height to another; it may rest first, until something is so. */
@@ -124,14 +129,14 @@ journey('a held finger and the arrow keys put rows in another order; a quick fin
   const isLifted = () => expect(pools.getByText('Internal pool')).toHaveCount(2)
   await swipe(phone, before, await heightOf('Marketplace'), isLifted)
   await expect.poll(order).toEqual(['External pool', 'Marketplace', 'Internal pool', 'Recipients', 'Other'])
-  expect(await heightOf('External pool')).toBe(before)
+  await expect.poll(() => heightNow(pools.getByText('External pool'))).toBe(before)
 
   await page.getByRole('group').filter({ hasText: 'External pool' }).last().press('ArrowDown')
   const reordered = ['Marketplace', 'External pool', 'Internal pool', 'Recipients', 'Other']
   await expect.poll(order).toEqual(reordered)
 
   await swipe(phone, await heightOf('Other'), 100)
-  await expect.poll(() => heightOf('Marketplace')).toBeLessThan(before)
+  await expect.poll(() => heightNow(pools.getByText('Marketplace'))).toBeLessThan(before)
   expect(await order()).toEqual(reordered)
 })
 
