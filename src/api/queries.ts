@@ -1,5 +1,5 @@
 // Reading, by resource: `queries.bookings.useFetchMyBookings(..)`.
-export * as auth from './session'
+export * as auth from './account'
 export * as bookingPrefills from './bookingPrefills'
 export * as bookings from './bookings'
 export * as chats from './chats'

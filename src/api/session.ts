@@ -1,18 +1,16 @@
-// Signing in, up and out, the profile and the passwords.
-import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
-import { t } from '@/i18n'
+// Signing in, up and out. The app starts with it: what else belongs to the account is in `account.ts`.
+import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { AsyncStorage, stored } from '@/platform/storage'
-import { read, refusedBy, send, type Test } from './client/answers'
+import { read, refusedBy } from './client/answers'
 import {
   forgetServerData,
   getCurrentUser,
   updateCurrentUser,
   updateUserSettings,
-  useCurrentUser,
   type AppMode,
   type User,
 } from './client/currentUser'
@@ -20,9 +18,7 @@ import { endSession } from './client/endSession'
 import { request, type ApiResponse } from './client/gateway'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
 
-export { useCurrentUser } from './client/currentUser'
-
-type WithUser = { user?: User }
+export type WithUser = { user?: User }
 
 const PROFILE_INCLUDES = [
   'roles',
@@ -38,30 +34,6 @@ const PROFILE_INCLUDES = [
   // The session's record answers who manages what, and who belongs to which group.
   'managedMunicipalities',
   'managedCompanies.municipality',
-  'managedDepartments.company.municipality',
-  'talentGroupMembers.talentGroup',
-]
-
-const FULL_PROFILE_INCLUDES = [
-  'roles',
-  'departments',
-  'departments.company',
-  'departments.company.municipality',
-  'talentDepartments',
-  'userAddresses',
-  'userContactNumbers',
-  'industries',
-  'departmentTalentServices',
-  'userNotificationEmails',
-  'userNotificationPreferences.notificationTemplate',
-  'departmentTalentServices.service',
-  'departmentTalentAnswers.serviceQuestionAnswer',
-  'averageFeedbackRating',
-  'managed_municipalities',
-  'managed_departments',
-  'managed_companies',
-  'managedCompanies.municipality',
-  'managedDepartments.company',
   'managedDepartments.company.municipality',
   'talentGroupMembers.talentGroup',
 ]
@@ -166,71 +138,6 @@ export function useSignupReq() {
     },
   })
 }
-
-type ProfileOptions = { id?: number | null; includes?: string[] }
-type ProfileQuery = Partial<UseQueryOptions<User | null, ApiResponse>>
-
-/** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified. */
-export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
-  return useQuery<User | null, ApiResponse>({
-    queryKey: ['current_user_profile', ...includes],
-    async queryFn() {
-      const answer = await read<WithUser>(`profile/?include=${[...FULL_PROFILE_INCLUDES, ...includes].join(',')}`)
-      if (answer.message?.includes('not verified')) throw answer
-      return answer.data?.user ?? null
-    },
-    enabled: Boolean(id),
-    staleTime: 0,
-    gcTime: 0,
-    ...options,
-  })
-}
-
-export type ProfileForm = Partial<Pick<User, 'name' | 'gender' | 'email' | 'avatar_file' | 'avatar_url'>> & {
-  phone?: string
-  addresses?: unknown[]
-  departments?: number[]
-  talent_departments?: number[]
-  services?: { id: number; questions: { question_id: number; answer_ids: number[] }[] }[]
-}
-
-export const useUpdateUserProfile = () =>
-  useMutation({ mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }) })
-
-export function useUpdateUserLocale() {
-  const { data: user } = useCurrentUser()
-  return useMutation({
-    // The language on the device is switched either way.
-    meta: { isSilent: true },
-    mutationFn: (payload: { locale: 'en' | 'se' }) => send({ url: `users/${user?.id}/locale`, method: 'put', payload }),
-  })
-}
-
-export const useSendVerificationEmail = () => useMutation({ mutationFn: () => send({ url: 'email/resend' }) })
-
-export const useResetPasswordReq = () =>
-  useMutation({
-    mutationFn: (payload: { email: string }) =>
-      send({ url: 'forgot-password', method: 'post', payload, shouldAuth: false }),
-  })
-
-export type NewPassword = { email: string; token: string; password: string; password_confirmation: string }
-
-/** Sets the password of a reset link. */
-export const useChangePasswordReq = () =>
-  useMutation({
-    async mutationFn(payload: NewPassword) {
-      const isRefused: Test = (answer, httpStatus) => refusedBy.errors(answer) || httpStatus >= 500
-      const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, isRefused)
-      if (answer.success !== true) throw { ...answer, errors: { token: [t('The token was invalid.')] } }
-      return answer
-    },
-  })
-
-export type PasswordChange = { password: string; new_password: string; new_password_confirmation: string }
-
-export const useChangePassword = () =>
-  useMutation({ mutationFn: (payload: PasswordChange) => send({ url: 'profile/password', method: 'put', payload }) })
 
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>

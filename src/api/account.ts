@@ -1,0 +1,99 @@
+// The user's own account: the session, the profile and the passwords.
+import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { t } from '@/i18n'
+import { read, refusedBy, send, type Test } from './client/answers'
+import { useCurrentUser, type User } from './client/currentUser'
+import type { ApiResponse } from './client/gateway'
+import type { WithUser } from './session'
+
+export * from './session'
+export { useCurrentUser }
+
+const FULL_PROFILE_INCLUDES = [
+  'roles',
+  'departments',
+  'departments.company',
+  'departments.company.municipality',
+  'talentDepartments',
+  'userAddresses',
+  'userContactNumbers',
+  'industries',
+  'departmentTalentServices',
+  'userNotificationEmails',
+  'userNotificationPreferences.notificationTemplate',
+  'departmentTalentServices.service',
+  'departmentTalentAnswers.serviceQuestionAnswer',
+  'averageFeedbackRating',
+  'managed_municipalities',
+  'managed_departments',
+  'managed_companies',
+  'managedCompanies.municipality',
+  'managedDepartments.company',
+  'managedDepartments.company.municipality',
+  'talentGroupMembers.talentGroup',
+]
+
+type ProfileOptions = { id?: number | null; includes?: string[] }
+type ProfileQuery = Partial<UseQueryOptions<User | null, ApiResponse>>
+
+/** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified. */
+export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
+  return useQuery<User | null, ApiResponse>({
+    queryKey: ['current_user_profile', ...includes],
+    async queryFn() {
+      const answer = await read<WithUser>(`profile/?include=${[...FULL_PROFILE_INCLUDES, ...includes].join(',')}`)
+      if (answer.message?.includes('not verified')) throw answer
+      return answer.data?.user ?? null
+    },
+    enabled: Boolean(id),
+    staleTime: 0,
+    gcTime: 0,
+    ...options,
+  })
+}
+
+export type ProfileForm = Partial<Pick<User, 'name' | 'gender' | 'email' | 'avatar_file' | 'avatar_url'>> & {
+  phone?: string
+  addresses?: unknown[]
+  departments?: number[]
+  talent_departments?: number[]
+  services?: { id: number; questions: { question_id: number; answer_ids: number[] }[] }[]
+}
+
+export const useUpdateUserProfile = () =>
+  useMutation({ mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }) })
+
+export function useUpdateUserLocale() {
+  const { data: user } = useCurrentUser()
+  return useMutation({
+    // The language on the device is switched either way.
+    meta: { isSilent: true },
+    mutationFn: (payload: { locale: 'en' | 'se' }) => send({ url: `users/${user?.id}/locale`, method: 'put', payload }),
+  })
+}
+
+export const useSendVerificationEmail = () => useMutation({ mutationFn: () => send({ url: 'email/resend' }) })
+
+export const useResetPasswordReq = () =>
+  useMutation({
+    mutationFn: (payload: { email: string }) =>
+      send({ url: 'forgot-password', method: 'post', payload, shouldAuth: false }),
+  })
+
+export type NewPassword = { email: string; token: string; password: string; password_confirmation: string }
+
+/** Sets the password of a reset link. */
+export const useChangePasswordReq = () =>
+  useMutation({
+    async mutationFn(payload: NewPassword) {
+      const isRefused: Test = (answer, httpStatus) => refusedBy.errors(answer) || httpStatus >= 500
+      const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, isRefused)
+      if (answer.success !== true) throw { ...answer, errors: { token: [t('The token was invalid.')] } }
+      return answer
+    },
+  })
+
+export type PasswordChange = { password: string; new_password: string; new_password_confirmation: string }
+
+export const useChangePassword = () =>
+  useMutation({ mutationFn: (payload: PasswordChange) => send({ url: 'profile/password', method: 'put', payload }) })
