@@ -27,8 +27,8 @@ export function BottomButtons(props: BottomButtonsProps) {
   return (
     <View style={[globalStyles.fixedButtonWrapper, infoText ? styles.withInfo : null, style]}>
       <View style={styles.row}>
-        <BarButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
-        <BarButton {...primaryButtonProps} look="primary" disabled={disabled} />
+        <WideButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
+        <WideButton {...primaryButtonProps} look="primary" disabled={disabled} />
       </View>
       {infoText ? (
         <Text text={infoText} size="size7" weight="semibold" color="default" align="center" style={styles.info} />
@@ -49,9 +49,9 @@ const LOOKS = {
   },
 }
 
-type BarButtonProps = ButtonDescription & { look: keyof typeof LOOKS; disabled?: boolean }
+type WideButtonProps = ButtonDescription & { look: keyof typeof LOOKS; disabled?: boolean }
 
-function BarButton({ look, display = false, title, onPress, containerStyle, textStyle, disabled }: BarButtonProps) {
+function WideButton({ look, display = false, title, onPress, containerStyle, textStyle, disabled }: WideButtonProps) {
   if (!display) return null
   const styleOf = LOOKS[look]
   return (

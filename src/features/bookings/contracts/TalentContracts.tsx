@@ -4,7 +4,6 @@ import { View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { globalStyles, ListEmptyComponent, Text, theme } from '@/ui'
-import { BookingsListItemInfo } from '../details/BookingsListItemInfo'
 import { BookingsScreen, type BookingsListProps } from '../list/BookingsScreen'
 import { BookingsTable } from '../list/BookingsTable'
 import { useBookingsTab } from '../list/useBookingsTab'
@@ -20,26 +19,14 @@ function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const tab = useBookingsTab({ type, filters })
   const { selectedItem } = tab.state
-  const { onSelectItem, onGiveRating } = tab.eventHandlers
   return (
     <View style={globalStyles.flex1}>
       <BookingsTable
         tab={tab}
         isTalent
-        hasStatusOrder
-        onSelectItem={onSelectItem}
-        ListEmptyComponent={<NoContracts type={type} query={tab.apis.list} />}
-      />
-      <BookingsListItemInfo
-        reference={tab.refs.bookingDetailsSheetRef}
-        itemId={selectedItem?.id}
-        preview={selectedItem}
-        isSubBooking={selectedItem?.isSubBooking}
-        isTalent
-        statusButtons
-        showStatusHeader
         showTalentDetails
-        onGiveRating={onGiveRating}
+        hasStatusOrder
+        ListEmptyComponent={<NoContracts type={type} query={tab.apis.list} />}
       />
       {type === 'historic' ? (
         <FeedbackModal

@@ -5,7 +5,6 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles } from '@/ui'
-import { BookingsListItemInfo } from '../details/BookingsListItemInfo'
 import { FeedbackModal } from '../rating/FeedbackModal'
 import { ratedUserId } from '../rules'
 import type { BookingsListProps } from './BookingsScreen'
@@ -18,26 +17,15 @@ export function BookingsList({ type, filters }: BookingsListProps) {
   const { isTalent } = useUserSettingsContext()
   const tab = useBookingsTab({ type, filters, inclusions: OWN_ROW_RELATIONS })
   const { selectedItem } = tab.state
-  const { onSelectItem, onGiveRating } = tab.eventHandlers
 
   const open = (booking: Booking) => {
     if (isTalent && booking.accepts_proposals) navigate('TalentBookingProposals', { booking })
-    else onSelectItem(booking)
+    else tab.eventHandlers.onSelectItem(booking)
   }
 
   return (
     <View style={globalStyles.flex1}>
-      <BookingsTable tab={tab} onSelectItem={open} />
-      <BookingsListItemInfo
-        reference={tab.refs.bookingDetailsSheetRef}
-        itemId={selectedItem?.id}
-        preview={selectedItem}
-        isSubBooking={selectedItem?.isSubBooking}
-        statusButtons
-        showStatusHeader
-        showTalentDetails={!isTalent}
-        onGiveRating={onGiveRating}
-      />
+      <BookingsTable tab={tab} onSelectItem={open} showTalentDetails={!isTalent} />
       <FeedbackModal
         title={t(isTalent ? 'brv_label_give_feedback_customer' : 'brv_label_give_feedback_to_talent')}
         itemId={selectedItem?.id}

@@ -4,6 +4,7 @@ import { View, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { DateRange, globalStyles, QueryList, Search, theme, Touchable } from '@/ui'
+import { BookingsListItemInfo } from '../details/BookingsListItemInfo'
 import type { ShownBooking } from '../rules'
 import { BookingsListItem } from './BookingsListItem'
 import { BookingsSortMenu } from './BookingsSortMenu'
@@ -11,19 +12,24 @@ import type { BookingsTab } from './useBookingsTab'
 
 type BookingsTableProps = Pick<ComponentProps<typeof QueryList<ShownBooking>>, 'ListEmptyComponent'> & {
   tab: BookingsTab
-  onSelectItem: (booking: Booking) => void
+  /** Unless given, a pressed booking opens in a sheet. */
+  onSelectItem?: (booking: Booking) => void
   /** It is the talent's own list. */
   isTalent?: boolean
+  showTalentDetails?: boolean
   hasStatusOrder?: boolean
 }
 
-/** Rows of bookings, to be searched, sorted and scrolled. */
-export function BookingsTable({ tab, onSelectItem, isTalent, hasStatusOrder, ...list }: BookingsTableProps) {
+/** Rows of bookings, to be searched, sorted, scrolled and opened. */
+export function BookingsTable(props: BookingsTableProps) {
+  const { tab, onSelectItem, isTalent, showTalentDetails, hasStatusOrder, ...list } = props
   const t = useT()
-  const { state, memos, eventHandlers, apis } = tab
+  const { state, memos, eventHandlers, apis, refs } = tab
+  const { selectedItem } = state
   // What rows use stands by itself: with its object it would change on every page, and all rows would be drawn again.
   const { groupOf } = memos
   const { onGiveRating, toggleGroup } = eventHandlers
+  const open = onSelectItem ?? eventHandlers.onSelectItem
   return (
     <>
       <View style={styles.tools}>
@@ -46,7 +52,7 @@ export function BookingsTable({ tab, onSelectItem, isTalent, hasStatusOrder, ...
             item={item}
             group={groupOf(item)}
             onToggleGroup={toggleGroup}
-            onSelectItem={onSelectItem}
+            onSelectItem={open}
             onGiveRating={onGiveRating}
             isTalent={isTalent}
           />
@@ -60,6 +66,17 @@ export function BookingsTable({ tab, onSelectItem, isTalent, hasStatusOrder, ...
         open={state.dateRangeVisible}
         onClose={eventHandlers.onCloseDateRangePicker}
         setDateRange={eventHandlers.handleDateRange}
+      />
+      <BookingsListItemInfo
+        reference={refs.bookingDetailsSheetRef}
+        itemId={selectedItem?.id}
+        preview={selectedItem}
+        isSubBooking={selectedItem?.isSubBooking}
+        isTalent={isTalent}
+        statusButtons
+        showStatusHeader
+        showTalentDetails={showTalentDetails}
+        onGiveRating={onGiveRating}
       />
     </>
   )

@@ -61,4 +61,5 @@ export function AssignBookingSheet({ reference, booking, talent, isAssigning, on
   )
 }
 
+// Low, so that the low sheet of a single booking has room for its date and time.
 const styles = { buttons: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 40 } }
