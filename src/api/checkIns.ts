@@ -4,6 +4,7 @@ import { showToast } from '@/platform/messages'
 import { change, refusedBy } from './client/answers'
 import { useItem } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
+import { invalidate } from './helpers/cache'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
 
 export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
@@ -25,16 +26,21 @@ export function useGetCheckInDetails(isDisabled = true) {
   )
 }
 
+/** A shift can end elsewhere, or by itself: where a step is refused, the open time sheet may be another one by now. */
+const readAgain = () => invalidate('check-in-details')
+
 /** Tells the user how it went and reads again what the step has changed. */
 const outcomeOf = (step: string) => ({
   onSuccess() {
     showToast({ type: 'success', text1: `${step} successful!` })
     return invalidateTimesheets()
   },
+  onError: readAgain,
   meta: { errorTitle: `${step} error` },
 })
 
-export type CheckIn = { booking_id: number | null; check_in_type: 'work'; talent_id: number; description?: string }
+export type CheckIn = Pick<Timesheet, 'booking_id' | 'check_in_type' | 'talent_id'> &
+  Partial<Pick<Timesheet, 'description' | 'projects' | 'tags'>>
 
 export function useCheckIn() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
@@ -45,18 +51,29 @@ export function useCheckIn() {
   })
 }
 
-/** A step of the shift, run with the id of its time sheet. */
-const useStep = (path: string, step: string) =>
+const useBreak = (path: string, step: string) =>
   useMutation({
     mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
     ...outcomeOf(step),
   })
 
-export const useCheckOut = () => useStep('check-out', 'Check-out')
-export const useStartBreak = () => useStep('start-break', 'Break start')
-export const useEndBreak = () => useStep('end-break', 'Break end')
+/** Both run with the id of the open time sheet. */
+export const useStartBreak = () => useBreak('start-break', 'Break start')
+export const useEndBreak = () => useBreak('end-break', 'Break end')
 
-export type CheckOut = {
+/** A `description` takes the place of the one that the time sheet has. */
+export function useCheckOut() {
+  const outcome = outcomeOf('Check-out')
+  return useMutation({
+    mutationFn: ({ id, ...body }: { id: number; description?: string }) =>
+      change('post', `check-out/${id}`, body, refusedBy.statusAndErrors),
+    ...outcome,
+    // A finished shift changes its booking.
+    onSuccess: () => Promise.all([outcome.onSuccess(), invalidate('my-bookings')]),
+  })
+}
+
+type CheckOut = {
   time_sheet_id: number
   booking_id: number
   check_in_time: string
@@ -75,4 +92,5 @@ export const useValidateCheckout = () =>
         payload,
         refusedBy.statusAndErrors,
       ),
+    onError: readAgain,
   })

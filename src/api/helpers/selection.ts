@@ -28,3 +28,7 @@ export function handleSingleItemSelection<Item extends object, Value = Item>(
   const { key, value } = entryOf(item, keyField, valueField)
   return selection[key] ? {} : { [key]: value as Value }
 }
+
+/** The options of a select whose choices are plain texts. */
+export const createDropDownOptions = (labels: readonly string[] | null | undefined) =>
+  Array.isArray(labels) ? labels.map((label: string) => ({ value: label, label })) : []
