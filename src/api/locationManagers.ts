@@ -19,7 +19,8 @@ export type LocationManager = {
   department_id: number
 }
 
-export type NewLocation = Omit<LocationManager, 'id' | 'department_id'>
+export type NewLocation = Pick<LocationManager, 'address' | 'town'> &
+  Partial<Omit<LocationManager, 'id' | 'department_id'>>
 
 const PATH = 'location-managers'
 

@@ -6,6 +6,7 @@ import { useSettled } from '../hooks/useSettled'
 import { useTheme } from '../theme/ThemeContext'
 import { firstMessage } from './FieldError'
 import { Input, type InputProps } from './Input'
+import { refusal } from './refusal'
 import { Suggestions } from './tags/Suggestions'
 import { useSuggestions } from './tags/useSuggestions'
 
@@ -43,12 +44,6 @@ export function AddressInput({ onPick, onChangeText, error, icon, ...rest }: Add
   }
 
   const message = firstMessage(error)
-  const refused = message && {
-    labelTextStyle: { color: text.error },
-    placeholderTextColor: text.error,
-    accessibilityHint: message,
-    'aria-invalid': true,
-  }
   return (
     <View>
       <Input
@@ -57,7 +52,8 @@ export function AddressInput({ onPick, onChangeText, error, icon, ...rest }: Add
         // The return key must not take the list away.
         submitBehavior={places.length ? 'submit' : 'blurAndSubmit'}
         {...rest}
-        {...refused}
+        {...(message && { placeholderTextColor: text.error })}
+        {...refusal(message)}
         icon={isPending ? <SmallSpinner /> : icon}
         onChangeText={change}
         onKeyPress={list.onKeyPress}

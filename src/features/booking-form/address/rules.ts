@@ -1,0 +1,38 @@
+import type { BookingAddress } from '@/api/bookings'
+import type { Address } from '@/api/companies'
+import type { LocationManager, NewLocation } from '@/api/locationManagers'
+
+/** The place of a booking in the form. One that was saved or typed keeps all its own fields. */
+export type FormAddress = Partial<Omit<BookingAddress, 'id'> & Omit<LocationManager, 'id' | 'postcode'>> & {
+  id?: BookingAddress['id']
+}
+
+/** The place of the company or the department itself. */
+export const fromOrganisation = (id: 'company' | 'department', place: Address): FormAddress => ({
+  id,
+  address_1: place.address,
+  address_2: place.address_2,
+  postcode: place.post_code,
+  town: place.town_name,
+  other_instruction: place.additional_info,
+})
+
+/** A saved place, or one that was only typed and so has no id. */
+export const fromLocation = (location: LocationManager | NewLocation): FormAddress => ({
+  ...location,
+  postcode: location.postcode ?? '',
+  address_1: location.address,
+  address_2: location.location ?? '',
+  other_instruction: location.additional_info ?? '',
+})
+
+export type MissingFields = { address?: string; town?: string }
+
+/** The keys of what is missing, or nothing. */
+export function missingFields({ address, town }: NewLocation): MissingFields | null {
+  const missing = {
+    ...(!address.trim() && { address: 'brv_label_address_required' }),
+    ...(!town.trim() && { town: 'brv_label_town_required' }),
+  }
+  return Object.keys(missing).length ? missing : null
+}

@@ -1,0 +1,42 @@
+import { useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+import type { NewLocation } from '@/api/locationManagers'
+import { addressOf, type Place } from '@/api/places'
+import type { AddressSheetProps } from './AddressSheet'
+import { missingFields, type MissingFields } from './rules'
+
+const EMPTY = { address: '', town: '' }
+
+/** One address while it is being entered or changed. */
+export function useAddressForm({ locationObject, onSaveChanges }: AddressSheetProps, close: () => void) {
+  const [entry, setEntry] = useState<NewLocation>(locationObject ?? EMPTY)
+  const [isEdited, setIsEdited] = useState(false)
+  const [errors, setErrors] = useState<MissingFields>({})
+  const town = useRef<TextInput>(null)
+
+  const change = (fields: Partial<NewLocation>) => {
+    setIsEdited(true)
+    setEntry((current) => ({ ...current, ...fields }))
+    setErrors((current) => ({
+      address: 'address' in fields ? undefined : current.address,
+      town: fields.town === undefined ? current.town : undefined,
+    }))
+  }
+
+  return {
+    states: { entry, errors },
+    refs: { town },
+    eventHandlers: {
+      change,
+      pick: (place: Place) => {
+        change(addressOf(place))
+        town.current?.focus()
+      },
+      async save() {
+        const missing = missingFields(entry)
+        if (missing) return setErrors(missing)
+        if (!isEdited || (await onSaveChanges(entry))) close()
+      },
+    },
+  }
+}
