@@ -19,8 +19,13 @@ declare module '@tanstack/react-query' {
 /** What an error or a refused answer says: nobody is told of a failure without words. */
 export function messageOf(error: unknown) {
   if (typeof error !== 'object') return String(error)
-  const { message, errors } = (error ?? {}) as Partial<ApiResponse>
-  return message || Object.values(errors ?? {})[0]?.[0] || t('Something went wrong. Please try again.')
+  const { message, errors, data } = (error ?? {}) as Partial<ApiResponse<{ reasons?: string[] } | null>>
+  return (
+    data?.reasons?.join('\n') ||
+    message ||
+    Object.values(errors ?? {})[0]?.[0] ||
+    t('Something went wrong. Please try again.')
+  )
 }
 
 /** Shows the server's words in a toast: what went wrong and, unless a title stands above it, what it says of a field. */

@@ -9,7 +9,7 @@ import { PickerDialog, type PickerOptions } from './PickerDialog'
 export type DatePickerHandle = { open: () => void; close: () => void }
 
 export type DatePickerProps = PickerOptions & {
-  /** What the field shows. */
+  /** What the field shows. Without it there is no field, and the picker opens by its handle. */
   children?: ReactNode
   /** Spoken in place of what the field shows: "End, 2027-01-01 04:30". */
   accessibilityLabel?: string
@@ -61,9 +61,11 @@ export function DatePicker({
 
   return (
     <View style={[styles.container, containerStyle]}>
-      <Touchable accessibilityLabel={accessibilityLabel} disabled={disabled} onPress={onPress ?? open} style={style}>
-        {children}
-      </Touchable>
+      {children ? (
+        <Touchable accessibilityLabel={accessibilityLabel} disabled={disabled} onPress={onPress ?? open} style={style}>
+          {children}
+        </Touchable>
+      ) : null}
       <PickerDialog
         {...picker}
         mode={mode}

@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { helpers } from '@/api'
+import type { Time } from '@/api/helpers/time'
+import type { InterviewSlot } from '@/api/interviews'
+import { useT } from '@/i18n'
+import { BarButton, globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import { InterviewScheduleItem } from './InterviewScheduleItem'
+import { bodyOf, draftOf, isReversed, isTimed } from './rules'
+
+type EditInterviewProps<Schedule> = {
+  reference: SheetModalProps['reference']
+  /** An interview, or one time that is suggested for it. */
+  schedule: Schedule
+  /** The latest moment for an interview. */
+  minDate: Time
+  showCancelScheduleBtn?: boolean
+  /** Both get the schedule as it stands in the sheet, and answer whether it worked: the sheet closes then. */
+  onCancelBtnPress?: (schedule: Schedule) => Promise<boolean>
+  onSaveChangesBtnPress: (schedule: Schedule) => Promise<boolean>
+}
+
+type Schedule = InterviewSlot & { id: number }
+
+/** Moves an interview, or calls it off. */
+export function EditInterviewSchedule<Edited extends Schedule>({ reference, ...props }: EditInterviewProps<Edited>) {
+  const t = useT()
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={t('brv_label_edit_interview')}
+      headerRightIcon={<></>}
+      scrollable
+      showBottomButton
+      render={(close) => <ScheduleForm {...props} close={close} />}
+    />
+  )
+}
+
+type ScheduleFormProps<Edited> = Omit<EditInterviewProps<Edited>, 'reference'> & { close: () => void }
+
+function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>) {
+  const { schedule, minDate, showCancelScheduleBtn = false, onCancelBtnPress, onSaveChangesBtnPress, close } = props
+  const t = useT()
+  const [slot, setSlot] = useState(() => draftOf(schedule))
+  const edited = () => ({ ...schedule, ...bodyOf(slot) })
+
+  const cancel = async () => {
+    const isSure = await helpers.confirmationModal({
+      title: t('brv_label_cancel_interview'),
+      desc: t('brv_label_interview_cancel_confirmation'),
+      confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+      order: ['decline_button', 'confirm_button'],
+    })
+    if (isSure && (await onCancelBtnPress?.(edited()))) close()
+  }
+  const save = async () => {
+    // A time that doesn't exist on the new day is missing.
+    if (!isTimed(slot)) return setSlot({ ...slot, isChecked: true })
+    if (await onSaveChangesBtnPress(edited())) close()
+  }
+
+  return (
+    <SheetContent
+      renderBottomButton={
+        <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+          {showCancelScheduleBtn ? <BarButton title={t('brv_label_delete_interview')} onPress={cancel} /> : null}
+          <BarButton isFilled title={t('brv_label_save_changes')} disabled={isReversed(slot)} onPress={save} />
+        </View>
+      }
+    >
+      <InterviewScheduleItem slot={slot} minDate={minDate} onChange={setSlot} />
+    </SheetContent>
+  )
+}

@@ -1,0 +1,68 @@
+import { View } from 'react-native'
+import { useT } from '@/i18n'
+import { BarButton, DetailRow, globalStyles, SheetContent, SheetModal, StatusBadge, type SheetModalProps } from '@/ui'
+import { keyOf, nameOf, NONE, spanOf, type InterviewEntry } from './rules'
+
+type InterviewDetailSheetProps = {
+  reference: SheetModalProps['reference']
+  schedule: InterviewEntry | null
+  /** Each has a button where it is given. */
+  onPressEditInterview?: () => unknown
+  onPressDeleteInterview?: () => unknown
+}
+
+/** All about one interview, or about a time that is suggested for it. */
+export function InterviewDetailSheet(props: InterviewDetailSheetProps) {
+  const { reference, schedule, onPressEditInterview, onPressDeleteInterview } = props
+  const t = useT()
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={t('brv_label_interview')}
+      headerRightIcon={<></>}
+      scrollable
+      render={() => (
+        <SheetContent
+          showBottomButton={Boolean(onPressEditInterview ?? onPressDeleteInterview)}
+          renderBottomButton={
+            <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+              {onPressDeleteInterview ? (
+                <BarButton title={t('brv_label_delete_interview')} onPress={onPressDeleteInterview} />
+              ) : null}
+              {onPressEditInterview ? (
+                <BarButton isFilled title={t('brv_label_edit_interview')} onPress={onPressEditInterview} />
+              ) : null}
+            </View>
+          }
+        >
+          {schedule ? <Facts entry={schedule} /> : null}
+        </SheetContent>
+      )}
+    />
+  )
+}
+
+function Facts({ entry }: { entry: InterviewEntry }) {
+  const t = useT()
+  const { record, status } = entry
+  const appearance = `brv_label_${keyOf(record.appearance)}`
+  const customer = 'booking' in record ? record.booking?.booking_sector?.customer : undefined
+  return (
+    <>
+      <DetailRow
+        label={t('brv_label_status')}
+        renderValue={
+          <View style={globalStyles.row}>
+            <StatusBadge status={status} style={{ marginLeft: 0 }} />
+          </View>
+        }
+      />
+      <DetailRow label={t('brv_label_date_and_time')} value={spanOf(record)} />
+      <DetailRow label={t('brv_label_customer')} value={customer?.name} />
+      <DetailRow label={t('brv_label_supplier')} value={nameOf(record.external_department)} />
+      <DetailRow label={t('brv_label_talent')} value={nameOf(record.talent)} />
+      <DetailRow label={t('brv_appearance')} value={t(appearance)} capitalize={false} />
+      <DetailRow label={t(`${appearance}_option`)} value={record.appearance_option || NONE} capitalize={false} />
+    </>
+  )
+}

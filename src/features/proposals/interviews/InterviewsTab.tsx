@@ -1,0 +1,97 @@
+import { useRef, useState } from 'react'
+import { helpers } from '@/api'
+import type { BookingInterview } from '@/api/interviews'
+import { useT } from '@/i18n'
+import { NotLoaded, Text, WeekViewCalendar, type SheetReference } from '@/ui'
+import { EditInterviewSchedule } from './EditInterviewSchedule'
+import { InterviewDetailSheet } from './InterviewDetailSheet'
+import { entriesOf, isAgreed, nameOf, type InterviewEntry, type SuggestedTime } from './rules'
+import { useBookingInterviews } from './useBookingInterviews'
+
+type InterviewsTabProps = {
+  booking: { id: number; start_date: string }
+  /** The applicant sees interviews, but doesn't move them. */
+  isReadOnly?: boolean
+}
+
+/** The interviews for a booking in a week's calendar, with the times that wait for an answer. */
+export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProps) {
+  const { states, refs, eventHandlers, apis } = useInterviewsTab(booking.id)
+  const { entries, selected } = states
+  if (apis.failed) return <NotLoaded error={apis.failed.error} onReload={apis.failed.refetch} />
+  return (
+    <>
+      <WeekViewCalendar
+        weekStartYear
+        events={entries}
+        EventComponent={EventComponent}
+        onEventPress={eventHandlers.open}
+        isLoading={apis.isLoading}
+      />
+      <InterviewDetailSheet
+        reference={refs.detailSheet}
+        schedule={selected}
+        onPressEditInterview={isReadOnly ? undefined : () => refs.editSheet.current?.open()}
+        onPressDeleteInterview={isReadOnly ? undefined : eventHandlers.remove}
+      />
+      {selected ? (
+        <EditInterviewSchedule
+          reference={refs.editSheet}
+          schedule={selected.record}
+          minDate={booking.start_date}
+          onSaveChangesBtnPress={(record) => eventHandlers.change('edit', { ...selected, record })}
+        />
+      ) : null}
+    </>
+  )
+}
+
+const EventComponent = ({ event }: { event: InterviewEntry }) => (
+  <Text size="size7" weight="light" color="default" text={nameOf(event.record.talent)} style={{ padding: 4 }} />
+)
+
+function useInterviewsTab(bookingID: number) {
+  const t = useT()
+  const { apis, events } = useBookingInterviews(bookingID, { getInterviewRequests: true, getInterviews: true })
+  const { interviews, interviewRequests } = apis
+  const detailSheet = useRef<SheetReference>(null)
+  const editSheet = useRef<SheetReference>(null)
+  const [pressed, setPressed] = useState<InterviewEntry | null>(null)
+
+  const isLoaded = interviews.data && interviewRequests.data
+  const entries = isLoaded ? entriesOf(interviews.data.list, interviewRequests.data.list) : []
+
+  const change = (type: 'edit' | 'delete', entry: InterviewEntry) =>
+    isAgreed(entry)
+      ? events.handleUpdateInterview(type, entry.record as BookingInterview)
+      : events.handleReplyToInterviewRequest(type, entry.record as SuggestedTime)
+
+  const remove = async () => {
+    const isSure = await helpers.confirmationModal({
+      title: t('brv_label_delete_interview'),
+      desc: t('brv_label_interview_delete_confirmation'),
+      confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+      order: ['decline_button', 'confirm_button'],
+    })
+    if (isSure && pressed && (await change('delete', pressed))) detailSheet.current?.close()
+  }
+
+  return {
+    // What was changed shows as soon as the server has it.
+    states: { entries, selected: entries.find(({ id }) => id === pressed?.id) ?? pressed },
+    refs: { detailSheet, editSheet },
+    eventHandlers: {
+      open(entry: InterviewEntry) {
+        setPressed(entry)
+        detailSheet.current?.open()
+      },
+      change,
+      remove,
+    },
+    apis: {
+      isLoading: interviews.isLoading || interviewRequests.isLoading,
+      failed: [interviews, interviewRequests].find(({ isError, data }) => isError && !data),
+    },
+  }
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { helpers } from '@/api'
+import type { BookingInterviewRequest } from '@/api/interviews'
+import { useT } from '@/i18n'
+import { SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import { MarkAvailabilityItem } from './MarkAvailabilityItem'
+
+type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose' | 'loading'> & {
+  request?: BookingInterviewRequest | null
+  /** Gets the ids of the chosen times, and answers whether they were accepted: the sheet closes then. */
+  onSubmit: (scheduleIds: number[]) => Promise<boolean>
+}
+
+/** An applicant chooses among the times that were suggested for an interview. */
+export function MarkAvailabilityForProposalSheet({ reference, onClose, ...props }: MarkAvailabilityProps) {
+  const t = useT()
+  return (
+    <SheetModal
+      reference={reference}
+      onClose={onClose}
+      headerTitle={t('brv_label_mark_your_availability')}
+      headerRightIcon={<></>}
+      scrollable
+      showBottomButton
+      bottomButtonTitle={t('brv_label_submit_to_supplier')}
+      childrenContentContainerStyle={{ gap: 8, paddingBottom: 16 }}
+      render={(close) => <Times {...props} close={close} />}
+    />
+  )
+}
+
+type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit' | 'loading'> & { close: () => void }
+
+function Times({ request, onSubmit, loading, close }: TimesProps) {
+  const [chosenIds, setChosenIds] = useState<number[]>([])
+  const rows = (request?.schedules ?? []).map((schedule) => ({
+    schedule,
+    start: schedule.start_date,
+    end: schedule.end_date,
+  }))
+  const submit = async () => {
+    if (await onSubmit(chosenIds)) close()
+  }
+  return (
+    <SheetContent loading={loading} onBottomButtonPress={submit}>
+      {helpers.sortTimeslots(rows[0], rows).map(({ schedule }) => (
+        <MarkAvailabilityItem
+          key={schedule.id}
+          schedule={schedule}
+          isChosen={chosenIds.includes(schedule.id)}
+          onChange={(isChosen) =>
+            setChosenIds((ids) => (isChosen ? [...ids, schedule.id] : ids.filter((id) => id !== schedule.id)))
+          }
+        />
+      ))}
+    </SheetContent>
+  )
+}

@@ -1,0 +1,44 @@
+import { helpers, mutations, queries } from '@/api'
+import type { BookingInterview, InterviewSchedule } from '@/api/interviews'
+
+type Change = 'edit' | 'delete'
+
+const OUTCOMES = {
+  edit: 'brv_label_interview_updated_successfully',
+  delete: 'brv_label_interview_deleted_successfully',
+}
+
+const outcomeOf = (type: Change) => ({
+  successTitle: 'brv_label_success',
+  successMsg: OUTCOMES[type],
+  errorTitle: 'brv_label_error',
+})
+
+type Options = { getInterviewRequests?: boolean; getInterviews?: boolean }
+
+/**
+ * The interviews for a booking and the times that were suggested, as far as they are asked for, and what their customer
+ * changes in them. Both changes answer whether they worked.
+ */
+export function useBookingInterviews(
+  bookingID: number,
+  { getInterviewRequests = false, getInterviews = false }: Options = {},
+) {
+  const reply = mutations.interviews.useReplyToInterviewRequest()
+  const update = mutations.interviews.useUpdateInterview()
+  return {
+    apis: {
+      interviewRequests: queries.interviews.useFetchBookingInterviewRequests(
+        { bookingID },
+        { enabled: getInterviewRequests },
+      ),
+      interviews: queries.interviews.useFetchBookingInterviews({ bookingID }, { enabled: getInterviews }),
+    },
+    events: {
+      handleReplyToInterviewRequest: (type: Change, schedule: InterviewSchedule) =>
+        helpers.submit(reply, { type, booking_id: bookingID, ...schedule }, outcomeOf(type)),
+      handleUpdateInterview: (type: Change, interview: BookingInterview) =>
+        helpers.submit(update, { type, booking_id: bookingID, ...interview }, outcomeOf(type)),
+    },
+  }
+}

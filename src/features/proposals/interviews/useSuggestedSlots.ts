@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { bodyOf, draftOf, emptySlot, isComplete, type SlotDraft } from './rules'
+import type { ScheduleInterviewProps } from './ScheduleInterviewSheet'
+
+type Suggested = Pick<ScheduleInterviewProps, 'interview' | 'onAskSupplierBtnPress'>
+
+let added = 0
+
+const slotsOf = (interview: Suggested['interview']) =>
+  interview?.schedules?.length ? interview.schedules.map(draftOf) : [emptySlot('first')]
+
+/** The times for an interview as the user writes them. Those of one request never get into another. */
+export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggested) {
+  const [draft, setDraft] = useState<{ requestId?: number; slots: SlotDraft[] } | null>(null)
+  const requestId = interview?.id
+  const slots = draft && draft.requestId === requestId ? draft.slots : slotsOf(interview)
+  const setSlots = (next: SlotDraft[]) => setDraft({ requestId, slots: next })
+
+  const askSupplier = async (onSent: () => void) => {
+    if (!slots.every(isComplete)) return setSlots(slots.map((slot) => ({ ...slot, isChecked: true })))
+    if (!(await onAskSupplierBtnPress(slots.map(bodyOf)))) return
+    setDraft(null)
+    onSent()
+  }
+
+  return {
+    states: { slots },
+    eventHandlers: {
+      change: (changed: SlotDraft) => setSlots(slots.map((slot) => (slot.key === changed.key ? changed : slot))),
+      addSlot: () =>
+        setSlots([
+          ...slots,
+          emptySlot(`added ${++added}`, requestId ? { booking_interview_request_id: requestId } : undefined),
+        ]),
+      remove: (removed: SlotDraft) => setSlots(slots.filter((slot) => slot !== removed)),
+      askSupplier,
+    },
+  }
+}
