@@ -117,6 +117,17 @@ export type AssignedTalent = {
   created_by?: Person
 }
 
+/** How a booking repeats. */
+export type Repetition = {
+  repeat_frequency: 'daily' | 'weekly' | 'monthly'
+  /** Every so many days, weeks or months. */
+  repeat_interval: number
+  /** "YYYY-MM-DD"; counts for a single shift that repeats. */
+  repeat_until: string | null
+  /** Weekly "Mon", "Tue"; monthly "05" or "tuesday". */
+  days_pattern: string[]
+}
+
 /** What a request may leave out, because it has to be asked for. */
 type Relations = {
   status: { id: number; key: string }
@@ -151,6 +162,8 @@ type Relations = {
   confirmation_fill: ConfirmationFill
   chat_rooms: ChatRoom[]
   selected_days: Record<string, unknown>
+  /** Null for a booking that doesn't repeat. */
+  repeat_options: Partial<Repetition> | null
 }
 
 /** Times are Stockholm's: "YYYY-MM-DD HH:mm:ss". */

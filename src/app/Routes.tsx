@@ -29,7 +29,13 @@ export function Routes() {
           options={standard('brv_label_matching_resources', { back: 'Home' })}
         />
         <Screen name="ProposalsRoute" component={screens.ProposalsRoute} options={HIDDEN} />
-        <Screen name="BookingsForm" component={screens.BookingFormRoutes} options={HIDDEN} />
+        <Screen
+          name="BookingsForm"
+          component={screens.BookingFormRoutes}
+          options={HIDDEN}
+          // Another booking opens a form of its own, above the one that is being filled in.
+          getId={({ params }) => `${params && 'bookingId' in params ? [params.bookingId, params.isEdit] : 'new'}`}
+        />
         <Screen
           name="ChangePassword"
           component={screens.ChangePassword}

@@ -104,11 +104,14 @@ export type LeaveAssessmentRoutes = {
   'Leave settings': { talentId: number }
 }
 
+/** With `routeName` "shift" the form books a single day of the scheduling board, without its later steps. */
+export type ShiftRouteData = { routeName: 'shift'; startDate?: Date; callback?: () => void; talent?: unknown }
+
 export type BookingFormRoutes = {
-  BookingFormStep0: { routeData?: unknown } | undefined
-  BookingFormStep1: Later
-  BookingFormStep2: Later
-  BookingFormStep3: Later
+  BookingFormStep0: { routeData?: ShiftRouteData } | undefined
+  BookingFormStep1: { routeData?: ShiftRouteData } | undefined
+  BookingFormStep2: None
+  BookingFormStep3: None
   BookingFormSuccess: { isEdit?: boolean } | undefined
   BookingFormTalentPool: None
 }

@@ -2,6 +2,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  StackActions,
   type NavigationState,
   type PartialState,
   type Route,
@@ -22,6 +23,11 @@ type Arguments<Name extends NamedRoute> = undefined extends RouteParams[Name]
 export function navigate<Name extends NamedRoute>(...[name, params]: Arguments<Name>) {
   if (!navigationRef.isReady()) return
   navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }))
+}
+
+/** Opens the route anew in place of the open one of that name, on top or around the current screen. */
+export function replace<Name extends NamedRoute>(...[name, params]: Arguments<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params as object | undefined))
 }
 
 export function goBack() {

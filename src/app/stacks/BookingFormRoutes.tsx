@@ -1,12 +1,13 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { StyleSheet } from 'react-native'
+import { Provider, type Opening } from '@/features/booking-form'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { LineIcon } from '@/ui/controls/LineIcon'
 import { Touchable } from '@/ui/controls/Touchable'
 import { theme } from '@/ui/theme/theme'
 import { HIDDEN, useHeaders } from '../headers'
-import type { BookingFormRoutes as Params } from '../routes'
+import type { BookingFormRoutes as Params, ScreenProps } from '../routes'
 import { screenLayout } from '../screen'
 import { BookingsForm } from '../screens'
 
@@ -22,23 +23,48 @@ function LeaveButton() {
   )
 }
 
-/** The steps of the booking form, opened on top of the tabs. */
-export function BookingFormRoutes() {
-  const { standard } = useHeaders()
-  const step = standard('')
+/** The steps of the booking form, opened on top of the tabs. They share one form, which ends with them. */
+export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsForm'>) {
+  const { t, standard } = useHeaders()
+  const step = (title: string) => ({ ...standard('', { back: 'goBack', size: 'size4', isWhite: true }), title })
   return (
-    <Stack.Navigator screenLayout={screenLayout}>
-      <Stack.Screen
-        name="BookingFormStep0"
-        component={BookingsForm.BookingFormStep0}
-        options={{ ...step, headerTransparent: true, headerStyle: undefined, headerLeft: () => <LeaveButton /> }}
-      />
-      <Stack.Screen name="BookingFormStep1" component={BookingsForm.BookingFormStep1} options={step} />
-      <Stack.Screen name="BookingFormStep2" component={BookingsForm.BookingFormStep2} options={step} />
-      <Stack.Screen name="BookingFormStep3" component={BookingsForm.BookingFormStep3} options={step} />
-      <Stack.Screen name="BookingFormSuccess" component={BookingsForm.BookingFormSuccess} options={HIDDEN} />
-      <Stack.Screen name="BookingFormTalentPool" component={BookingsForm.BookingFormTalentPool} />
-    </Stack.Navigator>
+    <Provider opening={params as Opening | undefined}>
+      <Stack.Navigator screenLayout={screenLayout}>
+        <Stack.Screen
+          name="BookingFormStep0"
+          component={BookingsForm.BookingFormStep0}
+          options={{
+            ...standard(''),
+            headerTransparent: true,
+            headerStyle: undefined,
+            headerLeft: () => <LeaveButton />,
+          }}
+        />
+        <Stack.Screen
+          name="BookingFormStep1"
+          component={BookingsForm.BookingFormStep1}
+          // A shift of the scheduling board needs no further steps.
+          options={({ route }) => step(`${route.params?.routeData ? '' : '1/3 '}${t('brv_label_booking_form')}`)}
+        />
+        <Stack.Screen
+          name="BookingFormStep2"
+          component={BookingsForm.BookingFormStep2}
+          options={step(`2/3 ${t('brv_label_confirmation_fills')}`)}
+        />
+        <Stack.Screen
+          name="BookingFormStep3"
+          component={BookingsForm.BookingFormStep3}
+          options={step(`3/3 ${t('brv_label_review')}`)}
+        />
+        <Stack.Screen
+          name="BookingFormSuccess"
+          component={BookingsForm.BookingFormSuccess}
+          // A swipe would lead back to the review of what is booked already.
+          options={{ ...HIDDEN, gestureEnabled: false }}
+        />
+        <Stack.Screen name="BookingFormTalentPool" component={BookingsForm.BookingFormTalentPool} />
+      </Stack.Navigator>
+    </Provider>
   )
 }
 

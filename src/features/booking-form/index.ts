@@ -1,2 +1,3 @@
-// What other features may use of the booking form.
+// What the app's frame and other features may use of the booking form.
 export { AddressSheet } from './address/AddressSheet'
+export { Provider, type Opening } from './BookingFormContext'

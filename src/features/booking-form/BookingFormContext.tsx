@@ -1,0 +1,73 @@
+// One booking on its way through the steps of the form: what it will be, and from what it was loaded.
+import { createContext, use, useState, type ReactNode } from 'react'
+import { queries } from '@/api'
+import type { BookingPrefill } from '@/api/bookingPrefills'
+import { now } from '@/api/helpers/time'
+import { log } from '@/platform/log'
+import { initialForm, type BookingForm } from './form'
+import { copyOf, editOf } from './loading'
+
+/** How the form was opened: for a new booking on a tab, or to change (`isEdit`) or copy a stored one. */
+export type Opening = { activeBookingTab?: number; bookingId?: number; isEdit?: boolean }
+
+type Changes = Partial<BookingForm> | ((form: BookingForm) => Partial<BookingForm>)
+
+export const NORMAL = 0
+export const MARKETPLACE = 1
+
+function useBookingFormState({ activeBookingTab: openedTab = NORMAL, bookingId, isEdit = false }: Opening) {
+  const [bookingForm, setForm] = useState(() => initialForm(now()))
+  const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
+  const [bookingPrefills, setBookingPrefills] = useState<BookingPrefill | null>(null)
+  const stored = useStoredBooking(bookingId)
+
+  const [isFilled, setIsFilled] = useState(false)
+  if (stored.booking && !isFilled) {
+    setIsFilled(true)
+    setForm(isEdit ? editOf(stored.booking, now()) : copyOf(stored.booking, now()))
+    setActiveBookingTab(stored.booking.accepts_proposals ? MARKETPLACE : NORMAL)
+  }
+
+  return {
+    bookingForm,
+    /** Lays the changes over the form; what depends on its latest state is given as a function. */
+    onUpdateBookingFormState(changes: Changes) {
+      setForm((form) => ({ ...form, ...(typeof changes === 'function' ? changes(form) : changes) }))
+      // The names alone: the values are people's data.
+      if (typeof changes === 'object') log.info('onUpdateBookingFormState', Object.keys(changes).join())
+    },
+    resetForm: () => setForm(initialForm(now())),
+    activeBookingTab,
+    isMarketplace: activeBookingTab === MARKETPLACE,
+    /** The shortcut that the chosen service has, once it is laid over the form. */
+    bookingPrefills,
+    setBookingPrefills,
+    bookingId,
+    isEdit,
+    /** The stored booking is still to come: there is no form yet. */
+    isLoading: Boolean(bookingId) && !isFilled,
+    loadingError: isFilled ? null : stored.error,
+    reload: stored.refetch,
+  }
+}
+
+/** The booking as it is now: what the cache held before may have changed since. */
+function useStoredBooking(id?: number) {
+  const query = queries.bookings.useFetchBookingItem({ id }, { refetchOnMount: 'always' })
+  const { data, isFetchedAfterMount, isSuccess, error, refetch } = query
+  return { booking: isFetchedAfterMount && isSuccess ? data?.booking : undefined, error, refetch }
+}
+
+export type BookingFormState = ReturnType<typeof useBookingFormState>
+
+export const BookingFormCtx = createContext<BookingFormState | null>(null)
+
+export const Provider = ({ opening = {}, children }: { opening?: Opening; children: ReactNode }) => (
+  <BookingFormCtx value={useBookingFormState(opening)}>{children}</BookingFormCtx>
+)
+
+export function useBookingFormContext() {
+  const state = use(BookingFormCtx)
+  if (!state) throw new Error('There is no booking form around this component')
+  return state
+}

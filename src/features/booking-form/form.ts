@@ -1,0 +1,186 @@
+// The record that all steps of the booking form fill in. `body.ts` makes the request of it.
+import type { BookingPrefill } from '@/api/bookingPrefills'
+import type { BatchesSettings } from '@/api/bookingRequests'
+import type { BookingAddress, BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
+import type { ConfirmationFill } from '@/api/confirmationFills'
+import type { StoredFile } from '@/api/files'
+import { add, endOf, format, isSame, type Time } from '@/api/helpers/time'
+import type { Talent } from '@/api/users'
+import type { UploadedFile } from '@/ui'
+
+/** "YYYY-MM-DD HH:mm:ss", as the server writes times. The form holds all of its times so. */
+export type Stamp = string
+
+export const toStamp = (time: Time): Stamp => format(time, 'YYYY-MM-DD HH:mm:ss')
+
+export type IntervalUnit = 'min' | 'hour' | 'day'
+
+/** The amount counts in the unit, in spite of its name; the server's is in minutes. */
+export type Interval = { sending_interval_minutes: number; sending_interval_unit: IntervalUnit }
+
+/** Without a list of members everybody in the pool is asked, with an empty one nobody. */
+export type FormPool = Interval & { count_per_group: number; talents?: number[]; suppliers?: number[] }
+
+export type CustomPoolId = `custom_pool_${string}`
+export type FormCustomPool = FormPool & { id?: number; key?: string; name?: string; pool_type_id?: number }
+export type RecipientPool = FormPool & Omit<NonNullable<BatchesSettings['recipient_pools']>[number], keyof FormPool>
+export type PoolId = string | number
+
+export type Shift = { id: string; start_date: Stamp; end_date: Stamp }
+
+export const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const
+export type Weekday = (typeof WEEKDAYS)[number]
+
+export type RepeatOptions = Repetition & { selected_days: Partial<Record<Weekday, boolean>> }
+
+export type Answer = { service_question_id: number; is_for_matching: true; is_for_sorting: false; answers: number[] }
+
+export type FormQuestion = {
+  id: number
+  question: string
+  type: ScreeningQuestion['type'] | null
+  options: { id: number; value: string; deletable: boolean }[]
+  required?: boolean
+}
+
+export type MarketplaceDetails = {
+  has_proposal_deadline: boolean
+  /** Null until the user picks one. */
+  proposal_deadline: Stamp | null
+  talent_proposal_deadline: Stamp | null
+  has_budget: boolean
+  budget_from: number | string
+  budget_to: number | string
+  budget_type: 'amount' | 'amount_per_hour'
+  required_talent_count: number
+  has_screening_questions: boolean
+  screening_questions: FormQuestion[]
+}
+
+export type ConfirmationFills = ConfirmationFill & { isEmail: boolean; isPush: boolean; push: string }
+
+type Pools = {
+  pools_config: Interval & { order: PoolId[] }
+  /** Absent until the recipients are known. */
+  internal_pool?: FormPool
+  external_pool?: FormPool
+  marketplace_pool?: FormPool
+  recipient_pools: RecipientPool[]
+  [custom: CustomPoolId]: FormCustomPool | undefined
+}
+
+export type BookingForm = Pools & {
+  service_id: number | null
+  /** Null: whoever books. */
+  customer_id: number | null
+  department_id: number | null
+  is_urgent: boolean
+  selected_days: Record<string, unknown>
+  is_repeat_timeslot: boolean
+  /** One shift that may last for days. */
+  is_single_timeslot: boolean
+  /** Null where a stored booking came without them. */
+  repeat_options: RepeatOptions | null
+  start_date: Stamp
+  end_date: Stamp
+  /** Null while the schedule is newer than its shifts. */
+  bookings: Shift[] | null
+  is_break_flexible: boolean
+  /** Of the break, as typed. */
+  minutes: string
+  booking_breaks: BookingBreak[]
+  /** On: a talent or pools get the booking. The server knows it by this name. */
+  isRemoveAssignment: boolean
+  force_assign: boolean
+  assigned_talent_id: number | null
+  forceAssignToTalent: Partial<Talent>
+  questions: Answer[]
+  booking_files: (StoredFile | UploadedFile)[]
+  notification_types: NotificationType[]
+  confirmation_fills: Partial<ConfirmationFills> & { booking_id?: number }
+  address: Partial<BookingAddress>
+  location_manager_id: number | null
+  note: string
+  marketplace_details: MarketplaceDetails
+
+  /** Of the service's shortcut: who is told about the booking unless the user says otherwise. */
+  confirmation_setting?: BookingPrefill['pools_config']['confirmation_setting']
+  has_service_shortcut?: boolean
+
+  /** Of a stored booking that is changed. */
+  isEdit?: boolean
+  status_id?: number
+  accepts_proposals?: boolean
+  booking_group_id?: number | null
+  cancelled_at?: string | null
+  cancelled_via?: string
+
+  /** Of a supplier that books for a customer. */
+  external_department_id?: number | null
+  is_supplier?: 'bookings/as-middleman'
+  behalf_of?: Record<'customer' | 'company' | 'municipality' | 'department', string>
+}
+
+export const AT_ONCE: Interval = { sending_interval_minutes: 0, sending_interval_unit: 'min' }
+
+const NO_DAYS = Object.fromEntries(WEEKDAYS.map((day) => [day, false]))
+
+export const NO_REPETITION: RepeatOptions = {
+  repeat_frequency: 'daily',
+  repeat_interval: 1,
+  repeat_until: null,
+  days_pattern: [],
+  selected_days: NO_DAYS,
+}
+
+export const NO_TERMS: MarketplaceDetails = {
+  has_proposal_deadline: false,
+  proposal_deadline: null,
+  talent_proposal_deadline: null,
+  has_budget: false,
+  budget_from: 0,
+  budget_to: 0,
+  budget_type: 'amount',
+  required_talent_count: 1,
+  has_screening_questions: false,
+  screening_questions: [],
+}
+
+/** Four hours from then, to the minute, but never past midnight: that would make two shifts. */
+export function firstTimes(now: Date) {
+  const end = add(now, 4, 'hours')
+  return {
+    start_date: format(now, 'YYYY-MM-DD HH:mm:00'),
+    end_date: format(isSame(now, end, 'day') ? end : endOf(now, 'day'), 'YYYY-MM-DD HH:mm:00'),
+  }
+}
+
+export const initialForm = (now: Date): BookingForm => ({
+  service_id: null,
+  customer_id: null,
+  department_id: null,
+  is_urgent: false,
+  selected_days: NO_DAYS,
+  is_repeat_timeslot: false,
+  is_single_timeslot: false,
+  repeat_options: NO_REPETITION,
+  ...firstTimes(now),
+  bookings: null,
+  is_break_flexible: false,
+  minutes: '',
+  booking_breaks: [],
+  isRemoveAssignment: true,
+  force_assign: false,
+  assigned_talent_id: null,
+  forceAssignToTalent: {},
+  pools_config: { ...AT_ONCE, order: ['internal_pool', 'external_pool', 'marketplace_pool'] },
+  recipient_pools: [],
+  questions: [],
+  booking_files: [],
+  notification_types: [],
+  confirmation_fills: {},
+  address: {},
+  location_manager_id: null,
+  note: '',
+  marketplace_details: NO_TERMS,
+})

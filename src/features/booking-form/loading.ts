@@ -1,0 +1,150 @@
+// A stored booking, or a shortcut of the department, as the booking form holds it.
+import type { BookingPrefill } from '@/api/bookingPrefills'
+import type { BatchesSettings } from '@/api/bookingRequests'
+import type { Booking } from '@/api/bookings'
+import { ASSIGNED } from '@/api/constants/bookings'
+import {
+  firstTimes,
+  initialForm,
+  NO_REPETITION,
+  NO_TERMS,
+  type Answer,
+  type BookingForm,
+  type ConfirmationFills,
+  type Interval,
+  type IntervalUnit,
+  type MarketplaceDetails,
+} from './form'
+
+export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day: 1440 }
+
+/** Counted in its unit: 90 minutes in "hour" are 1.5. */
+const inUnit = <Pool extends Partial<Interval>>(pool: Pool) => {
+  const { sending_interval_minutes = 0, sending_interval_unit = 'min' } = pool
+  const amount = sending_interval_minutes / MINUTES_IN[sending_interval_unit]
+  return { ...pool, sending_interval_minutes: amount, sending_interval_unit }
+}
+
+/** Who is asked, as far as it was settled. Each custom pool stands under its own name. */
+function poolsFrom({ custom_pools, recipient_pools, ...settings }: BatchesSettings): Partial<BookingForm> {
+  const pools = Object.entries(settings).map(([name, pool]) => [name, inUnit(pool)])
+  const custom = (custom_pools ?? []).map((pool) => [pool.key, inUnit(pool)])
+  return { ...Object.fromEntries([...pools, ...custom]), recipient_pools: (recipient_pools ?? []).map(inUnit) }
+}
+
+function termsFrom(booking: Booking): MarketplaceDetails {
+  const { proposal_deadline, talent_proposal_deadline, budget_from, budget_to, screening_questions = [] } = booking
+  return {
+    ...NO_TERMS,
+    has_proposal_deadline: Boolean(proposal_deadline),
+    proposal_deadline,
+    talent_proposal_deadline,
+    has_budget: budget_from !== null || budget_to !== null,
+    budget_from: budget_from ?? 0,
+    budget_to: budget_to ?? 0,
+    budget_type: booking.budget_type,
+    has_screening_questions: screening_questions.length > 0,
+    screening_questions: screening_questions.map((question) => ({
+      ...question,
+      // Fractions of the question's id: no other question or option has them.
+      options: question.options.map((value, index) => ({
+        id: question.id + (index + 1) / 1000,
+        value,
+        deletable: index > 1,
+      })),
+    })),
+  }
+}
+
+const answersFrom = ({ questions = [] }: Booking): Answer[] =>
+  questions.map(({ id, answers }) => ({
+    service_question_id: id,
+    is_for_matching: true,
+    is_for_sorting: false,
+    answers: answers.map((answer) => answer.id),
+  }))
+
+type Confirmed = Pick<Booking, 'confirmation_fill' | 'notification_types'>
+
+function confirmationFrom({ confirmation_fill, notification_types = [] }: Confirmed): Partial<ConfirmationFills> {
+  const recipientsOf = (kind: string) =>
+    notification_types.filter(({ type }) => type === kind).map(({ recipient }) => recipient)
+  const push = recipientsOf('push')
+  return {
+    ...confirmation_fill,
+    isEmail: recipientsOf('email').length > 0,
+    isPush: push.length > 0,
+    push: push.join(),
+  }
+}
+
+/** What a copy has in common with the booking. */
+function contentOf(booking: Booking, now: Date): BookingForm {
+  const { booking_breaks = [], batches_settings = {}, repeat_options } = booking
+  const isAskingNobody = batches_settings.pools_config?.order.length === 0
+  return {
+    ...initialForm(now),
+    service_id: booking.service_id,
+    customer_id: booking.customer_id,
+    department_id: booking.department_id,
+    is_urgent: booking.is_urgent,
+    ...(booking.selected_days && { selected_days: booking.selected_days }),
+    is_repeat_timeslot: booking.is_repeat_timeslot,
+    is_single_timeslot: booking.is_single_timeslot,
+    repeat_options: repeat_options ? { ...NO_REPETITION, ...repeat_options } : null,
+    is_break_flexible: booking_breaks.length > 0,
+    minutes: booking_breaks.length ? String(booking_breaks.reduce((sum, { minutes }) => sum + minutes, 0)) : '',
+    booking_breaks,
+    ...poolsFrom(batches_settings),
+    isRemoveAssignment: !isAskingNobody,
+    accepts_proposals: booking.accepts_proposals,
+    booking_files: booking.files ?? [],
+    notification_types: booking.notification_types ?? [],
+    confirmation_fills: confirmationFrom(booking),
+    address: booking.address ?? {},
+    location_manager_id: booking.location_manager_id,
+    note: booking.note,
+    marketplace_details: termsFrom(booking),
+  }
+}
+
+/** The form with which a stored booking is changed: what the user doesn't touch goes back as it came. */
+export function editOf(booking: Booking, now: Date): BookingForm {
+  const { id, timeslots = [], assigned_booking_talents: [assigned] = [] } = booking
+  return {
+    ...contentOf(booking, now),
+    isEdit: true,
+    start_date: booking.start_date,
+    end_date: booking.end_date,
+    bookings: timeslots.map(({ id: slot, start_date, end_date }) => ({ id: String(slot), start_date, end_date })),
+    questions: answersFrom(booking),
+    force_assign: booking.force_assign,
+    assigned_talent_id: assigned?.talent_id ?? null,
+    forceAssignToTalent: assigned?.talent ?? {},
+    confirmation_fills: { ...confirmationFrom(booking), booking_id: id },
+    booking_group_id: booking.booking_group_id,
+    cancelled_at: booking.cancelled_at,
+    cancelled_via: booking.cancelled_via,
+    ...(booking.status_id === ASSIGNED && { status_id: ASSIGNED }),
+  }
+}
+
+/** A new booking like the stored one, from now on. Its answers are given anew. */
+export const copyOf = (booking: Booking, now: Date): BookingForm => ({
+  ...contentOf(booking, now),
+  ...firstTimes(now),
+})
+
+/** What a service's shortcut settles. Its answers go to the questions of the service. */
+export function shortcutOf({ pools_config, ...prefill }: BookingPrefill): Partial<BookingForm> {
+  const { confirmation_setting, ...settings } = pools_config
+  return {
+    has_service_shortcut: true,
+    ...poolsFrom(settings),
+    confirmation_setting,
+    booking_files: prefill.files ?? [],
+    notification_types: prefill.notification_types ?? [],
+    confirmation_fills: confirmationFrom(prefill),
+    address: prefill.address ?? {},
+  }
+}
