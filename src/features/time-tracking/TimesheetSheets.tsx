@@ -1,0 +1,37 @@
+import { TimeSheetItemInfo } from './details/TimeSheetItemInfo'
+import { TimeEntryModal } from './entry/TimeEntryModal'
+import { trackerModeOf } from './rules'
+import type { TimesheetOfTalent } from './useTimesheet'
+
+type TimesheetSheetsProps = {
+  timesheet: TimesheetOfTalent
+  talentId?: number
+  /** Breaks can be entered although the settings don't say so. */
+  isBreakAllowed?: boolean
+}
+
+/** What opens above a talent's time: a time sheet in full, and the one for entering it. */
+export function TimesheetSheets({ timesheet, talentId, isBreakAllowed = false }: TimesheetSheetsProps) {
+  const { state, eventHandlers, refs } = timesheet
+  const { timesheetSettings, timesheetForm, timesheetInfo } = state
+  const { onOpenTimesheetForm, handleRemoveTimeSheet } = eventHandlers
+  return (
+    <>
+      <TimeSheetItemInfo
+        reference={refs.timesheetInfoModalRef}
+        event={timesheetInfo}
+        onEdit={(data) => onOpenTimesheetForm({ action: 'edit', data })}
+        onRemove={handleRemoveTimeSheet}
+      />
+      <TimeEntryModal
+        reference={refs.timeSheetEntryModalRef}
+        talentId={talentId}
+        mode={trackerModeOf(timesheetSettings)}
+        isBreakAllowed={isBreakAllowed || Boolean(timesheetSettings?.can_register_break)}
+        timesheetSettings={timesheetSettings}
+        initialData={timesheetForm}
+        handleRemoveTimeSheet={handleRemoveTimeSheet}
+      />
+    </>
+  )
+}

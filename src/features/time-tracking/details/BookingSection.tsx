@@ -1,0 +1,40 @@
+import { useState, type ComponentProps } from 'react'
+import { View, type TextStyle } from 'react-native'
+import type { Booking } from '@/api/bookings'
+import { BookingsListItemInfo } from '@/features/bookings'
+import { useT } from '@/i18n'
+import { globalStyles, LineIcon, ListEmptyComponent, SmallSpinner, Text, theme, Touchable } from '@/ui'
+
+const CONFIG = { booking_details: { showBookingDetailsHeading: false } }
+
+type BookingSectionProps = {
+  booking?: Booking
+  query: NonNullable<ComponentProps<typeof ListEmptyComponent>['query']>
+}
+
+/** The booking that was worked on, folded until the user wants it. */
+export function BookingSection({ booking, query }: BookingSectionProps) {
+  const t = useT()
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <>
+      <Touchable aria-expanded={isOpen} hitSlop={0} onPress={() => setIsOpen(!isOpen)} style={styles.heading}>
+        <Text size="size5" weight="bold" color="default" text={t('brv_label_booking_details')} />
+        <LineIcon name="chevron-down" size={20} color={theme.colors.text.default} style={isOpen && styles.up} />
+      </Touchable>
+      {isOpen && booking ? (
+        <BookingsListItemInfo renderSheet={false} booking={booking} showTalentDetails config={CONFIG} />
+      ) : null}
+      {isOpen && !booking ? (
+        <View style={globalStyles.margin24}>
+          {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
+        </View>
+      ) : null}
+    </>
+  )
+}
+
+const styles = {
+  heading: { ...globalStyles.rowSpaceBetween, ...globalStyles.bgWhite, marginTop: 8, padding: 16 },
+  up: { transform: [{ rotate: '180deg' }] },
+} satisfies Record<string, TextStyle>

@@ -1,0 +1,56 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { View, type ViewStyle } from 'react-native'
+import { helpers } from '@/api'
+import { formatTimeWithTotalHours } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { DetailRow, DetailValue, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
+import type { WorkEvent } from '../events'
+import { timesOf } from '../views/texts'
+
+type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
+
+/** What a time sheet says, row by row. */
+export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
+  const t = useT()
+  const { date, hours, projects, tags, time_sheet_breaks, mode_id } = event
+  const { start, end } = timesOf(event)
+  const recorded = hours ? `${hours} ${t(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}` : '--'
+  const menu = [
+    { id: 'edit_timesheet', title: t('brv_label_edit_timesheet') },
+    { id: 'delete_timesheet', title: t('brv_label_remove_timesheet') },
+  ]
+  return (
+    <>
+      <DetailRow
+        label={t('brv_label_work')}
+        renderValue={
+          <View style={globalStyles.rowSpaceBetween}>
+            <DetailValue text={start && end ? `${start} - ${end}` : recorded} />
+            <PopupMenu options={menu} onPressView={(id) => (id === 'edit_timesheet' ? onEdit() : onRemove())}>
+              <Touchable accessibilityLabel={t('brv_label_options')}>
+                <MaterialIcons name="more-vert" size={22} color={theme.colors.text.default} />
+              </Touchable>
+            </PopupMenu>
+          </View>
+        }
+      />
+      <DetailRow label={t('brv_label_projects')} value={projects?.[0]} />
+      <DetailRow label={t('brv_label_tags')} value={tags.join(', ')} />
+      {time_sheet_breaks?.map(({ id, from, to }) => (
+        <DetailRow
+          key={id}
+          label={t('brv_label_break')}
+          value={formatTimeWithTotalHours(from, to, date).formatted || '--'}
+        />
+      ))}
+      <View style={[globalStyles.itemSeperator, styles.line]} />
+      <DetailRow
+        label={t('brv_label_working_hours')}
+        value={helpers.calculateDuration(event, `mode${mode_id}`, t)}
+        capitalize={false}
+      />
+    </>
+  )
+}
+
+const styles = { line: { marginTop: 12, marginBottom: 4 } } satisfies Record<string, ViewStyle>

@@ -1,0 +1,51 @@
+import { View } from 'react-native'
+import { queries } from '@/api'
+import { useT } from '@/i18n'
+import { globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import type { WorkEvent } from '../events'
+import { BookingSection } from './BookingSection'
+import { EntryFacts } from './EntryFacts'
+import { EntryHeader } from './EntryHeader'
+
+type TimeSheetItemInfoProps = {
+  reference: SheetModalProps['reference']
+  /** The time sheet that the sheet opens with. */
+  event: WorkEvent | null
+  onEdit: (event: WorkEvent) => unknown
+  onRemove: (event: WorkEvent) => unknown
+}
+
+/** One time sheet in full, with the way to edit or remove it. */
+export function TimeSheetItemInfo(props: TimeSheetItemInfoProps) {
+  const t = useT()
+  return (
+    <SheetModal
+      reference={props.reference}
+      headerTitle={t('brv_label_timesheet')}
+      showSheetHeader={false}
+      scrollable
+      showsVerticalScrollIndicator={false}
+      childrenContainerStyle={globalStyles.paddingTop0}
+      childrenContentContainerStyle={globalStyles.width100}
+      render={() => (props.event ? <Entry {...props} event={props.event} /> : null)}
+    />
+  )
+}
+
+function Entry({ event, onEdit, onRemove }: TimeSheetItemInfoProps & { event: WorkEvent }) {
+  const query = queries.bookings.useFetchBookingItem({ id: event.booking_id }, { refetchOnMount: 'always' })
+  const booking = query.data?.booking
+  return (
+    <SheetContent>
+      <EntryHeader event={event} />
+      <View style={[globalStyles.bgWhite, globalStyles.padding16]}>
+        <EntryFacts
+          event={event}
+          onEdit={() => onEdit({ ...event, booking: booking ?? event.booking })}
+          onRemove={() => onRemove(event)}
+        />
+      </View>
+      {event.booking_id ? <BookingSection booking={booking} query={query} /> : null}
+    </SheetContent>
+  )
+}

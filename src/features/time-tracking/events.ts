@@ -1,0 +1,119 @@
+// What a talent did day by day: one list of time sheets and days of leave.
+import { LEAVE_STATUS } from '@/api/constants/leavesType'
+import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
+import { add, dayOf, difference, endOf, format, isAfter, startOf, withTime, type Time } from '@/api/helpers/time'
+import { handleShortOverTime } from '@/api/helpers/timesheets'
+import type { getTimeDifference } from '@/api/helpers/useTime'
+import type { HolidayRequest } from '@/api/holidays'
+import type { Timesheet } from '@/api/timesheets'
+import type { t } from '@/i18n'
+
+type Shown = Pick<Timesheet, 'id' | 'date' | 'check_in_time' | 'check_out_time'> & {
+  /** How long it lasted: "7 hrs 30 mins", or "---" while nobody can tell. */
+  duration: string
+  /** The same as a number of hours. */
+  length: number | null
+}
+
+export type WorkEvent = Timesheet &
+  Shown & {
+    type: 'Work'
+    /** "Overtime", "Short-time" or nothing. */
+    timeMark: string | null
+  }
+
+export type LeaveEvent = Shown & {
+  type: 'Leave'
+  approval_status_id: HolidayRequest['request_status']
+  leaveData: HolidayRequest
+}
+
+export type TimesheetEvent = WorkEvent | LeaveEvent
+
+/** What the texts of an event are made with, from `useT` and `useTime`. */
+export type Words = { t: typeof t; getTimeDifference: typeof getTimeDifference }
+
+/** Two days, "YYYY-MM-DD", both included. */
+export type DateRange = { from: string; to: string }
+
+export const rangeOf = (date: Time, period: 'week' | 'month'): DateRange => ({
+  from: dayOf(startOf(date, period)),
+  to: dayOf(endOf(date, period)),
+})
+
+/** So many minutes more or less than booked are nothing to speak of. */
+const MARGIN = 15
+
+/** Sheets carry the mark among their tags, in the language of whoever saved them. */
+const TIME_MARKS = ['Overtime', 'Short-time', 'Övertid', 'Undertid']
+export const isTimeMark = (tag: string) => TIME_MARKS.includes(tag)
+
+const durationOf = (from: Time, to: Time, { getTimeDifference }: Words) =>
+  (from && to && getTimeDifference(from, to, 'hours&minutes')?.toString().trim()) || null
+
+const hoursBetween = (from: Time, to: Time) =>
+  from && to ? Math.abs(Math.round(difference(from, to, 'minutes') / 0.6) / 100) : null
+
+export function workEvent(sheet: Timesheet, words: Words): WorkEvent {
+  const { check_in_time, check_out_time, hours, over_time, short_time, booking } = sheet
+  const { t } = words
+  const isFinished = Boolean(check_out_time || hours)
+  const flags = { isOverTime: isFinished && over_time > MARGIN, isShortTime: isFinished && short_time > MARGIN }
+  const timeMark = handleShortOverTime(booking?.booked_minutes, { ...sheet, ...flags }, false, t)
+  const tags = (sheet.tags ?? []).filter((tag) => !isTimeMark(tag) && tag !== timeMark)
+  return {
+    ...sheet,
+    type: 'Work',
+    duration: durationOf(check_in_time, check_out_time, words) ?? (hours ? `${hours} ${t('brv_label_hrs')}` : '---'),
+    length: hoursBetween(check_in_time, check_out_time) || hours,
+    timeMark,
+    tags: timeMark ? [...tags, timeMark] : tags,
+  }
+}
+
+/** What was decided, which may be less than what was asked for. */
+function decidedSpan(request: HolidayRequest): [Time, Time] {
+  const { request_status, request_from_date, request_to_date } = request
+  const asked: [Time, Time] = [request_from_date, request_to_date]
+  if (difference(...asked, 'days') === 0 || request_status === LEAVE_STATUS.PENDING) return asked
+  const isApproved = request_status === LEAVE_STATUS.APPROVED
+  const from = isApproved ? request.approved_from_date : request.rejected_from_date
+  const to = isApproved ? request.approved_to_date : request.rejected_to_date
+  return from && to ? [from, to] : asked
+}
+
+/** Leave of several days lasts from the same time to the same time on each of them. */
+export function leaveEvents(request: HolidayRequest, words: Words): LeaveEvent[] {
+  const [from, to] = decidedSpan(request)
+  return Array.from({ length: difference(from, to, 'days') + 1 }, (_, index) => {
+    const start = add(from, index, 'days')
+    const sameDay = withTime(start, to)
+    const end = isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days')
+    return {
+      id: request.id,
+      type: 'Leave',
+      date: dayOf(start),
+      check_in_time: format(start, 'YYYY-MM-DD HH:mm:ss'),
+      check_out_time: format(end, 'YYYY-MM-DD HH:mm:ss'),
+      duration: durationOf(start, end, words) ?? '---',
+      length: hoursBetween(start, end),
+      approval_status_id: request.request_status,
+      leaveData: request,
+    }
+  })
+}
+
+/** Latest day first. */
+export function listEvents(sheets: Timesheet[], requests: HolidayRequest[], words: Words): TimesheetEvent[] {
+  const events = [
+    ...sheets.map((sheet) => workEvent(sheet, words)),
+    ...requests.flatMap((request) => leaveEvents(request, words)),
+  ]
+  return events.sort((one, other) => (one.date === other.date ? 0 : one.date < other.date ? 1 : -1))
+}
+
+/** What "Approve remaining" is about. */
+export const approvableIds = (events: TimesheetEvent[]) =>
+  events.flatMap(({ type, id, approval_status_id }) =>
+    type === 'Work' && approval_status_id !== TIMESHEET_STATUS.DECLINED ? id : [],
+  )

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react'
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { Text, theme, Touchable } from '@/ui'
+import type { TimesheetEvent } from '../events'
+import { NAMES, shownMark, STATUSES, timesOf } from './texts'
+
+export type CalendarEventProps = {
+  event: TimesheetEvent
+  isReviewing: boolean
+  isSelected: boolean
+  onPress: (event: TimesheetEvent) => void
+}
+
+/** An event in a calendar. A review can select it as long as nobody has decided on it. */
+export function EventFrame(props: CalendarEventProps & { style: StyleProp<ViewStyle>; children: ReactNode }) {
+  const { event, isReviewing, isSelected, onPress, style, children } = props
+  const t = useT()
+  const { type, date, duration, approval_status_id } = event
+  const { start, end } = timesOf(event)
+  const time = start ? `${start} - ${end}` : duration
+  const mark = shownMark(event)
+  const isInert = isReviewing && (approval_status_id === 2 || approval_status_id === 3)
+  return (
+    <Touchable
+      accessibilityLabel={`${t(NAMES[type])}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${STATUSES[approval_status_id]}`)}`}
+      aria-selected={isReviewing ? isSelected : undefined}
+      disabled={isInert}
+      hitSlop={0}
+      onPress={() => onPress(event)}
+      style={[styles.frame, style, isSelected && styles.selected, isInert && styles.inert]}
+    >
+      {children}
+      {mark ? (
+        <View style={styles.band}>
+          <Text weight="semibold" color="white" align="center" numberOfLines={1} text={mark} style={styles.mark} />
+        </View>
+      ) : null}
+    </Touchable>
+  )
+}
+
+const { background, palettes } = theme.colors
+
+const styles = {
+  frame: {
+    alignSelf: 'stretch',
+    borderWidth: 2,
+    borderColor: background.dark,
+    borderRadius: 4,
+    backgroundColor: background.dark,
+  },
+  selected: { borderColor: palettes.blue3 },
+  inert: { opacity: 0.5 },
+  band: { alignSelf: 'stretch', backgroundColor: palettes.red3 },
+  mark: { fontSize: 8 },
+} satisfies Record<string, TextStyle>

@@ -1,0 +1,51 @@
+import { ScrollView, useWindowDimensions, View } from 'react-native'
+import { dayOf } from '@/api/helpers/time'
+import { CalendarHeader, EventsMonth, globalStyles, WeekdayNames } from '@/ui'
+import type { CalendarProps } from './calendar'
+import { CalendarState } from './CalendarState'
+import { MonthBox } from './MonthBox'
+
+const EVENTS_PER_DAY = 20
+
+/** A month whose days list their events. */
+export function MonthView(props: CalendarProps) {
+  const {
+    events,
+    query,
+    dateRange,
+    setDateRange,
+    onPressEvent,
+    onAdd,
+    isReviewing = false,
+    selectedEvents = [],
+  } = props
+  const { height } = useWindowDimensions()
+  // Each event stands on its own day alone, night shifts too.
+  const entries = events.map((event) => ({ event, start: event.date, end: event.date }))
+  return (
+    <View style={globalStyles.flex1}>
+      <CalendarHeader mode="month" onChange={setDateRange} />
+      <WeekdayNames rowStyle={globalStyles.paddingBottom8} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <CalendarState query={query} />
+        <EventsMonth
+          date={dateRange.from}
+          events={entries}
+          height={height}
+          eventsPerDay={EVENTS_PER_DAY}
+          onDayPress={isReviewing ? undefined : (day) => onAdd(dayOf(day))}
+          renderEvent={({ event }) => (
+            <MonthBox
+              event={event}
+              isReviewing={isReviewing}
+              isSelected={event.type === 'Work' && selectedEvents.includes(event.id)}
+              onPress={onPressEvent}
+            />
+          )}
+        />
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = { content: { paddingBottom: 105 } }

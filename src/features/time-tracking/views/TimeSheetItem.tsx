@@ -1,0 +1,43 @@
+import { View, type TextStyle } from 'react-native'
+import { format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { globalStyles, StatusBadge, Text, theme, Touchable } from '@/ui'
+import type { TimesheetEvent } from '../events'
+import { DateBadge } from './DateBadge'
+import { shownMark, STATUSES, timesOf } from './texts'
+
+type TimeSheetItemProps<Event extends TimesheetEvent> = { event: Event; onPress: (event: Event) => void }
+
+/** One day's work or leave in a list. */
+export function TimeSheetItem<Event extends TimesheetEvent>({ event, onPress }: TimeSheetItemProps<Event>) {
+  const t = useT()
+  const { date, type, length, duration, approval_status_id } = event
+  const { start, end } = timesOf(event)
+  const times = start ? `${start} - ${end}` : ''
+  const lasted = length ? `${length} ${t(length > 1 ? 'brv_label_hours' : 'brv_label_hour')}` : duration
+  const mark = shownMark(event)
+  return (
+    <Touchable onPress={() => onPress(event)} hitSlop={0} style={styles.row}>
+      <DateBadge date={date} color={type === 'Leave' ? 'blue3' : 'default'} />
+      <View style={globalStyles.flex1}>
+        <Text size="size6" weight="bold" color="default">
+          {format(date, 'DD MMM, YYYY')}
+          {mark ? <Text size="size7" weight="bold" color="red3" text={`  ${mark}`} /> : null}
+        </Text>
+        <Text size="size7" color="light2" text={[times, lasted].filter(Boolean).join('  •  ')} />
+      </View>
+      <StatusBadge status={STATUSES[approval_status_id]} />
+    </Touchable>
+  )
+}
+
+const styles = {
+  row: {
+    ...globalStyles.rowAlignCenter,
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: theme.colors.palettes.white,
+    ...globalStyles.borderBottom1,
+  },
+} satisfies Record<string, TextStyle>

@@ -1,0 +1,97 @@
+import { ScrollView, View, type ViewStyle } from 'react-native'
+import { format, listDays } from '@/api/helpers/time'
+import { useToday } from '@/api/helpers/useTime'
+import { useT } from '@/i18n'
+import { CalendarHeader, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import type { TimesheetEvent } from '../events'
+import type { CalendarProps } from './calendar'
+import { CalendarState } from './CalendarState'
+import { WeekCard } from './WeekCard'
+
+/** Monday to Sunday, a column for each day. */
+export function WeekView(props: CalendarProps) {
+  const {
+    events,
+    query,
+    dateRange,
+    setDateRange,
+    onPressEvent,
+    onAdd,
+    isReviewing = false,
+    selectedEvents = [],
+  } = props
+  const t = useT()
+  const today = useToday()
+  const days = listDays(dateRange.from, dateRange.to)
+  return (
+    <View style={globalStyles.flex1}>
+      <CalendarHeader mode="week" onChange={setDateRange} />
+      <View style={styles.names}>
+        {days.map((day) => (
+          <View key={day} style={styles.name}>
+            <Text size="size7" weight="bold" color="default" text={format(day, 'ddd')} />
+            <Text size="size6" color={day === today ? 'primary' : 'default'} text={format(day, 'DD')} />
+          </View>
+        ))}
+      </View>
+      <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
+        <CalendarState query={query} />
+        <View style={styles.columns}>
+          {days.map((day) => (
+            <View key={day} style={styles.column}>
+              <Touchable
+                accessibilityLabel={`${t('brv_label_add')}, ${format(day, 'D MMMM')}`}
+                disabled={isReviewing}
+                hitSlop={0}
+                onPress={() => onAdd(day)}
+                style={styles.add}
+              >
+                <LineIcon name="add" size={18} color={theme.colors.palettes.gray3} />
+              </Touchable>
+              {events.filter(isOn(day)).map((event) => (
+                <WeekCard
+                  key={`${event.type}${event.id}`}
+                  event={event}
+                  isReviewing={isReviewing}
+                  isSelected={event.type === 'Work' && selectedEvents.includes(event.id)}
+                  onPress={onPressEvent}
+                />
+              ))}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+    </View>
+  )
+}
+
+const isOn =
+  (day: string) =>
+  ({ date }: TimesheetEvent) =>
+    date === day
+
+const { border, palettes } = theme.colors
+
+const styles = {
+  names: { flexDirection: 'row', paddingBottom: 8, ...globalStyles.borderBottom1 },
+  name: { flex: 1, alignItems: 'center' },
+  columns: { flexGrow: 1, flexDirection: 'row' },
+  column: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 6,
+    paddingTop: 8,
+    paddingBottom: 24,
+    borderRightWidth: 1,
+    borderRightColor: border.default,
+  },
+  add: {
+    ...globalStyles.center,
+    width: 40,
+    height: 40,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: palettes.gray3,
+    borderRadius: 4,
+  },
+} satisfies Record<string, ViewStyle>

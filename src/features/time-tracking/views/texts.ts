@@ -1,0 +1,18 @@
+import { format } from '@/api/helpers/time'
+import type { TimesheetEvent } from '../events'
+
+/** An `approval_status_id` as badges and texts name it. */
+export const STATUSES = { 1: 'pending', 2: 'approved', 3: 'rejected', 4: 'cancelled' } as const
+
+export const NAMES = { Work: 'brv_label_work', Leave: 'brv_label_leave' } as const
+
+/** "08:00" and "16:00"; empty where there is none. */
+export const timesOf = ({ check_in_time, check_out_time }: TimesheetEvent) => ({
+  start: format(check_in_time, 'HH:mm'),
+  end: format(check_out_time, 'HH:mm'),
+})
+
+/** Over- and short-time count against a booking. */
+export const shownMark = (event: TimesheetEvent) => (event.type === 'Work' && event.booking ? event.timeMark : null)
+
+export const breaksOf = (event: TimesheetEvent) => (event.type === 'Work' ? (event.time_sheet_breaks ?? []) : [])
