@@ -24,8 +24,8 @@ const ACCESSIBLE = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa']
 /** On phones a button may be selected. The colours are the brand's. */
 const LEFT_OUT = ['aria-allowed-attr', 'color-contrast']
 
-/** The browser itself reports each refused request; refusals are a part of journeys. */
-const OF_THE_BROWSER = /^Failed to load resource/
+/** The browser itself reports each refused request and lost connection; both are a part of journeys. */
+const OF_THE_BROWSER = /^(Failed to load resource|WebSocket connection to)/
 
 export const launch = () =>
   chromium.launch({ executablePath: process.env.CHROMIUM, chromiumSandbox: process.getuid?.() !== 0 })

@@ -3,7 +3,13 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { queryClient } from './client/queryClient'
 import { describeUser, UserSettingsContext } from './client/userSettings'
-import { useFetchNotifications, useFetchNotificationsCount, useMarkAsRead } from './notifications'
+import {
+  addNotification,
+  useFetchNotifications,
+  useFetchNotificationsCount,
+  useMarkAsRead,
+  type Notification,
+} from './notifications'
 
 const user = describeUser({ id: 1, name: 'Anna', email: 'anna@local', roles: [3] }, { department_id: 5 })
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -57,4 +63,38 @@ test('a read notification shows as such at once, and only the number is asked fo
   expect(screen.current.list.data?.list.map(({ read_at }) => Boolean(read_at))).toEqual([true, false])
   await waitFor(() => expect(screen.current.count.data?.data.counter).toBe(1))
   expect(server.listsAsked).toBe(1)
+})
+
+test('an arrival stands first in the lists that it fits, once', async () => {
+  const news = { id: 9, is_actionable: true, data: { message: 'news' } } as Notification
+  const useLists = () => ({
+    all: useFetchNotifications(),
+    waiting: useFetchNotifications({ filter: { actionable: true } }),
+    others: useFetchNotifications({ filter: { actionable: false } }),
+  })
+  const { result } = renderHook(useLists, { wrapper })
+  const ids = () => Object.values(result.current).map(({ data }) => data?.list.map(({ id }) => id))
+  await waitFor(() =>
+    expect(ids()).toEqual([
+      [7, 8],
+      [7, 8],
+      [7, 8],
+    ]),
+  )
+
+  act(() => addNotification(news, 2))
+  expect(ids()).toEqual([
+    [7, 8],
+    [7, 8],
+    [7, 8],
+  ])
+  // Read from the server before it was pushed, it comes twice.
+  act(() => [news, news].forEach((each) => addNotification(each, 3)))
+  await waitFor(() =>
+    expect(ids()).toEqual([
+      [9, 7, 8],
+      [9, 7, 8],
+      [7, 8],
+    ]),
+  )
 })

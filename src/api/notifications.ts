@@ -4,8 +4,10 @@ import { change, refusedBy, send } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
-import { changeRecords, invalidate } from './helpers/cache'
+import { CONST_LIST, INFINITE_LIST_ADD_ITEM } from './constants/queryTypes'
+import { changeRecords, invalidate, updateCache } from './helpers/cache'
 
 type Named = { name: string }
 
@@ -63,6 +65,10 @@ export type Notification = {
     booking_group_id?: number | null
     booking_change_request_id?: number
     sick_leave_booking_handling_id?: number
+    /** Of the booking that is to be given to somebody else. */
+    service_id?: number
+    created_by_id?: number
+    is_created_by_middleman?: boolean
   }
 }
 
@@ -70,6 +76,12 @@ const PATH = 'notifications'
 const COUNTER = 'counter'
 
 type NotificationsFilter = { filter?: { actionable: boolean } }
+/** As `useInfinite` makes it. */
+type ListKey = [
+  [path: string, type: string, [user: number, department: number, NotificationsFilter['filter']]],
+  null,
+  number,
+]
 
 /** The newest first; when it can't be read anew, the last good list stays. */
 export function useFetchNotifications({ filter }: NotificationsFilter = {}, options?: ListQueryOptions<Notification>) {
@@ -100,6 +112,18 @@ export function useFetchNotificationsCount(
     enabled: Boolean(getActiveUserID),
     ...options,
   })
+}
+
+const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data.is_actionable)
+
+/** One that has just arrived stands first in the role's lists that it fits. */
+export function addNotification(notification: Notification, role: number) {
+  for (const [key] of queryClient.getQueriesData({ queryKey: [[PATH, CONST_LIST]] })) {
+    const [[, , [, , filter]], , listRole] = key as ListKey
+    const fits = !filter || filter.actionable === needsAction(notification)
+    if (fits && listRole === role) updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: notification })
+  }
+  void invalidate(COUNTER)
 }
 
 /** Shown at once in the lists on screen, which may be long. */

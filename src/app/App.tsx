@@ -6,6 +6,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
 import { queryClient } from '@/api/client/queryClient'
 import { Provider as UserSettingsProvider } from '@/api/client/userSettings'
+import { Provider as NotificationsProvider } from '@/features/notifications/NotificationsTabContext'
 import { reportsCrashes } from '@/platform/crashes'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { navigationRef } from '@/platform/navigation'
@@ -67,7 +68,9 @@ function Root() {
               <ThemeProvider>
                 <UserSettingsProvider>
                   <AppModeProvider>
-                    <Routes />
+                    <NotificationsProvider>
+                      <Routes />
+                    </NotificationsProvider>
                   </AppModeProvider>
                 </UserSettingsProvider>
               </ThemeProvider>

@@ -55,11 +55,18 @@ const member = (data: unknown, key: string | undefined) =>
 export function mergePages<Item>(pages: Page[], listKey = ''): Item[] {
   const keys = listKey.split(',').map((key) => key.trim())
   const chosen = keys.length > 1 ? keys.find((key) => member(pages[0]?.data, key)) : keys[0]
-  return pages.flatMap((page) => {
+  const records = pages.flatMap((page) => {
     const records = member(page.data, chosen)
     if (Array.isArray(records)) return records
     return Array.isArray(page.data) ? page.data : []
-  }) as Item[]
+  })
+  return withoutRepeats(records) as Item[]
+}
+
+/** When a record has come in front meanwhile, the next page begins with the last row of the one before. */
+function withoutRepeats(records: { id?: unknown }[]) {
+  const ids = new Set<unknown>()
+  return records.filter(({ id }) => id === undefined || (!ids.has(id) && ids.add(id)))
 }
 
 export function nextPage({ meta }: Page) {

@@ -3,9 +3,11 @@ import { useNavigationState, useRoute } from '@react-navigation/native'
 import { useEffect, type ComponentType, type ReactElement } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFetchPotentialBookingsCount } from '@/api/bookings'
 import { useCurrentUser } from '@/api/client/currentUser'
 import { useUserSettingsContext } from '@/api/client/userSettings'
 import { onOpenNotification } from '@/api/helpers/openNotification'
+import { useFetchNotificationsCount } from '@/api/notifications'
 import { useRouteName, useT } from '@/i18n'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
@@ -67,6 +69,13 @@ function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigati
   }
 }
 
+function useBadge() {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const { data: unread } = useFetchNotificationsCount()
+  const { data: requests } = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null })
+  return badgeOf(unread?.data.counter, requests?.counter)
+}
+
 /** Draws the screen only while its tab is selected; a page that covers the tabs leaves it alone. */
 function WhileSelected({ children }: { children: ReactElement }) {
   const { key } = useRoute()
@@ -91,7 +100,7 @@ export function MainRoutes() {
   const { bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
   const tabs = tabsFor(role)
-  const options = useTabOptions(badgeOf(0))
+  const options = useTabOptions(useBadge())
 
   useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
   useWayOut()

@@ -1,0 +1,19 @@
+// What the app knows of notifications at any time. It is part of the app's start: it takes single modules, no index.
+import { createContext, use, useState, type ReactNode } from 'react'
+import { useNotificationsCounterWebSocket } from './useNotificationsCounterWebSocket'
+
+/** All; those that need no action; those that do. */
+export type ShownNotifications = null | 'default' | 'action_needed'
+
+type Shown = { filter: ShownNotifications; filterNotifications: (filter: ShownNotifications) => void }
+
+export const NotificationsTabContext = createContext<Shown>({ filter: null, filterNotifications() {} })
+
+/** Keeps the connection for news, and the list's filter for as long as the app is open. */
+export function Provider({ children }: { children: ReactNode }) {
+  const [filter, filterNotifications] = useState<ShownNotifications>(null)
+  useNotificationsCounterWebSocket()
+  return <NotificationsTabContext value={{ filter, filterNotifications }}>{children}</NotificationsTabContext>
+}
+
+export const useNotificationsTabContext = () => use(NotificationsTabContext)
