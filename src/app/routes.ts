@@ -29,7 +29,7 @@ export type RootRoutes = {
   ProposalsRoute: NavigatorScreenParams<ProposalsRoutes>
   BookingsForm:
     | { activeBookingTab?: number; actionType?: 'edit' | 'duplicate'; bookingId?: number; isEdit?: boolean }
-    | NavigatorScreenParams<BookingFormRoutes>
+    | { screen: 'BookingFormStep0'; params: { routeData: ShiftRouteData } }
     | undefined
   ChangePassword: None
   CustomerTimesheetsView: { talentId: number; talentName: string }
@@ -109,7 +109,7 @@ export type ShiftRouteData = { routeName: 'shift'; startDate?: Date; callback?: 
 
 export type BookingFormRoutes = {
   BookingFormStep0: { routeData?: ShiftRouteData } | undefined
-  BookingFormStep1: { routeData?: ShiftRouteData } | undefined
+  BookingFormStep1: None
   BookingFormStep2: None
   BookingFormStep3: None
   BookingFormSuccess: { isEdit?: boolean } | undefined

@@ -7,11 +7,11 @@ import { LineIcon } from '@/ui/controls/LineIcon'
 import { Touchable } from '@/ui/controls/Touchable'
 import { theme } from '@/ui/theme/theme'
 import { HIDDEN, useHeaders } from '../headers'
-import type { BookingFormRoutes as Params, ScreenProps } from '../routes'
+import type { BookingFormRoutes as StepRoutes, ScreenProps } from '../routes'
 import { screenLayout } from '../screen'
 import { BookingsForm } from '../screens'
 
-const Stack = createNativeStackNavigator<Params>()
+const Stack = createNativeStackNavigator<StepRoutes>()
 
 /** Leaves the whole form. Round, so that it stays readable over the pictures of the first step. */
 function LeaveButton() {
@@ -23,12 +23,17 @@ function LeaveButton() {
   )
 }
 
+/** The scheduling board names the first screen, and hands it the day. */
+const openingOf = (params: ScreenProps<'BookingsForm'>['route']['params']): Opening =>
+  params && 'screen' in params ? { shift: params.params.routeData } : { ...params }
+
 /** The steps of the booking form, opened on top of the tabs. They share one form, which ends with them. */
 export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsForm'>) {
   const { t, standard } = useHeaders()
+  const opening = openingOf(params)
   const step = (title: string) => ({ ...standard('', { back: 'goBack', size: 'size4', isWhite: true }), title })
   return (
-    <Provider opening={params as Opening | undefined}>
+    <Provider opening={opening}>
       <Stack.Navigator screenLayout={screenLayout}>
         <Stack.Screen
           name="BookingFormStep0"
@@ -44,7 +49,7 @@ export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsFo
           name="BookingFormStep1"
           component={BookingsForm.BookingFormStep1}
           // A shift of the scheduling board needs no further steps.
-          options={({ route }) => step(`${route.params?.routeData ? '' : '1/3 '}${t('brv_label_booking_form')}`)}
+          options={step(`${opening.shift ? '' : '1/3 '}${t('brv_label_booking_form')}`)}
         />
         <Stack.Screen
           name="BookingFormStep2"

@@ -3,20 +3,22 @@ import { createContext, use, useState, type ReactNode } from 'react'
 import { queries } from '@/api'
 import type { BookingPrefill } from '@/api/bookingPrefills'
 import { now } from '@/api/helpers/time'
+import type { ShiftRouteData } from '@/app/routes'
 import { log } from '@/platform/log'
 import { initialForm, type BookingForm } from './form'
 import { copyOf, editOf } from './loading'
 
-/** How the form was opened: for a new booking on a tab, or to change (`isEdit`) or copy a stored one. */
-export type Opening = { activeBookingTab?: number; bookingId?: number; isEdit?: boolean }
+/** How the form was opened: for a new booking on a tab or a day, or to change (`isEdit`) or copy a stored one. */
+export type Opening = { activeBookingTab?: number; shift?: ShiftRouteData; bookingId?: number; isEdit?: boolean }
 
 type Changes = Partial<BookingForm> | ((form: BookingForm) => Partial<BookingForm>)
 
 export const NORMAL = 0
 export const MARKETPLACE = 1
 
-function useBookingFormState({ activeBookingTab: openedTab = NORMAL, bookingId, isEdit = false }: Opening) {
-  const [bookingForm, setForm] = useState(() => initialForm(now()))
+function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, bookingId, isEdit = false }: Opening) {
+  const newForm = () => initialForm(now(), shift?.startDate)
+  const [bookingForm, setForm] = useState(newForm)
   const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
   const [bookingPrefills, setBookingPrefills] = useState<BookingPrefill | null>(null)
   const stored = useStoredBooking(bookingId)
@@ -36,12 +38,14 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, bookingId, 
       // The names alone: the values are people's data.
       if (typeof changes === 'object') log.info('onUpdateBookingFormState', Object.keys(changes).join())
     },
-    resetForm: () => setForm(initialForm(now())),
+    resetForm: () => setForm(newForm()),
     activeBookingTab,
     isMarketplace: activeBookingTab === MARKETPLACE,
     /** The shortcut that the chosen service has, once it is laid over the form. */
     bookingPrefills,
     setBookingPrefills,
+    /** The board's day that gets a shift, if it is one. */
+    shift,
     bookingId,
     isEdit,
     /** The stored booking is still to come: there is no form yet. */

@@ -1,12 +1,13 @@
 // The record that all steps of the booking form fill in. `body.ts` makes the request of it.
 import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { BatchesSettings } from '@/api/bookingRequests'
-import type { BookingAddress, BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
+import type { BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
 import type { ConfirmationFill } from '@/api/confirmationFills'
 import type { StoredFile } from '@/api/files'
-import { add, endOf, format, isSame, type Time } from '@/api/helpers/time'
+import { add, endOf, format, isSame, withTime, type Time } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import type { UploadedFile } from '@/ui'
+import type { FormAddress } from './address/rules'
 
 /** "YYYY-MM-DD HH:mm:ss", as the server writes times. The form holds all of its times so. */
 export type Stamp = string
@@ -81,6 +82,8 @@ export type BookingForm = Pools & {
   is_single_timeslot: boolean
   /** Null where a stored booking came without them. */
   repeat_options: RepeatOptions | null
+  /** What the user chose of a month, as it was shown. */
+  active_tab: string
   start_date: Stamp
   end_date: Stamp
   /** Null while the schedule is newer than its shifts. */
@@ -98,7 +101,7 @@ export type BookingForm = Pools & {
   booking_files: (StoredFile | UploadedFile)[]
   notification_types: NotificationType[]
   confirmation_fills: Partial<ConfirmationFills> & { booking_id?: number }
-  address: Partial<BookingAddress>
+  address: FormAddress
   location_manager_id: number | null
   note: string
   marketplace_details: MarketplaceDetails
@@ -146,16 +149,17 @@ export const NO_TERMS: MarketplaceDetails = {
   screening_questions: [],
 }
 
-/** Four hours from then, to the minute, but never past midnight: that would make two shifts. */
-export function firstTimes(now: Date) {
-  const end = add(now, 4, 'hours')
+/** Four hours, to the minute, but never past midnight: that would make two shifts. */
+export function firstTimes(start: Date) {
+  const end = add(start, 4, 'hours')
   return {
-    start_date: format(now, 'YYYY-MM-DD HH:mm:00'),
-    end_date: format(isSame(now, end, 'day') ? end : endOf(now, 'day'), 'YYYY-MM-DD HH:mm:00'),
+    start_date: format(start, 'YYYY-MM-DD HH:mm:00'),
+    end_date: format(isSame(start, end, 'day') ? end : endOf(start, 'day'), 'YYYY-MM-DD HH:mm:00'),
   }
 }
 
-export const initialForm = (now: Date): BookingForm => ({
+/** A booking from now on, or on another day at this time. */
+export const initialForm = (now: Date, day = now): BookingForm => ({
   service_id: null,
   customer_id: null,
   department_id: null,
@@ -164,7 +168,8 @@ export const initialForm = (now: Date): BookingForm => ({
   is_repeat_timeslot: false,
   is_single_timeslot: false,
   repeat_options: NO_REPETITION,
-  ...firstTimes(now),
+  active_tab: '',
+  ...firstTimes(withTime(day, now)),
   bookings: null,
   is_break_flexible: false,
   minutes: '',
