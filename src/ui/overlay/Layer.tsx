@@ -1,10 +1,10 @@
 import {
   createContext,
   use,
+  useEffect,
   useEffectEvent,
   useId,
   useLayoutEffect,
-  useRef,
   useState,
   type ContextType,
   type ReactNode,
@@ -41,38 +41,35 @@ export function Layer(props: LayerProps) {
 function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {
   const { hasEntered, isCovered } = useAttention(isOpen, onClose)
   const [isLaidOut, setIsLaidOut] = useState(false)
-  const openedAt = useRef(Infinity)
+  const hasArrived = useArrival(isLaidOut)
   const insets = use(WindowInsets)
-
-  const handleLayout = () => {
-    openedAt.current = Date.now()
-    setIsLaidOut(true)
-  }
-
-  /** The second tap of a double one was meant for what opened the layer. */
-  const pressBeside = () => {
-    if (Date.now() - openedAt.current > MOVE) onClose()
-  }
-
   return (
     <Portal hostName="root">
-      <View
-        {...beneath(isCovered)}
-        {...KEEPS_PRESSES}
-        pointerEvents={isOpen ? 'auto' : 'none'}
-        onLayout={handleLayout}
-        style={StyleSheet.absoluteFill}
-      >
-        <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
-        <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={pressBeside} style={StyleSheet.absoluteFill} />
-        {hasEntered ? (
-          <SafeAreaInsetsContext value={insets}>
-            <IsOnTop value={!isCovered}>{children}</IsOnTop>
-          </SafeAreaInsetsContext>
-        ) : null}
+      <View {...KEEPS_PRESSES} pointerEvents="auto" onLayout={() => setIsLaidOut(true)} style={StyleSheet.absoluteFill}>
+        <View {...beneath(isCovered)} style={StyleSheet.absoluteFill}>
+          <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
+          <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
+          {hasEntered ? (
+            <SafeAreaInsetsContext value={insets}>
+              <IsOnTop value={!isCovered}>{children}</IsOnTop>
+            </SafeAreaInsetsContext>
+          ) : null}
+        </View>
+        {/* While the layer comes or goes, a tap is the second of a double one: neither it nor what lies beneath is meant. */}
+        {isOpen && hasArrived ? null : <View aria-hidden collapsable={false} style={StyleSheet.absoluteFill} />}
       </View>
     </Portal>
   )
+}
+
+function useArrival(isLaidOut: boolean) {
+  const [hasArrived, setHasArrived] = useState(false)
+  useEffect(() => {
+    if (!isLaidOut) return
+    const timer = setTimeout(() => setHasArrived(true), MOVE)
+    return () => clearTimeout(timer)
+  }, [isLaidOut])
+  return hasArrived
 }
 
 /** Whether the layer around a component, or the app beneath all layers, is what the user sees to. */
