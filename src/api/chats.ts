@@ -1,9 +1,10 @@
 // Which rooms of the chat server belong to which booking, and the way in there.
 import { useMutation } from '@tanstack/react-query'
-import { read } from './client/answers'
+import { change, read } from './client/answers'
 import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
+import { invalidate } from './helpers/cache'
 
 export type ChatRoom = {
   id: number
@@ -39,16 +40,26 @@ export function useFetchChatRooms(
   return useInfinite<ChatRoom>('chat-rooms', { listKey: 'chat_rooms', queryParams }, options)
 }
 
+type NewRoom = Pick<ChatRoom, 'member_id' | 'model_type' | 'model_id'> & { member_type: 'user' | 'department' }
+
+export const useCreateChatRoom = () =>
+  useMutation({
+    async mutationFn(payload: NewRoom) {
+      const answer = await change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload)
+      void invalidate('chat-rooms')
+      return answer
+    },
+  })
+
 type ChatLogin = { username: string; password: string }
 
 /** The chat server's token, missing when it is refused. */
-export const useLoginToRocketChat = () =>
-  useMutation({
-    async mutationFn(payload: ChatLogin) {
-      const answer = await request({ url: 'login-to-chat', method: 'post', payload, shouldAuth: true })
-      return answer as ApiResponse & { authToken?: string }
-    },
-  })
+export async function loginToRocketChat(payload: ChatLogin) {
+  const answer = await request({ url: 'login-to-chat', method: 'post', payload, shouldAuth: true })
+  return answer as ApiResponse & { authToken?: string }
+}
+
+export const useLoginToRocketChat = () => useMutation({ mutationFn: loginToRocketChat })
 
 export type ChatUser = { userId: string; status: string }
 

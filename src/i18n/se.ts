@@ -9,6 +9,7 @@ const words = {
   'Enter Email': 'Ange e-postadress',
   'Failed to save settings': 'Det gick inte att spara inställningarna',
   Filters: 'Filter',
+  'It goes with your next message.': 'Den följer med ditt nästa meddelande.',
   Later: 'Senare',
   'Location is required': 'Plats krävs',
   'No internet connection. Please check your internet and press reload to reconnect':
@@ -40,12 +41,16 @@ const words = {
   'Request Successful!': 'Begäran är skickad!',
   Reset: 'Återställ',
   'Reset Password Successful!': 'Lösenordet är återställt!',
+  Send: 'Skicka',
   'Settings saved': 'Inställningarna är sparade',
   'Something went wrong. Please try again.': 'Något gick fel. Försök igen.',
   'Start time is required': 'Starttid krävs',
   'Talent removed': 'Talangen är borttagen',
   'Talent(s) added': 'Talanger tillagda',
+  'The chat is out of reach.': 'Chatten går inte att nå.',
   'The counter offer has been sent': 'Motbudet är skickat',
+  'The file is too large.': 'Filen är för stor.',
+  'The message was not sent.': 'Meddelandet skickades inte.',
   'The new version of App is available. Please update the app ':
     'Det finns en ny version av appen. Uppdatera den gärna.',
   'The notification settings has been saved': 'Aviseringsinställningarna är sparade',
@@ -54,6 +59,7 @@ const words = {
   'The server is out of reach. Please check your connection.': 'Servern går inte att nå. Kontrollera din anslutning.',
   'The talent is removed from the shift request': 'Talangen är borttagen från förfrågan',
   'The token was invalid.': 'Länken är ogiltig.',
+  'There is no chat here yet.': 'Här finns ingen chatt än.',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This field is required': 'Fältet är obligatoriskt',
   'This field is required.': 'Fältet är obligatoriskt.',
@@ -67,6 +73,7 @@ const words = {
   success: 'klart',
   swap: 'bytet',
   transfer: 'överlåtelsen',
+  '{name} was not sent.': '{name} skickades inte.',
 }
 
 const texts: Record<keyof typeof en, string> = {
