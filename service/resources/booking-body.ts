@@ -87,7 +87,7 @@ export function batchesFrom(db: Database, body: unknown): BatchesSettings | unde
   return { ...settings, custom_pools: custom_pools.map((sent, index) => customPool(db, sent, places[index] ?? '')) }
 }
 
-const FORM = {
+export const FORM = {
   service_id: number,
   department_id: number,
   /** Null: whoever books. */
@@ -105,7 +105,7 @@ const FORM = {
   notification_types: listOf(record({ type: oneOf('email', 'push'), recipient: text })),
 }
 
-const RENAMED = {
+export const RENAMED = {
   questions: ANSWERS,
   address: record({
     id: optional(numberOrText),

@@ -57,6 +57,14 @@ export const organisation = endpoints({
   'GET departments': (call) =>
     list(call, 'departments', call.db.departments.where(isCustomer), { present: (each) => department(call.db, each) }),
 
+  'GET my-municipalities': (call) =>
+    list(
+      call,
+      'municipalities',
+      call.db.municipalities.where(({ id }) => managesPlace(call, { municipality_id: id })),
+      { present: (each) => municipality(call.db, each) },
+    ),
+
   'GET my-companies': (call) =>
     list(call, 'companies', managedCompanies(call), {
       filters: same('municipality_id'),

@@ -7,12 +7,13 @@ import { endpoints } from '../frame/endpoints'
 import { list, type FilterRule } from '../frame/lists'
 import { belongsTo, usersOf } from '../frame/rights'
 import { hashPassword } from '../frame/secrets'
-import { dayOf, timeOf, type Span, type Stamp } from '../frame/time'
-import { avatarOf, talent as present } from '../present/people'
+import { at, dayOf, timeOf, type Span, type Stamp } from '../frame/time'
+import { avatarOf, supplier, talent as present } from '../present/people'
 import { leaveTypeOf } from '../present/time'
 import { BOOKING } from '../records/bookings'
 import { ROLES, type User } from '../records/people'
 import type { TimeSheet } from '../records/time'
+import { sendableFor } from '../rules/availability'
 import { departmentsOf } from '../rules/booking-access'
 import { approvedDays } from '../rules/leave'
 import { isInPool, offersService, poolOf } from '../rules/pool'
@@ -148,6 +149,31 @@ export const talents = endpoints({
       present: (talent) => present(db, talent),
     })
   },
+
+  /** Who of the pool is free today. */
+  'GET internal-pool-talents-availability': (call) => {
+    const { db, departmentId } = call
+    const pool = poolOf(db, departmentId).filter((talent) => call.lists(talent.id, departmentId))
+    const today = { start_date: at(db.today, '00:00'), end_date: at(db.today, '23:59') }
+    const sendable = sendableFor(db, { id: 0, timeslots: [today] })
+    return list(call, 'users', pool, { present: (talent) => ({ ...present(db, talent), ...sendable(talent) }) })
+  },
+
+  'GET talents': (call) => {
+    const { db } = call
+    const talents = db.users.where(
+      ({ id, roles, talent_department_ids }) =>
+        roles.includes(ROLES.talent) && call.lists(id, ...talent_department_ids),
+    )
+    return list(call, 'talents', talents, { present: (talent) => present(db, talent) })
+  },
+
+  'GET talent-departments': ({ db, caller }) => ({
+    agencies: db.departments
+      .pick(caller.talent_department_ids)
+      .filter(({ is_supplier }) => is_supplier)
+      .map((each) => supplier(db, each)),
+  }),
 
   'POST internal-pool/remove-talent': (call) => {
     const { db, activeDepartmentId } = call

@@ -1,5 +1,5 @@
 // Time sheets: written by hand, and reviewed.
-import { answer, refuse } from '../frame/answers'
+import { answer, refusals, refuse } from '../frame/answers'
 import { changes, day, listOf, need, number, optional, record, text, whole, type Field } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
@@ -151,6 +151,16 @@ export const timeSheets = endpoints({
   'DELETE time-sheets/:id': (call) => {
     requireWriter(call, call.db.timeSheets.get(call.params.id))
     call.db.timeSheets.remove(call.params.id)
+  },
+
+  'DELETE time-sheet-breaks/:id': (call) => {
+    const { db, params } = call
+    const sheet = db.timeSheets.first(({ time_sheet_breaks }) => time_sheet_breaks.some(({ id }) => id === params.id))
+    if (!sheet) throw refusals.notFound()
+    requireWriter(call, sheet)
+    const changed = { ...sheet, time_sheet_breaks: sheet.time_sheet_breaks.filter(({ id }) => id !== params.id) }
+    const isOpen = !sheet.check_out_time && sheet.hours === null
+    Object.assign(sheet, isOpen ? changed : finished(call, changed))
   },
 
   'POST time-sheets/approve': (call) => review(call, REVIEW.approved),

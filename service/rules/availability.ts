@@ -1,8 +1,7 @@
 // Who is free for a shift, and what stands in the way.
 import type { Database } from '../frame/database'
 import { dayOf, overlaps, type Span, type Stamp } from '../frame/time'
-import type { Booking, Timeslot } from '../records/bookings'
-import { BOOKING } from '../records/bookings'
+import { BOOKING, type Timeslot } from '../records/bookings'
 import type { User } from '../records/people'
 import type { HolidayRequest, UnavailableTime } from '../records/time'
 import { approvedDays } from './leave'
@@ -99,7 +98,7 @@ export function obstaclesDuring(db: Database, spans: Span[], except: number[] = 
 }
 
 /** The two members that tell in lists of talents whether each may be asked for this booking. */
-export function sendableFor(db: Database, booking: Pick<Booking, 'id' | 'timeslots'>) {
+export function sendableFor(db: Database, booking: { id: number; timeslots: Span[] }) {
   const obstaclesOf = obstaclesDuring(db, booking.timeslots, [booking.id])
   return (talent: Pick<User, 'id' | 'name'>) => {
     const reasons = obstaclesOf(talent).map(({ key, data }) => ({ key, data }))

@@ -1,9 +1,13 @@
 // Shortcuts of a department: what the booking form starts with for a service.
+import { useMutation } from '@tanstack/react-query'
 import type { BatchesSettings } from './bookingRequests'
 import type { BookingAddress, NotificationType } from './bookings'
-import { useInfinite, type ListQueryOptions } from './client/factory'
+import { change, refusedBy, send } from './client/answers'
+import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
+import { stringifyParams, type QueryParams } from './client/params'
 import type { ConfirmationFill } from './confirmationFills'
 import type { StoredFile } from './files'
+import { invalidate } from './helpers/cache'
 
 /** A pool as the shortcut keeps it. */
 export type PrefillPool = { pool_type_id?: number; talents?: number[]; suppliers?: number[] }
@@ -24,15 +28,18 @@ export type BookingPrefill = {
   notification_types?: NotificationType[]
 }
 
+const PATH = 'booking-prefills'
+const RELATIONS = ['answers.serviceQuestion', 'confirmation_fill', 'address', 'notificationTypes', 'files']
+
 type Prefills = { filter: { department_id: number | null; is_marketplace: BookingPrefill['is_marketplace'] } }
 
 export const useFetchBookingPrefills = ({ filter }: Prefills, options?: ListQueryOptions<BookingPrefill>) =>
   useInfinite<BookingPrefill>(
-    'booking-prefills',
+    PATH,
     {
       listKey: 'booking_prefills',
       queryParams: {
-        inclusions: ['answers.serviceQuestion', 'confirmation_fill', 'address', 'notificationTypes', 'files'],
+        inclusions: RELATIONS,
         filter,
         showAll: true,
         extraParams: { 'field[booking_prefills]': 'service_id' },
@@ -40,3 +47,50 @@ export const useFetchBookingPrefills = ({ filter }: Prefills, options?: ListQuer
     },
     options,
   )
+
+type OnePrefill = { id?: number | null; filters?: QueryParams }
+
+/** Null when there is none of that id. */
+export const useFetchBookingPrefillById = (
+  { id, filters }: OnePrefill,
+  options?: AnswerOptions<BookingPrefill | null>,
+) =>
+  useAnswer(
+    PATH,
+    [id, filters],
+    async () => {
+      const query = stringifyParams({ include: 'answers.serviceQuestion', ...filters })
+      const { data } = await send<{ booking_prefills?: BookingPrefill[] } | undefined>(
+        { url: `${PATH}/${id}?${query}` },
+        (answer, httpStatus) => answer.status !== 'fail' && refusedBy.anySign(answer, httpStatus),
+      )
+      return data?.booking_prefills?.[0] ?? null
+    },
+    { enabled: Boolean(id), ...options },
+  )
+
+/** Files are named by the keys under which they were uploaded. */
+export type NewBookingPrefill = Omit<BookingPrefill, 'id' | 'files'> & { files?: { key: string; name: string }[] }
+
+const INCLUDE = `include=${RELATIONS.join(',')}`
+
+/** Answers the stored shortcut, in `booking_prefill`. */
+async function save(method: 'post' | 'put', path: string, payload: Partial<NewBookingPrefill>) {
+  const url = `${path}?${INCLUDE}`
+  const { data } = await change<{ booking_prefill: BookingPrefill }>(method, url, payload, refusedBy.anySign)
+  return data
+}
+
+export const useSaveBookingPrefill = () =>
+  useMutation({
+    mutationFn: (prefill: NewBookingPrefill) => save('post', PATH, prefill),
+    onSuccess: () => invalidate(PATH),
+  })
+
+/** Fields that are left out stay as they are. */
+export const useUpdateBookingPrefill = () =>
+  useMutation({
+    mutationFn: ({ id, ...changes }: Partial<NewBookingPrefill> & { id: number }) =>
+      save('put', `${PATH}/${id}`, changes),
+    onSuccess: () => invalidate(PATH),
+  })

@@ -14,6 +14,7 @@ import {
   usePages,
   type AnswerOptions,
   type ItemQueryOptions,
+  type ListOptions,
   type ListQueryOptions,
 } from './client/factory'
 import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
@@ -36,6 +37,7 @@ export {
   useReplyToPotentialBooking,
   useResendRequestToTalent,
 } from './bookingRequests'
+export { bookingQueries, invalidateQuery, useUpdateBookingItemCache, useUpdateMyBookingsCache } from './bookingCache'
 export { useBookingConfirmFill, useFetchBookingConfirmationFills } from './confirmationFills'
 export {
   useFetchBookingInterviewRequests,
@@ -226,9 +228,14 @@ export type Booking = Partial<Relations> & {
 type BookingList = ListQueryOptions<Booking>
 
 /** The active department's, newest first, each with its status. What they are depends on the role too. */
-function useBookings(path: string, queryParams: ParamOptions, narrowed: DepartmentListOptions, options?: BookingList) {
+function useBookings(
+  path: string,
+  queryParams: ParamOptions,
+  { saveBy, ...narrowed }: DepartmentListOptions & Pick<ListOptions, 'saveBy'>,
+  options?: BookingList,
+) {
   const params = { append: 'status', sortBy: '-created_at', ...queryParams }
-  return useDepartmentList<Booking>({ path, listKey: 'bookings', queryParams: params }, narrowed, options)
+  return useDepartmentList<Booking>({ path, listKey: 'bookings', saveBy, queryParams: params }, narrowed, options)
 }
 
 type MyBookings = { filter?: QueryParams; inclusions?: string[]; enabled?: boolean }
@@ -323,7 +330,7 @@ export function useFetchPotentialBookingsList(
   return useBookings(
     isSupplier ? 'supplier-potential-bookings' : 'potential-bookings',
     { inclusions: [...relations.POTENTIAL_BOOKING_RELATIONS, ...includes] },
-    { filter: { ...filters, ...(isSupplier && { external_department_id }) }, queryParams },
+    { saveBy: 'id', filter: { ...filters, ...(isSupplier && { external_department_id }) }, queryParams },
     { enabled: active, ...options },
   )
 }
@@ -336,7 +343,7 @@ export const useFetchPotentialGroupBookingsList = (
   useBookings(
     'potential-group-bookings',
     { inclusions: relations.POTENTIAL_BOOKING_RELATIONS },
-    { filter: filters, queryParams },
+    { saveBy: 'id', filter: filters, queryParams },
     { enabled: active, ...options },
   )
 
@@ -371,11 +378,11 @@ const withFirstTalent = (data: WithBooking | null) =>
     ? { ...data, booking: { ...data.booking, assigned_booking_talent: data.booking.assigned_booking_talents?.[0] } }
     : data
 
-type OneBooking = { id?: number | null; includes?: string[]; queryParams?: ParamOptions }
+type OneBooking = { id?: number | null; includes?: string[]; queryParams?: ParamOptions; extraKey?: unknown }
 
 /** One booking with all that belongs to it, in `booking` of the data. */
 export function useFetchBookingItem(
-  { id, includes = [], queryParams }: OneBooking,
+  { id, includes = [], queryParams, extraKey }: OneBooking,
   options?: ItemQueryOptions<WithBooking>,
 ) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
@@ -387,7 +394,7 @@ export function useFetchBookingItem(
   }
   return useItem<WithBooking>(
     'bookings',
-    { id, queryParams: params },
+    { id, extraKey, queryParams: params },
     { enabled: Boolean(id), select: withFirstTalent, ...options },
   )
 }

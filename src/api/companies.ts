@@ -1,6 +1,9 @@
 import { useInfinite, type ListQueryOptions } from './client/factory'
+import type { ParamOptions } from './client/params'
 import type { Department } from './departments'
-import type { Municipality, ParentSettings } from './municipalities'
+import type { Municipality, ParentSettings, Variation } from './municipalities'
+
+export { useFetchBehalfSectors as useFetchBehalfCompanies } from './sectors'
 
 export type Address = {
   address: string
@@ -21,8 +24,15 @@ export type Company = Address &
   }
 
 /** All of them, by name. */
-export const useFetchCompanies = () =>
-  useInfinite<Company>('companies', { listKey: 'companies', queryParams: { showAll: true, sortBy: 'name' } })
+export const useFetchCompanies = (
+  { filter, fields, sortBy = 'name', include }: Variation & { include?: string[] } = {},
+  options?: ListQueryOptions<Company>,
+) =>
+  useInfinite<Company>(
+    'companies',
+    { listKey: 'companies', queryParams: { showAll: true, sortBy, filter, fields, inclusions: include } },
+    options,
+  )
 
 type MyCompanies = { municipality_id?: number | number[] }
 
@@ -43,12 +53,15 @@ export const useFetchMyCompanies = ({ municipality_id }: MyCompanies = {}, optio
   )
 
 /** The companies, with their departments, whose talents a booking can be sent to. */
-export const useFetchRecipientPool = (options?: ListQueryOptions<Company>) =>
+export const useFetchRecipientPool = (
+  { queryParams }: { queryParams?: ParamOptions } = {},
+  options?: ListQueryOptions<Company>,
+) =>
   useInfinite<Company>(
     'recipient-pool-companies',
     {
       listKey: 'companies',
-      queryParams: { showAll: true, sortBy: '-created_at', inclusions: ['departments'] },
+      queryParams: { showAll: true, sortBy: '-created_at', inclusions: ['departments'], ...queryParams },
     },
     options,
   )

@@ -61,8 +61,11 @@ const AS_SUPPLIER = ['services', 'company']
 type DepartmentList = ListQueryOptions<Department>
 
 /** All customer departments, by name. */
-export const useFetchDepartments = () =>
-  useInfinite<Department>('departments', { listKey: 'departments', queryParams: { showAll: true, sortBy: 'name' } })
+export const useFetchDepartments = ({ inclusions }: { inclusions?: string[] } = {}) =>
+  useInfinite<Department>('departments', {
+    listKey: 'departments',
+    queryParams: { showAll: true, sortBy: 'name', inclusions },
+  })
 
 type OneDepartment = { department_id?: number | null; includes?: string[] }
 

@@ -1,5 +1,5 @@
 import { putFile } from '@/platform/uploads'
-import { signFile } from './files'
+import { signFile, vaporRequest } from './files'
 
 jest.mock('@/platform/uploads', () => ({ putFile: jest.fn() }))
 jest.mock('@/platform/log')
@@ -19,5 +19,7 @@ test.each([
   expect(await signFile({ file, bucket: 'local', content_type: file.type, expires: '', visibility: '' })).toEqual(
     answer,
   )
-  expect(jest.mocked(putFile).mock.calls).toEqual(Array(puts).fill([SIGNED.url, file, file.type]))
+  // The older way says false instead.
+  expect(await vaporRequest(file)).toEqual(answer ?? false)
+  expect(jest.mocked(putFile).mock.calls).toEqual(Array(2 * puts).fill([SIGNED.url, file, file.type]))
 })

@@ -1,12 +1,15 @@
 // Documents, pictures and attachments: stored in the cloud, each with a record here.
 import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
+import { settings } from '@/platform/settings'
 import { putFile } from '@/platform/uploads'
 import type { PickedFile } from '@/platform/uploads.shared'
 import { change, refusedBy, send } from './client/answers'
+import { useAnswer, type AnswerOptions } from './client/factory'
 import { messageOf } from './client/failures'
-import type { ApiResponse } from './client/gateway'
+import type { ApiResponse, RequestOptions } from './client/gateway'
 import { invalidate } from './helpers/cache'
+import { addressOf } from './helpers/openStoredFile'
 
 export type { PickedFile }
 
@@ -43,8 +46,10 @@ export type Upload = {
   visibility: string
 }
 
-async function upload({ file, ...request }: Upload): Promise<SignedAddress> {
-  const answer = await send({ url: 'signed-storage-url', method: 'post', payload: request })
+const SIGNING = 'signed-storage-url'
+
+async function upload({ file, ...request }: Upload, signer: RequestOptions = { url: SIGNING }): Promise<SignedAddress> {
+  const answer = await send({ ...signer, method: 'post', payload: request })
   const { key, url } = answer as ApiResponse & Partial<SignedAddress>
   if (!key || !url) throw answer
   // The address takes nothing but the type that it was made for.
@@ -61,6 +66,37 @@ export const signFile = (variables: Upload) =>
   })
 
 export const useSignFile = () => useMutation({ mutationFn: signFile })
+
+/** Puts a file into the storage by way of the live server, also in sandbox mode. False when that fails. */
+export async function vaporRequest(file: PickedFile) {
+  const request = { file, bucket: settings.BUCKET_NAME, content_type: file.type, expires: '', visibility: '' }
+  try {
+    return await upload(request, { fullUrl: `${settings.API_BASE}/${SIGNING}` })
+  } catch (error) {
+    log.error('Vapor Error', messageOf(error))
+    return false
+  }
+}
+
+const HALF_AN_HOUR = 30 * 60_000
+
+/** An address that shows the stored file. */
+export const useGetFilePath = ({ imagePath }: { imagePath?: string | null }, options?: AnswerOptions<string>) =>
+  useAnswer(
+    'current_user_avatar',
+    [imagePath],
+    async () => {
+      if (imagePath && isStored(imagePath)) return imagePath
+      return addressOf(imagePath ?? '')
+    },
+    { enabled: Boolean(imagePath), staleTime: HALF_AN_HOUR, gcTime: HALF_AN_HOUR, ...options },
+  )
+
+/** Is this an address in the storage already? */
+function isStored(path: string) {
+  const { STORAGE_HOST } = settings
+  return Boolean(STORAGE_HOST) && /^https?:/.test(path) && new URL(path).host === STORAGE_HOST
+}
 
 export type Attachment = Partial<
   Pick<StoredFile, 'name' | 'entity_type' | 'entity_id' | 'expire_at' | 'is_temporary' | 'is_viewable'>

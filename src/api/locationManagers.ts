@@ -1,9 +1,12 @@
 // The places that a department has saved as addresses for its bookings.
 import { useMutation } from '@tanstack/react-query'
 import { change, refusedBy } from './client/answers'
-import { useInfinite } from './client/factory'
+import { useInfinite, type ListQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
+import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
+
+export { internalPoolServiceQueries }
 
 export type LocationManager = {
   id: number
@@ -34,6 +37,26 @@ export function useFetchLocations({ keyword, sortBy = '-created_at', showAll }: 
     queryParams: { search: keyword, sortBy, showAll, filter: { department_id } },
   })
 }
+
+/** The places of all departments that the user belongs to, in spite of the name. */
+export const useFetchMunicipalities = () =>
+  useInfinite<LocationManager>(PATH, {
+    listKey: 'location_managers',
+    queryParams: { sortBy: '-created_at', showAll: true },
+  })
+
+/** The services of the pool that the server takes for the user's, whichever department is active here. */
+export const useFetchInternalPoolServicesList = (
+  { keyword, all }: ServicesFilter = {},
+  options?: ListQueryOptions<Service>,
+) =>
+  internalPoolServiceQueries.useInfinite<Service>(
+    {
+      listKey: 'services,department_talents',
+      queryParams: { search: keyword, showAll: all, inclusions: ['service'], includeUserType: false },
+    },
+    options,
+  )
 
 export function useAddNewLocation() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()

@@ -1,5 +1,6 @@
 // Changing, by resource: `mutations.auth.useSigninReq()`.
 export * as auth from './account'
+export * as bookingPrefills from './bookingPrefills'
 export * as bookings from './bookings'
 export * as chat from './chats'
 export * as departments from './departments'
@@ -27,4 +28,5 @@ export * as timeslots from './timeslots'
 export * as timetracking from './checkIns'
 export * as unavailableTimes from './unavailableTimes'
 export * as users from './users'
+export * as verbiage from './servedTexts'
 export * as workingRules from './workingRules'

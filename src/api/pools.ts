@@ -4,6 +4,7 @@ import { refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { getParams, stringifyParams, type ParamOptions } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { invalidate } from './helpers/cache'
 
 export type CustomResourcePool = {
   id: number
@@ -13,9 +14,11 @@ export type CustomResourcePool = {
   pool_data: { talents?: number[]; suppliers?: number[] }
 }
 
+const POOLS = 'custom-resource-pools'
+
 async function readPools(departmentId: number | null, params: ParamOptions) {
   const query = stringifyParams(await getParams(params))
-  const url = `departments/${departmentId}/custom-resource-pools?${query}`
+  const url = `departments/${departmentId}/${POOLS}?${query}`
   const { data } = await send<{ custom_resource_pools: CustomResourcePool[] }>({ url }, refusedBy.status)
   return data.custom_resource_pools
 }
@@ -29,5 +32,31 @@ export function useFetchCustomPools() {
 /** The same for a list on screen. */
 export function useFetchCustomPoolsQuery(params: ParamOptions, options?: AnswerOptions<CustomResourcePool[]>) {
   const { getActiveDeptID: id } = useUserSettingsContext()
-  return useAnswer('custom-resource-pools', [params, id], () => readPools(id, params), options)
+  return useAnswer(POOLS, [params, id], () => readPools(id, params), options)
 }
+
+/** Sends something about one of the active department's pools; answers the pool as it is then. */
+function usePool<Variables extends object>(method: 'get' | 'post' | 'put' | 'delete') {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useMutation({
+    async mutationFn({ id, ...fields }: Variables & { id?: number }) {
+      const url = `departments/${getActiveDeptID}/${POOLS}${id ? `/${id}` : ''}`
+      const payload = method === 'post' || method === 'put' ? fields : undefined
+      const answer = await send<{ custom_resource_pools?: CustomResourcePool }>(
+        { method, url, payload },
+        refusedBy.status,
+      )
+      return answer.data.custom_resource_pools
+    },
+    onSuccess: () => (method === 'get' ? undefined : invalidate(POOLS)),
+  })
+}
+
+export type NewCustomPool = Omit<CustomResourcePool, 'id'> & { service_id: number; is_marketplace: 0 | 1 }
+type OnePool = { id: number }
+
+export const useShowCustomPools = () => usePool<OnePool>('get')
+export const usePostCustomPools = () => usePool<NewCustomPool>('post')
+/** Fields that are left out stay as they are. */
+export const usePutCustomPools = () => usePool<OnePool & Partial<NewCustomPool>>('put')
+export const useDeleteCustomPools = () => usePool<OnePool>('delete')

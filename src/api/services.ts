@@ -1,6 +1,6 @@
 // The professions that can be booked.
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
-import { useInfinite, useItem, type ListQueryOptions } from './client/factory'
+import { generateQueries, useInfinite, useItem, type ListQueryOptions } from './client/factory'
 import type { ServiceQuestion } from './serviceQuestions'
 
 export type Service = {
@@ -13,9 +13,12 @@ export type Service = {
   questions?: ServiceQuestion[]
 }
 
+export const serviceQueries = generateQueries('services')
+export const internalPoolServiceQueries = generateQueries('internal-pool-services')
+
 const WITH_QUESTIONS = ['questions', 'questions.answers']
 
-type ServicesFilter = { keyword?: string; all?: boolean }
+export type ServicesFilter = { keyword?: string; all?: boolean }
 type ServiceList = ListQueryOptions<Service>
 
 /** Every service there is, newest first, with its questions. */
@@ -24,6 +27,7 @@ export const useFetchServicesList = ({ keyword, all }: ServicesFilter = {}, opti
     'services',
     {
       listKey: 'services',
+      saveBy: 'id',
       queryParams: { search: keyword, showAll: all, sortBy: '-created_at', inclusions: WITH_QUESTIONS },
     },
     options,
@@ -52,7 +56,12 @@ export const useFetchInternalPoolServicesList = ({ keyword, all }: ServicesFilte
 /** The pool's services, filtered by `has_shift_setting` or `has_timesheet_setting`, 0 or 1. */
 export const useFetchInternalPoolServicesSettingList = (request: DepartmentListOptions = {}, options?: ServiceList) =>
   useDepartmentList<Service>(
-    { path: 'internal-pool-services-setting', listKey: 'services', queryParams: { sortBy: '-created_at' } },
+    {
+      path: 'internal-pool-services-setting',
+      listKey: 'services',
+      saveBy: 'id',
+      queryParams: { sortBy: '-created_at' },
+    },
     request,
     options,
   )

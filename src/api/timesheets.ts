@@ -4,6 +4,7 @@ import type { Booking } from './bookings'
 import { change, send } from './client/answers'
 import type { User } from './client/currentUser'
 import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
+import { useUserSettingsContext } from './client/userSettings'
 import type { TIMESHEET_STATUS, TRACKER_MODES } from './constants/timesheets'
 import { invalidate } from './helpers/cache'
 import { openStoredFile } from './helpers/openStoredFile'
@@ -53,6 +54,27 @@ export const useFetchTalentTimesheets = (
   options?: ListQueryOptions<Timesheet>,
 ) => useInfinite<Timesheet>(PATH, { listKey: 'time_sheets', queryParams }, options)
 
+export { useFetchTalentTimesheets as useExportTalentTimesheets }
+
+/** A talent's sheets in the active department with their breaks, newest first. */
+export function useFetchTimeSheets(
+  { talent_id }: { talent_id?: number | null },
+  options?: ListQueryOptions<Timesheet>,
+) {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return useFetchTalentTimesheets(
+    {
+      queryParams: {
+        sortBy: '-date',
+        filter: { talent_id, department_id },
+        inclusions: ['time_sheet_breaks'],
+        includeUserType: false,
+      },
+    },
+    options,
+  )
+}
+
 /** The bookings for which a talent has a time sheet already. */
 export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number | null }) =>
   useInfinite<number>(
@@ -93,6 +115,12 @@ export const useReviewTimesheet = () =>
 export const useRemoveTimesheet = () =>
   useMutation({
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
+    onSuccess: invalidateTimesheets,
+  })
+
+export const useRemoveTimesheetBreak = () =>
+  useMutation({
+    mutationFn: ({ id }: { id: number }) => change('delete', `time-sheet-breaks/${id}`),
     onSuccess: invalidateTimesheets,
   })
 

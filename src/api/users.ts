@@ -9,6 +9,7 @@ import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } fr
 import type { ParamOptions } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { CUSTOMER } from './constants/users'
+import type { Department } from './departments'
 import type { StoredFile } from './files'
 import { invalidate } from './helpers/cache'
 import type { Service } from './services'
@@ -66,6 +67,25 @@ export const useFetchInternalPoolSelected = (
     { filter, queryParams: { inclusions: ['services', 'talent.files', 'talent.user_addresses'], ...queryParams } },
     options,
   )
+
+/** The pool's talents, each with whether they are free today, and what stands in the way. */
+export const useFetchInternalPoolTalentAvailability = (
+  request: DepartmentListOptions = {},
+  options?: ListQueryOptions<Talent>,
+) =>
+  useDepartmentList<Talent>(
+    { path: 'internal-pool-talents-availability', listKey: 'users', queryParams: {} },
+    request,
+    options,
+  )
+
+/** Every talent whom the user may see, in whatever pool. */
+export const useFetchTalentsList = ({ keyword }: { keyword?: string } = {}, options?: ListQueryOptions<Talent>) =>
+  useInfinite<Talent>('talents', { listKey: 'talents', queryParams: { search: keyword } }, options)
+
+/** The suppliers for which the signed-in talent works. */
+export const useFetchTalentAgencies = (options?: ItemQueryOptions<Department[]>) =>
+  useItem<Department[]>('talent-departments', { dataKey: 'agencies' }, options)
 
 const TALENT_RELATIONS = [
   'departments',

@@ -1,6 +1,7 @@
 import deviceStore from '@react-native-async-storage/async-storage'
 import { i18n, t } from '@/i18n'
 import { AsyncStorage, stored } from '@/platform/storage'
+import { generateLang, setupVerbiage } from './servedTexts'
 import { getVerbiage } from './verbiage'
 
 const OLD = { en: { greeting: 'Old' }, se: {} }
@@ -125,4 +126,15 @@ test('when storage fails, the built-in texts serve and the stored copy stays', a
   expect(await getVerbiage('en')).toEqual(i18n)
   await settled()
   expect(await stored('verbiage')).toEqual(OLD)
+})
+
+test('the older set-up shows the served texts; without network those that are there stay', async () => {
+  serve({ texts: { en: { greeting: 'Served' } } })
+  await setupVerbiage()
+  expect(t('greeting')).toBe('Served')
+  expect(await generateLang()).toEqual({ en: { translation: { greeting: 'Served' } } })
+  serve({})
+  await setupVerbiage()
+  expect(t('greeting')).toBe('Served')
+  expect(await generateLang()).toEqual({})
 })

@@ -61,3 +61,5 @@ async function get(url: string, timeout?: number) {
 }
 
 const hasTexts = (texts: unknown): texts is DictionarySet => Boolean((texts as DictionarySet | null | undefined)?.en)
+
+export { getVerbiage as useGetVerbiage }

@@ -16,13 +16,19 @@ type Arguments<Name extends NamedRoute> = undefined extends RouteParams[Name]
   ? [name: Name, params?: RouteParams[Name]]
   : [name: Name, params: RouteParams[Name]]
 
+/** The same in one record. */
+type Destination<Name extends NamedRoute> = undefined extends RouteParams[Name]
+  ? { name: Name; params?: RouteParams[Name] }
+  : { name: Name; params: RouteParams[Name] }
+
 /**
  * Returns to an open route of that name, closing those above it, or else pushes it. The navigator of the current
  * screen is asked first, then those around it, last those inside them.
  */
-export function navigate<Name extends NamedRoute>(...[name, params]: Arguments<Name>) {
+export function navigate<Name extends NamedRoute>(...[to, params]: Arguments<Name> | [Destination<Name>]) {
   if (!navigationRef.isReady()) return
-  navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }))
+  const destination = typeof to === 'object' ? to : { name: to, params }
+  navigationRef.dispatch(CommonActions.navigate({ ...(destination as { name: string; params?: object }), pop: true }))
 }
 
 /** Opens the route anew in place of the open one of that name, on top or around the current screen. */

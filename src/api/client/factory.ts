@@ -36,7 +36,14 @@ export type ItemOptions = Key & {
 export type ListOptions = Key & {
   /** The member of `data` that holds the records; of several, "," between, the first that the first page has. */
   listKey?: string
+  /** Keeps each record also as an item of its own, whose id is this field of it. */
+  saveBy?: string
   variables?: unknown
+}
+
+type InfiniteOptions = ListOptions & {
+  /** False leaves the pages as they came: there is no `list` then. */
+  formatData?: boolean
 }
 
 export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
@@ -73,9 +80,18 @@ export function nextPage({ meta }: Page) {
   return meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined
 }
 
-async function readPage(path: string, { queryParams }: ListOptions, page: number) {
+type Reader = { client: QueryClient; role: number }
+
+async function readPage(path: string, options: ListOptions, page: number, { client, role }: Reader) {
+  const { queryParams, saveBy, listKey } = options
   const params = await getParams(queryParams)
-  return send({ url: `${path}?${stringifyParams({ ...params, page })}` })
+  const answer = await send({ url: `${path}?${stringifyParams({ ...params, page })}` })
+  if (saveBy) {
+    mergePages([answer], listKey).forEach((record) =>
+      client.setQueryData(itemKey(path, { ...options, id: member(record, saveBy) as Id }, role), record),
+    )
+  }
+  return answer
 }
 
 /**
@@ -99,6 +115,14 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 
 const keyOf = ({ extraKey, queryParams }: Key) => extraKey ?? queryParams ?? null
 
+const itemKey = (path: string, options: Key & { id?: Id }, role: number) => [
+  path,
+  options.id ?? null,
+  queryTypes.CONST_ITEM,
+  keyOf(options),
+  role,
+]
+
 /** For the `enabled` of a query. A list that a change made stale is read again when its screen is next seen. */
 function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
   const isInSight = use(InSight)
@@ -112,26 +136,31 @@ export function useItem<Item>(path: string, options: ItemOptions = {}, queryOpti
   return useQuery<Item | null, unknown>({
     ...queryOptions,
     enabled,
-    queryKey: [path, options.id ?? null, queryTypes.CONST_ITEM, keyOf(options), getActiveRole],
+    queryKey: itemKey(path, options, getActiveRole),
     queryFn: () => readItem<Item>(path, options),
   })
 }
 
 /** An endlessly scrolled list. */
-export function useInfinite<Item>(path: string, options: ListOptions = {}, queryOptions: ListQueryOptions<Item> = {}) {
+export function useInfinite<Item>(
+  path: string,
+  options: InfiniteOptions = {},
+  queryOptions: ListQueryOptions<Item> = {},
+) {
   const client = useQueryClient()
-  const { getActiveRole } = useUserSettingsContext()
-  const { variables = null, listKey } = options
+  const { getActiveRole: role } = useUserSettingsContext()
+  const { variables = null, listKey, formatData = true } = options
   const enabled = useEnabled(queryOptions)
   return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
     getNextPageParam: nextPage,
-    select: (data) => ({ ...data, list: mergePages<Item>(data.pages, listKey) }),
+    select: (data) =>
+      formatData ? { ...data, list: mergePages<Item>(data.pages, listKey) } : (data as PagedList<Item>),
     ...queryOptions,
     enabled,
     initialPageParam: 1,
-    queryKey: [[path, queryTypes.CONST_LIST, keyOf(options)], variables, getActiveRole],
+    queryKey: [[path, queryTypes.CONST_LIST, keyOf(options)], variables, role],
     queryFn: async ({ pageParam, queryKey }) =>
-      keepEqual(client, queryKey, pageParam, await readPage(path, options, pageParam)),
+      keepEqual(client, queryKey, pageParam, await readPage(path, options, pageParam, { client, role })),
   })
 }
 
@@ -156,7 +185,8 @@ type PageQueryOptions<Data> = Hooked<UseQueryOptions<ApiResponse<Data>>>
 
 const pageQuery = <Data>(role: number, path: string, options: ListOptions) => ({
   queryKey: [path, queryTypes.CONST_LIST_PAGINATED, keyOf(options), role],
-  queryFn: () => readPage(path, options, 1) as Promise<ApiResponse<Data>>,
+  queryFn: ({ client }: { client: QueryClient }) =>
+    readPage(path, options, 1, { client, role }) as Promise<ApiResponse<Data>>,
 })
 
 /** The first page alone, as it came. */
@@ -191,7 +221,7 @@ export function generateQueries(path: string) {
     useItem: <Item>(options?: ItemOptions, queryOptions?: ItemQueryOptions<Item>) =>
       useItem<Item>(path, options, queryOptions),
 
-    useInfinite: <Item>(options?: ListOptions, queryOptions?: ListQueryOptions<Item>) =>
+    useInfinite: <Item>(options?: InfiniteOptions, queryOptions?: ListQueryOptions<Item>) =>
       useInfinite<Item>(path, options, queryOptions),
 
     usePaginated: <Data = unknown>(options?: ListOptions, queryOptions?: PageQueryOptions<Data>) =>

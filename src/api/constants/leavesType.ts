@@ -1,3 +1,5 @@
+import * as events from './notificationEvents'
+
 // Names of the server's leave types.
 export const SICK = 'Sick'
 export const SICK_SE = 'Sjuk'
@@ -50,3 +52,8 @@ export const SWATCHES_LINEAR = [
 
 /** Of a leave request, and of each of its days. */
 export const LEAVE_STATUS = { PENDING: 1, APPROVED: 2, REJECTED: 3, CANCELLED: 4 } as const
+
+// Older, shorter lists of events. What counts today are those of `notificationEvents`.
+export const getLeaveEvents = events.getLeaveEvents.slice(0, 14)
+export const getLeaveSettingsEvents = events.getLeaveSettingsEvents.filter((name) => !name.endsWith('-supplier'))
+export const { getNormalBookingEvents } = events

@@ -1,17 +1,15 @@
 // What the app reads, asked of the local service: every record must be what its type promises.
-import { QueryClientProvider, type UseMutationResult } from '@tanstack/react-query'
+import type { UseMutationResult } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
-import { useEffect, useState, type ReactNode } from 'react'
-import { settings } from '@/platform/settings'
-import { localService } from '@/platform/settings.shared'
-import { startForTests, type TestService } from '../../../service/testing'
+import { useEffect, useState } from 'react'
+import type { TestService } from '../../../service/testing'
 import type { BookingDraft } from '../bookingRequests'
 import { updateUserSettings } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
-import { Provider } from '../client/userSettings'
 import type { Schedule } from '../timeslots'
 import { mutations, queries } from '..'
 import { typesOf } from './mismatches'
+import { signIn, startService, wrapper } from './session'
 
 const { bookings, departments, holidays, services, shiftsChangeService, talents, timesheets } = queries
 
@@ -41,6 +39,7 @@ const READS = {
   customer: {
     useFetchBookingPrefills: () =>
       queries.bookingPrefills.useFetchBookingPrefills({ filter: { department_id: 1, is_marketplace: 0 } }),
+    useFetchBookingPrefillById: () => queries.bookingPrefills.useFetchBookingPrefillById({ id: 1 }),
     useFetchMyBookings: () => bookings.useFetchMyBookings(),
     useFetchBookings: () => bookings.useFetchBookings({ status_id: '' }),
     useFetchUserBookngs: () => bookings.useFetchUserBookngs({ user_id: 102 }),
@@ -65,6 +64,7 @@ const READS = {
     useGetPossibleMatchingTalentsQuery: () => bookings.useGetPossibleMatchingTalentsQuery({ payload: DRAFT }),
     useFetchChatRooms: () => queries.chats.useFetchChatRooms({ filter: { model_type: 'bookings', model_id: 7 } }),
     useFetchCompanies: () => queries.companies.useFetchCompanies(),
+    useFetchBehalfCompanies: () => queries.companies.useFetchBehalfCompanies({ filter: { department_id: 1 } }),
     useFetchRecipientPool: () => queries.companies.useFetchRecipientPool(),
     useFetchDepartments: () => departments.useFetchDepartments(),
     useFetchDepartmentById: () => departments.useFetchDepartmentById({ department_id: 1 }),
@@ -79,6 +79,7 @@ const READS = {
     useFetchHolidays: () => holidays.useFetchHolidays(),
     useFetchHolidayRequestsByID: () => holidays.useFetchHolidayRequestsByID({ id: 1 }),
     useFetchHolidayAllocation: () => holidays.useFetchHolidayAllocation({ talent_id: 102 }),
+    useGetFilePath: () => queries.file.useGetFilePath({ imagePath: 'seed-photo' }),
     useFetchDeptInterviewRequests: () =>
       queries.interviews.useFetchDeptInterviewRequests({ startDate: SPRING.start, endDate: SPRING.end }),
     useFetchTalentLeaves: () => ({
@@ -87,12 +88,16 @@ const READS = {
     useGetSickLeaveSettings: () => queries.leaveSettings.useGetSickLeaveSettings(),
     useFetchTalentsTriggerLeavesSettings: () => queries.leaves.useFetchTalentsTriggerLeavesSettings({ id: 102 }),
     useFetchLocations: () => queries.locationManagers.useFetchLocations(),
+    'useFetchMunicipalities of saved places': () => queries.locationManagers.useFetchMunicipalities(),
+    'useFetchInternalPoolServicesList of no department': () =>
+      queries.locationManagers.useFetchInternalPoolServicesList(),
     useFetchMunicipalities: () => queries.municipalities.useFetchMunicipalities(),
     useFetchNotes: () => queries.notes.useFetchNotes({ talent_id: 102 }),
     useFetchNotifications: () => queries.notifications.useFetchNotifications(),
     useFetchNotificationsCount: () => queries.notifications.useFetchNotificationsCount(),
     useFetchCustomPools: () => useAnswer(mutations.pools.useFetchCustomPools(), { filter: { service_id: 1 } }),
     useFetchCustomPoolsQuery: () => queries.pools.useFetchCustomPoolsQuery({ filter: { service_id: 1 } }),
+    useShowCustomPools: () => useAnswer(mutations.pools.useShowCustomPools(), { id: 1 }),
     useFetchPlaces: () => queries.places.useFetchPlaces('storgatan'),
     useFetchPlace: () => useAnswer(queries.places.useFetchPlace(), { place_id: 'place-1', description: '' }),
     useFetchServiceQuestionsList: () => queries.serviceQuestions.useFetchServiceQuestionsList({ service_id: 1 }),
@@ -107,12 +112,16 @@ const READS = {
     useFetchTalentGroups: () => queries.talentGroups.useFetchTalentGroups(),
     useFetchInternalPool: () => talents.useFetchInternalPool(),
     useFetchInternalPoolSelected: () => talents.useFetchInternalPoolSelected(),
+    useFetchInternalPoolTalentAvailability: () => queries.internalPool.useFetchInternalPoolTalentAvailability(),
+    useFetchTalentsList: () => talents.useFetchTalentsList({ keyword: 'pool' }),
     useFetchTalent: () => talents.useFetchTalent({ id: 102 }),
     useFetchCustomers: () => talents.useFetchCustomers({ department_id: 1 }),
     useFetchWorkingTalents: () => talents.useFetchWorkingTalents(),
     useFetchInvitationTemplates: () => queries.templates.useFetchInvitationTemplates(),
     useFetchTalentTimesheets: () =>
       timesheets.useFetchTalentTimesheets({ queryParams: { filter: { department_id: 1 }, showAll: true } }),
+    useExportTalentTimesheets: () => timesheets.useExportTalentTimesheets({}),
+    useFetchTimeSheets: () => timesheets.useFetchTimeSheets({ talent_id: 102 }),
     useGetTimeTrackerSettingsReq: () =>
       queries.timesheetSettings.useGetTimeTrackerSettingsReq({ rootConfig: { selected: 'departments', id: 1 } }),
     useGenerateTimeslot: () => useAnswer(mutations.timeslots.useGenerateTimeslot(), SCHEDULE),
@@ -122,6 +131,7 @@ const READS = {
     useFetchWorkingRules: () => queries.workingRules.useFetchWorkingRules({ serviceId: 1 }),
   },
   manager: {
+    useFetchMyMunicipalities: () => queries.municipalities.useFetchMyMunicipalities(),
     useFetchMyCompanies: () => queries.companies.useFetchMyCompanies(),
   },
   supplier: {
@@ -158,6 +168,7 @@ const READS = {
       queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: 102, department_id: 1 }),
   },
   talent3: {
+    useFetchTalentAgencies: () => talents.useFetchTalentAgencies(),
     useFetchBookingInterviewRequests: () => bookings.useFetchBookingInterviewRequests({ bookingID: 36 }),
   },
   talent4: {
@@ -180,18 +191,11 @@ const READS = {
 type Read = () => { data?: unknown; error?: unknown }
 const readsOf = (reads: Record<string, Read>) => Object.entries(reads)
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>
-    <Provider>{children}</Provider>
-  </QueryClientProvider>
-)
-
 let service: TestService
 const types = typesOf(__filename)
 
 beforeAll(async () => {
-  service = await startForTests()
-  Object.assign(settings, localService(service.address))
+  service = await startService()
   await (await service.as('tracker')).post('check-in', { booking_id: 1, talent_id: 109, department_id: 1 })
 })
 afterAll(async () => {
@@ -201,16 +205,11 @@ afterAll(async () => {
 
 test('no read is forgotten', () => {
   const read = Object.values(READS).flatMap((reads) => Object.keys(reads).map((name) => name.split(' ')[0]))
+  // Texts come from a service of their own: see `verbiage.test.ts`.
+  read.push('useGetVerbiage')
   const hooks = [...Object.values(queries), ...Object.values(mutations)].flatMap((resource) => Object.keys(resource))
   expect(hooks.filter((name) => /^use(Fetch|Get)/.test(name) && !read.includes(name))).toEqual([])
 })
-
-async function signIn(mailbox: string) {
-  queryClient.clear()
-  const { result } = renderHook(() => mutations.auth.useSigninReq(), { wrapper })
-  const account = { email: `${mailbox}@brovanta.test`, password: 'brovanta', device_name: 'test' }
-  await act(() => result.current.mutateAsync(account))
-}
 
 describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
   beforeAll(() => signIn(mailbox))

@@ -37,8 +37,17 @@ export {
   AMOUNT,
   AMOUNT_PER_HOUR,
   budgetCurrencies,
+  getAssignedTimeslotsCount,
+  getBookingBreaks,
+  getBookingCustomerName,
+  getBookingEndDate,
+  getBookingGroupID,
+  getBookingID,
+  getBookingStartDate,
   getBookingType,
+  getBookingWorkingTime,
   getBudgetInKr,
+  getTotalTimeslotsCount,
   getTotalWorkingHoursWithBreaks,
 } from './rules'
 export { Print } from './printing/Print'

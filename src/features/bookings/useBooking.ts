@@ -12,12 +12,12 @@ export function useBooking(booking: GivenBooking) {
 
   return {
     memos: {
-      getBookingID: booking?.id,
+      getBookingID: rules.getBookingID(booking),
       getBookingStatus: rules.getBookingStatus(booking),
       getBookingStatusID: booking?.status_id ?? '',
-      getBookingCustomerName: booking?.customer?.name,
+      getBookingCustomerName: rules.getBookingCustomerName(booking),
       getBookingCustomerID: booking?.customer?.id,
-      getBookingGroupID: booking?.booking_group_id,
+      getBookingGroupID: rules.getBookingGroupID(booking),
       getBookingAuthorName: booking?.created_by?.name ?? booking?.customer?.name,
       getBookingStartDate: rules.getBookingStartDate(booking),
       getBookingEndDate: rules.getBookingEndDate(booking),
@@ -25,8 +25,8 @@ export function useBooking(booking: GivenBooking) {
       getBookingEndTime: rules.getBookingEndTime(booking),
       getBookingWorkingTime: rules.getBookingWorkingTime(booking),
       getBookingType: t(rules.bookingTypeKey(booking)),
-      getTotalTimeslotsCount: booking?.timeslots_count,
-      getAssignedTimeslotsCount: booking?.assigned_timeslots_count,
+      getTotalTimeslotsCount: rules.getTotalTimeslotsCount(booking),
+      getAssignedTimeslotsCount: rules.getAssignedTimeslotsCount(booking),
       getBookingTimeslots: rules.getBookingTimeslotsFn(booking),
       hasBudgetEnabled: Boolean(booking?.budget_enabled),
       isNormalBooking: !booking?.accepts_proposals,

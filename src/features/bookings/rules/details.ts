@@ -16,6 +16,12 @@ function typeKey(booking: GivenBooking) {
   return is_urgent ? 'brv_label_booking_normal_urgent' : 'brv_label_booking_normal'
 }
 
+export const getBookingCustomerName = (booking: GivenBooking) => booking?.customer?.name
+export const getBookingID = (booking: GivenBooking) => booking?.id
+export const getBookingGroupID = (booking: GivenBooking) => booking?.booking_group_id
+export const getTotalTimeslotsCount = (booking: GivenBooking) => booking?.timeslots_count
+export const getAssignedTimeslotsCount = (booking: GivenBooking) => booking?.assigned_timeslots_count
+
 /** "Normal (group)", "Marketplace (repeat)" ... Components pass the `t` of `useT`. */
 export const getBookingType = (booking: GivenBooking, translate = t) => translate(typeKey(booking))
 

@@ -47,7 +47,18 @@ export {
   getBookingStartTime,
   getBookingWorkingTime,
 } from './facts'
-export { getBookingBreaks, getBookingType, getPoolName, groupByTalent, startCase } from './details'
+export {
+  getAssignedTimeslotsCount,
+  getBookingBreaks,
+  getBookingCustomerName,
+  getBookingGroupID,
+  getBookingID,
+  getBookingType,
+  getPoolName,
+  getTotalTimeslotsCount,
+  groupByTalent,
+  startCase,
+} from './details'
 export {
   AMOUNT,
   AMOUNT_PER_HOUR,
