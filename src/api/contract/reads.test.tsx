@@ -2,14 +2,14 @@
 import type { UseMutationResult } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { useEffect, useState } from 'react'
-import type { TestService } from '../../../service/testing'
+import { startForTests, type TestService } from '../../../service/testing'
 import type { BookingDraft } from '../bookingRequests'
 import { updateUserSettings } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
 import type { Schedule } from '../timeslots'
 import { mutations, queries } from '..'
 import { typesOf } from './mismatches'
-import { signIn, startService, wrapper } from './session'
+import { connectTo, signIn, wrapper } from './session'
 
 const { bookings, departments, holidays, services, shiftsChangeService, talents, timesheets } = queries
 
@@ -195,7 +195,8 @@ let service: TestService
 const types = typesOf(__filename)
 
 beforeAll(async () => {
-  service = await startService()
+  service = await startForTests()
+  connectTo(service)
   await (await service.as('tracker')).post('check-in', { booking_id: 1, talent_id: 109, department_id: 1 })
 })
 afterAll(async () => {

@@ -4,7 +4,6 @@ import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { settings } from '@/platform/settings'
 import { localService } from '@/platform/settings.shared'
-import { startForTests } from '../../../service/testing'
 import { queryClient } from '../client/queryClient'
 import { Provider } from '../client/userSettings'
 import { mutations } from '..'
@@ -15,11 +14,7 @@ export const wrapper = ({ children }: { children: ReactNode }) => (
   </QueryClientProvider>
 )
 
-export async function startService() {
-  const service = await startForTests()
-  Object.assign(settings, localService(service.address))
-  return service
-}
+export const connectTo = ({ address }: { address: string }) => Object.assign(settings, localService(address))
 
 /** Runs a mutation once and answers its data. */
 export async function run<Data, Failure, Variables>(

@@ -1,16 +1,17 @@
 // What no screen sends yet, sent to the local service.
 import { renderHook, waitFor } from '@testing-library/react-native'
-import type { TestService } from '../../../service/testing'
+import { startForTests, type TestService } from '../../../service/testing'
 import type { Booking } from '../bookings'
 import { queryClient } from '../client/queryClient'
 import { mutations, queries } from '..'
-import { run, signIn, startService, wrapper } from './session'
+import { connectTo, run, signIn, wrapper } from './session'
 
 const { bookingPrefills, pools, timesheets } = mutations
 
 let service: TestService
 beforeAll(async () => {
-  service = await startService()
+  service = await startForTests()
+  connectTo(service)
 })
 beforeEach(async () => {
   await service.reset()
