@@ -31,7 +31,7 @@ test('a talent proposes, is interviewed, and hired for some of the timeslots', a
     cover_letter: 'Hello',
     budget: '180',
     files: [{ key: 'seed-cv', name: 'CV.docx' }],
-    timeslot_ids: [],
+    timeslot_ids: [first, second, third],
   }
   const answers = [
     { screening_question_id: why.id, answers: 'I live next door.' },
@@ -39,6 +39,8 @@ test('a talent proposes, is interviewed, and hired for some of the timeslots', a
   ]
   const send = (person: typeof anna, sent: object) => person.post('bookings/8/talent-proposals', sent)
   expect((await send(anna, letter)).body.message).toBe('Answer all required questions.')
+  const nothing = await send(anna, { ...letter, timeslot_ids: [], screening_question_answers: answers })
+  expect(nothing.body.data).toEqual({ reasons: ['Choose at least one timeslot.'] })
   await send(anna, { ...letter, screening_question_answers: answers })
   expect((await send(anna, { ...letter, screening_question_answers: answers })).status).toBe(422)
   expect((await anna.get('potential-bookings?q=8')).body.data.bookings).toEqual([])
@@ -152,14 +154,14 @@ test.each([
   ['supplier', 4, 'bookings/7/proposals', 1],
   ['talent2', 3, 'bookings/7/proposals', 1],
   ['customer2', 2, 'bookings/7/proposals', 0],
-  ['customer', 2, 'bookings/36/interview-requests', 1],
+  ['customer', 2, 'bookings/36/interview-requests', 2],
   ['supplier', 4, 'bookings/36/supplier-interviews', 1],
   ['talent3', 3, 'bookings/36/talent-interview-requests?filter[external_department_id]=30', 1],
   ['talent3', 3, 'bookings/36/talent-interviews', 0],
-  ['customer', 2, 'department/1/interview-requests?filter[between_start_dates]=2025-03-17,2025-03-23', 1],
+  ['customer', 2, 'department/1/interview-requests?filter[between_start_dates]=2025-03-17,2025-03-23', 2],
   ['customer', 2, 'department/1/interview-requests?filter[between_start_dates]=2025-03-24,2025-03-30', 0],
   ['talent3', 3, 'department/30/interview-requests?filter[talent_id]=114', 1],
-  ['talent4', 3, 'department/30/interview-requests', 0],
+  ['talent5', 3, 'department/30/interview-requests', 0],
 ])('%s in role %i reads %s: %i', async (who, role, path, total) => {
   expect((await (await service.as(who, role)).get(path)).body.meta.total).toBe(total)
 })

@@ -94,6 +94,8 @@ const REJECTION = {
 }
 const RATING = { rating: number, comment: text }
 
+const NOTHING_CHOSEN = 'Choose at least one timeslot.'
+
 /** The chosen slots that are still open; refuses with everything that speaks against the others. */
 function slotsToHire({ db, body }: Call, booking: Booking, proposal: Proposal) {
   const { timeslot_ids } = whole(body, HIRE)
@@ -107,7 +109,7 @@ function slotsToHire({ db, body }: Call, booking: Booking, proposal: Proposal) {
     ...(chosen.length < timeslot_ids.length ? ['This timeslot is not offered.'] : []),
     ...obstaclesDuring(db, open, [booking.id])(db.users.get(proposal.talent_id)).map((obstacle) => obstacle.text),
   ]
-  if (!open.length && !reasons.length) reasons.push('Choose at least one timeslot.')
+  if (!open.length && !reasons.length) reasons.push(NOTHING_CHOSEN)
   if (reasons.length) throw refuseReply(...reasons)
   return open
 }
@@ -148,11 +150,12 @@ export const proposals = endpoints({
     const { files, timeslot_ids, ...sent } = whole(call.body, PROPOSAL)
     const open = offeredSlots(booking, draft).map(({ id }) => id)
     if (timeslot_ids.some((id) => !open.includes(id))) throw refuse('timeslot_ids', 'This timeslot is filled.')
+    if (open.length && !timeslot_ids.length) throw refuseReply(NOTHING_CHOSEN)
     const screening_question_answers = answersFrom(call, booking)
     attachFiles(db, 'booking_proposals', draft.id, files)
     Object.assign(draft, sent, {
       screening_question_answers,
-      timeslot_ids: timeslot_ids.length ? timeslot_ids : open,
+      timeslot_ids,
       is_draft: false,
       submitted_at: now,
       updated_at: now,

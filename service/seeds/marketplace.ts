@@ -98,7 +98,7 @@ export function seedMarketplace(db: Database, calendar: Calendar) {
     const slots = halfFilled.timeslots.slice(index, index + 1)
     addProposal(db, halfFilled, id, talentId, {
       supplier,
-      budget: 11_000,
+      budget: 275,
       timeslot_ids: slots.map((slot) => slot.id),
       accepted_at: addMinutes(halfFilled.created_at, 240),
     })
@@ -117,6 +117,12 @@ export function seedMarketplace(db: Database, calendar: Calendar) {
   addProposal(db, interviewing, 38, 114, { supplier: 30, budget: 210 })
   const parties = { booking_id: interviewing.id, created_by_id: 101, external_department_id: 30 }
   const undecided = { accepted_by_talent: false, accepted_by_supplier: false }
+  const agreed = {
+    ...span('N', 1, '10:00', '11:00'),
+    appearance: 'Phone' as const,
+    appearance_option: '+46 70 123 4114',
+  }
+  const agreed_at = addMinutes(interviewing.created_at, 240)
   db.interviewRequests.add({
     ...parties,
     talent_id: 104,
@@ -137,14 +143,14 @@ export function seedMarketplace(db: Database, calendar: Calendar) {
       }),
     ],
   })
-  db.interviews.add({
+  db.interviewRequests.add({
     ...parties,
-    ...span('N', 1, '10:00', '11:00'),
     talent_id: 114,
-    appearance: 'Phone',
-    appearance_option: '+46 70 123 4114',
-    status: 12,
+    accepted_by_talent_at: agreed_at,
+    accepted_by_supplier_at: null,
+    schedules: [db.part({ ...agreed, accepted_by_talent: true, accepted_by_supplier: false })],
   })
+  db.interviews.add({ ...parties, ...agreed, talent_id: 114, status: 12 })
 
   // Last, so that the proposals above keep their numbers.
   ;[102, 103].forEach((talentId) => openDraft(db, drafts, talentId))

@@ -151,7 +151,6 @@ type NewProposal = {
   cover_letter: string
   budget: string | number | null
   files: { key: string; name: string }[]
-  /** Empty: all. */
   timeslot_ids: number[]
   screening_question_answers: { screening_question_id: number; answers: Answers }[]
 }

@@ -1,5 +1,6 @@
 // Every route of the app with the parameters that its callers send. Types alone, so anybody may import them.
 import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
+import type { Booking } from '@/api/bookings'
 
 /** Routes whose name is the text of a key, so that it follows the language: see `routeName` in `@/i18n`. */
 export type TranslatedRoute = 'brv_label_time_tracker' | 'brv_label_scheduling' | 'brv_label_talents'
@@ -15,6 +16,9 @@ export type Configuration = {
   id: number | null
   label?: string
 }
+
+/** What a list knows of a booking that takes proposals. */
+export type MarketplaceBooking = Pick<Booking, 'id'> & Partial<Booking>
 
 type None = undefined
 /** Parameters of a screen that is still to come. */
@@ -62,8 +66,8 @@ export type RootRoutes = {
   EditProfileScreen: Later
   TalentLeaves: { backRoute?: RouteName } | undefined
   NotificationPreview: { data?: unknown; modalName?: string; headerTitle?: string } | undefined
-  MakeProposalScreen: Later
-  TalentBookingProposals: Later
+  MakeProposalScreen: { booking: MarketplaceBooking; user: { id?: number } }
+  TalentBookingProposals: { booking: MarketplaceBooking }
   ShortcutsScreen: None
   /** In development alone */
   Kit: { section?: string } | undefined
@@ -117,8 +121,14 @@ export type BookingFormRoutes = {
 }
 
 export type ProposalsRoutes = {
-  BookingProposals: { booking: { id: number }; bookingID?: number; filter?: unknown }
-  BookingProposalDetail: { booking: { id: number }; bookingID: number; proposalID: number }
+  BookingProposals: {
+    booking: { id: number }
+    bookingID?: number
+    /** Shows the proposals of one supplier. */
+    filter?: { selectedSupplier?: { value: number; label: string } }
+    tab?: 'proposals' | 'interviews' | 'hired'
+  }
+  BookingProposalDetail: { bookingID: number; proposalID: number }
 }
 
 export type RouteParams = RootRoutes &

@@ -62,8 +62,12 @@ export const BookingsForm = {
   BookingFormTalentPool: later('brv_label_talent_pools'),
 }
 export const ShortcutsScreen = later('brv_label_shortcuts')
-export const BookingProposals = later('brv_label_proposals')
-export const BookingProposalDetail = later('brv_label_proposal_details')
+export const BookingProposals = screen(
+  async () => (await import('@/features/proposals/list/BookingProposals')).BookingProposals,
+)
+export const BookingProposalDetail = screen(
+  async () => (await import('@/features/proposals/detail/BookingProposalDetail')).BookingProposalDetail,
+)
 export const MakeProposalScreen = later('brv_label_proposal')
 export const TalentBookingProposals = later('brv_label_marketplace_booking')
 

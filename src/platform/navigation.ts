@@ -36,6 +36,11 @@ export function replace<Name extends NamedRoute>(...[name, params]: Arguments<Na
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params as object | undefined))
 }
 
+/** Opens a route on top of the others, although one of that name may be open. */
+export function push<Name extends NamedRoute>(...[name, params]: Arguments<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params as object | undefined))
+}
+
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }

@@ -1,0 +1,101 @@
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+/** The proposals for a booking, from the list of bookings. */
+async function openProposals(phone: Phone, id: number) {
+  await phone.openTab('Bookings')
+  await phone.row(id).click()
+  await phone.press('Proposals')
+}
+
+const proposalOf = ({ page }: Phone, talent: string) =>
+  page.getByRole('button', { name: new RegExp(talent) }).filter({ visible: true })
+
+/** Somebody gives a booking to the talent, behind the back of the screen. */
+async function giveBooking({ service }: Phone, id: number, talent_id: number) {
+  const { token } = await service.signIn('customer@brovanta.test')
+  const answer = await fetch(`${service.address}/api/bookings/${id}/accept`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '2', 'Content-Type': 'application/json' },
+    body: JSON.stringify({ talent_id, department_id: 2 }),
+  })
+  if (!answer.ok) throw new Error(await answer.text())
+}
+
+journey('a customer hires for one timeslot, after all three were refused', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openProposals(phone, 7)
+  await phone.sees('0/3')
+  await proposalOf(phone, 'Anna Berg').waitFor()
+  await phone.look('proposals')
+  await proposalOf(phone, 'Anna Berg').click()
+  await phone.sees('24.00 hr(s)')
+  await phone.look('proposal')
+
+  await giveBooking(phone, 109, 102)
+  await phone.press('Hire Talent')
+  await phone.press('Hire')
+  await phone.sees(/^Anna Berg is already booked/)
+  await phone.look('hire-talent')
+  const slots = page.getByRole('dialog').getByRole('checkbox')
+  await slots.nth(1).click()
+  await slots.nth(2).click()
+  await phone.press('Hire')
+  await phone.sees('Anna Berg is hired successfully')
+  const hires = await service.log('POST /api/bookings/7/proposals/31/accept')
+  expect(hires.map(({ body }) => body)).toEqual([
+    { timeslot_ids: [expect.any(Number), expect.any(Number), expect.any(Number)], close_hiring: false },
+    { timeslot_ids: [expect.any(Number)], close_hiring: false },
+  ])
+
+  await phone.press('Back')
+  await phone.sees('1/3')
+  await proposalOf(phone, 'Anna Berg').getByText('Hired').waitFor()
+  await phone.openTab('Hired')
+  await proposalOf(phone, 'Anna Berg').waitFor()
+  await expect(proposalOf(phone, 'Kr/h')).toHaveCount(1)
+})
+
+journey('a filter on all proposals leaves those hired alone; hiring stops for good', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openProposals(phone, 9)
+  await expect(proposalOf(phone, 'Kr/h')).toHaveCount(2)
+  await phone.press('Filters')
+  await phone.press('Status')
+  await page.getByRole('menuitem', { name: 'Pending' }).click()
+  await phone.look('proposals-filter')
+  await phone.press('Save')
+  await expect(proposalOf(phone, 'Kr/h')).toHaveCount(0)
+  await phone.openTab('Hired')
+  await expect(proposalOf(phone, 'Kr/h')).toHaveCount(2)
+
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Stop hiring' }).click()
+  await phone.sees(/^2 of 5 timeslots/)
+  await phone.look('stop-hiring')
+  await phone.press('Stop hiring')
+  await phone.sees(/is stopped \(booking 9\)$/)
+  await phone.press('Back')
+  await openProposals(phone, 9)
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Hiring successful' }).waitFor()
+})
+
+journey('new stars keep the comment', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openProposals(phone, 7)
+  await proposalOf(phone, 'Cleo Ek').click()
+  await phone.openTab('Ranking')
+  await phone.look('ranking')
+  await phone.press('Edit my ranking')
+  await page.getByRole('slider', { name: 'Rating' }).press('ArrowRight')
+  await phone.look('edit-ranking')
+  await phone.press('Save')
+  await phone.sees('Ranking has been saved successfully!')
+  const ratings = await service.log('POST /api/bookings/7/proposals/32/ratings')
+  expect(ratings.map(({ body }) => body)).toEqual([{ rating: 4, comment: 'Good references.' }])
+})

@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { globalStyles, TabBar, TabPage } from '@/ui'
+import { Provider } from './BookingProposalDetailContext'
+import { ProposalTab } from './ProposalTab'
+import { RankingTab } from './RankingTab'
+
+const TABS = ['proposal', 'ranking', 'chat'] as const
+
+/** One proposal for a booking: what it offers, how the applicant is rated, and the chat with them. */
+export function BookingProposalDetail({ route }: ScreenProps<'BookingProposalDetail'>) {
+  const t = useT()
+  const [tab, setTab] = useState<(typeof TABS)[number]>('proposal')
+  return (
+    <Provider proposalID={route.params.proposalID}>
+      <View style={globalStyles.container}>
+        <TabBar tabs={TABS.map((key) => ({ key, title: t(`brv_label_${key}`) }))} selected={tab} onSelect={setTab} />
+        <TabPage isShown={tab === 'proposal'}>
+          <ProposalTab />
+        </TabPage>
+        <TabPage isShown={tab === 'ranking'}>
+          <RankingTab />
+        </TabPage>
+      </View>
+    </Provider>
+  )
+}

@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react'
+import { View, type TextStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { BottomButtons, Button, globalStyles, LineIcon, Text, theme, type SheetReference } from '@/ui'
+import { useBookingProposalDetailContext } from '../detail/BookingProposalDetailContext'
+import { ShowMoreButton } from '../ShowMoreButton'
+import { HireTalentSheet } from './HireTalentSheet'
+import { RejectProposalSheet } from './RejectProposalSheet'
+
+/** Bookings in these states hire nobody any more. */
+const SETTLED = ['assigned', 'cancelled']
+
+/** Below a proposal: hires or rejects, or says that it was rejected. */
+export function ProposalDecisionBar() {
+  const t = useT()
+  const { booking, memos } = useBookingProposalDetailContext()
+  const hireSheet = useRef<SheetReference>(null)
+  const rejectSheet = useRef<SheetReference>(null)
+  if (memos.isProposalRejected) return <RejectedProposalBar reason={memos.getRejectedReason} />
+  if (SETTLED.includes(booking?.status?.key ?? '')) return null
+  return (
+    <>
+      <BottomButtons
+        disabled={!memos.getShowBottomButtons}
+        secondaryButtonProps={{
+          display: true,
+          title: t('brv_label_reject_talent'),
+          onPress: () => rejectSheet.current?.open(),
+        }}
+        primaryButtonProps={{
+          display: true,
+          title: t('brv_label_hire_talent'),
+          onPress: () => hireSheet.current?.open(),
+        }}
+      />
+      <HireTalentSheet reference={hireSheet} />
+      <RejectProposalSheet reference={rejectSheet} />
+    </>
+  )
+}
+
+const SHORT = 40
+
+/** The applicant reads it too. */
+export function RejectedProposalBar({ reason }: { reason: string }) {
+  const t = useT()
+  const [isOpen, setIsOpen] = useState(false)
+  const isLong = reason.length > SHORT
+  return (
+    <View style={styles.bar}>
+      <Button
+        newDesignStytem
+        disabled
+        type="outline"
+        title={t('brv_label_rejected')}
+        icon={<LineIcon name="close" size={20} color={theme.colors.palettes.red3} />}
+        titleStyle={globalStyles.colorDanger}
+        containerStyle={globalStyles.width100}
+      />
+      {reason ? (
+        <View style={[styles.reason, isLong && isOpen && globalStyles.col]}>
+          <Text size="size6" color="default" style={styles.text}>
+            {isLong && !isOpen ? `${reason.slice(0, SHORT)}...` : reason}
+          </Text>
+          {isLong ? <ShowMoreButton isOpen={isOpen} onChange={setIsOpen} /> : null}
+        </View>
+      ) : null}
+    </View>
+  )
+}
+
+const styles = {
+  bar: { ...globalStyles.buttonWrapper, maxHeight: undefined, gap: 8 },
+  text: { flexShrink: 1 },
+  reason: { ...globalStyles.row, ...globalStyles.justifyBetween, width: '100%', gap: 8 },
+} satisfies Record<string, TextStyle>

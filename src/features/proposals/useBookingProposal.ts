@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { useUserSettingsContext } from '@/api'
+import type { BookingProposal } from '@/api/proposals'
+import { useT } from '@/i18n'
+import {
+  getInterviewTime,
+  getPostedDate,
+  getPreviousExperience,
+  getProgressStatus,
+  getWorkingHours,
+  getWorkingHoursWithBreaks,
+  type ProposalState,
+} from './proposal'
+import { getOfferedTimeslots, type OfferedTimeslot } from './timeslots'
+
+const isTicked = ({ checked }: OfferedTimeslot) => checked
+
+/** What screens say of a proposal, and which of its shifts are ticked. */
+export function useBookingProposal(proposal: BookingProposal | null | undefined) {
+  const t = useT()
+  const { isTalent, getActiveUserID } = useUserSettingsContext()
+  // What the user chose, by the shifts' ids: it outlasts a record that is read anew.
+  const [ticks, setTicks] = useState<Readonly<Record<number, boolean>>>({})
+
+  const timeslots = getOfferedTimeslots(proposal, { isTalent, t })
+  const selection = timeslots.map((timeslot) => {
+    const tick = ticks[timeslot.id]
+    return timeslot.verdict === 'open' && tick !== undefined ? { ...timeslot, checked: tick } : timeslot
+  })
+  const ticked = selection.filter(isTicked)
+  const budget = proposal?.budget ?? 0
+  const { interview, interview_request, ratings = [] } = proposal ?? {}
+
+  return {
+    memos: {
+      getBookingID: proposal?.booking_id,
+      getTalentID: proposal?.talent_id,
+      getCoverLetter: proposal?.cover_letter ?? '',
+      getSelectedTimeslots: selection,
+      getTotalWorkingHoursWithBreaks: getWorkingHoursWithBreaks(timeslots),
+      getSelectedTotalWorkingHours: getWorkingHours(ticked),
+      getSelectedTotalWorkingHoursWithBreaks: getWorkingHoursWithBreaks(ticked),
+      getProposalBudget: budget,
+      hasBudgetEnabled: Boolean(proposal?.budget_enabled),
+      getProposalTotalBudget: (Number(getWorkingHours(ticked)) * budget).toFixed(2),
+      getPreviousExperience: getPreviousExperience(proposal, t),
+      getPostedDate: getPostedDate(proposal),
+      getProposalFiles: proposal?.files ?? [],
+      getScreeningQuestions: proposal?.screening_questions ?? [],
+      getSupplierDepartmentName: proposal?.department?.name,
+      getSupplierDepartmentID: proposal?.department_id,
+      getInterviewRequests: interview_request,
+      getScheduledInterview: interview,
+      isInterviewScheduled: getInterviewTime(proposal),
+      /** Hiring and rejecting make sense. */
+      getShowBottomButtons: isPending(proposal) && timeslots.some(({ has_conflict }) => !has_conflict),
+      isPendingProposal: isPending(proposal),
+      isProposalSubmitted: Boolean(proposal?.submitted_to_supplier || proposal?.submitted_at),
+      isProposalRejected: Boolean(proposal?.rejected_at),
+      getRejectedReason: proposal?.reject_reason_text ?? '',
+      getProposalProgressStatus: (hidden: readonly ProposalState[] = []) => getProgressStatus(proposal, hidden, t),
+      getProposalRatings: ratings,
+      getProposalAverageRating: Math.trunc(Number(proposal?.average_rating)) || 0,
+      isRatingGivenByUser: ratings.find(({ created_by_id }) => created_by_id === getActiveUserID),
+    },
+    events: {
+      updateSelectedTimeSlots: ({ id }: OfferedTimeslot, checked: boolean) =>
+        setTicks((others) => ({ ...others, [id]: checked })),
+      /** Ticks as the record suggests them. */
+      resetTimeslots: () => setTicks({}),
+      /** It comes from the talent, or through the supplier who made the booking. */
+      isProposalDirect: (booking: { middleman_department_id?: number | null } | null | undefined) =>
+        !proposal?.department_id || booking?.middleman_department_id === proposal.department_id,
+    },
+  }
+}
+
+const isPending = (proposal: BookingProposal | null | undefined) =>
+  !proposal?.accepted_at && !proposal?.rejected_at && !proposal?.withdrawn_at
+
+export type ProposalModel = ReturnType<typeof useBookingProposal>
