@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { AMOUNT, AMOUNT_PER_HOUR, budgetCurrencies } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Card, globalStyles, Input, SheetContent, SheetModal, TabOptions, Text, type SheetModalProps } from '@/ui'
-import { AMOUNT, AMOUNT_PER_HOUR, budgetCurrencies } from '@/features/bookings'
 import { isBudgetTurnedRound, type Budget } from './rules'
 
 type MarketplaceBudgetSheetProps = {
@@ -15,7 +15,7 @@ type MarketplaceBudgetSheetProps = {
 
 const NOTHING: Budget = { budget_to: '0', budget_from: '0', budget_type: AMOUNT }
 
-const TYPES = [AMOUNT, AMOUNT_PER_HOUR].map((value) => ({ value, label: budgetCurrencies[value] }))
+const TYPES = ([AMOUNT, AMOUNT_PER_HOUR] as const).map((value) => ({ value, label: budgetCurrencies[value] }))
 
 const BOUNDS = [
   { field: 'budget_from', label: 'brv_label_from' },

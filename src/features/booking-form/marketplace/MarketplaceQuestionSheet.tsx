@@ -1,8 +1,8 @@
 import { useT } from '@/i18n'
 import { globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import type { FormQuestion } from '../form'
 import { AddLink } from './AddLink'
 import { QuestionCard } from './QuestionCard'
-import type { FormQuestion } from './rules'
 import { useQuestions } from './useQuestions'
 
 type MarketplaceQuestionSheetProps = {

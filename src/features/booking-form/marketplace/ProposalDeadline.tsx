@@ -1,14 +1,16 @@
 import { View } from 'react-native'
-import { format, now, toDate, type Time } from '@/api/helpers/time'
+import { format, now } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DatePicker, globalStyles, Input, Text } from '@/ui'
+import type { Stamp } from '../form'
 
 type ProposalDeadlineProps = {
-  /** Null until one is chosen. */
-  value: Time
-  /** Until when it can be. */
-  start_date: Time
-  error: string
+  /** Null until one is picked. */
+  value: Stamp | null
+  /** By then it must have passed. */
+  start_date: Stamp
+  /** The key of what is wrong with it. */
+  problem: string | null
   onChange: (deadline: Date) => void
 }
 
@@ -18,7 +20,7 @@ const PARTS = [
 ] as const
 
 /** Until when proposals can be made. */
-export function ProposalDeadline({ value, start_date, error, onChange }: ProposalDeadlineProps) {
+export function ProposalDeadline({ value, start_date, problem, onChange }: ProposalDeadlineProps) {
   const t = useT()
   return (
     <View style={styles.block}>
@@ -29,14 +31,14 @@ export function ProposalDeadline({ value, start_date, error, onChange }: Proposa
             mode={mode}
             date={value}
             minimumDate={now()}
-            maximumDate={toDate(start_date)}
+            maximumDate={start_date}
             onChange={onChange}
           >
             <Input label={t(label)} showTextInput={false} text1={format(value, pattern)} />
           </DatePicker>
         ))}
       </View>
-      {error ? <Text role="alert" size="size6" style={globalStyles.colorDanger} text={t(error)} /> : null}
+      {problem ? <Text role="alert" size="size6" style={globalStyles.colorDanger} text={t(problem)} /> : null}
     </View>
   )
 }

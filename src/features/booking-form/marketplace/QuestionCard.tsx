@@ -12,9 +12,9 @@ import {
   theme,
   Touchable,
 } from '@/ui'
+import type { FormQuestion } from '../form'
 import { AddLink } from './AddLink'
 import { RenderOptionItem } from './RenderOptionItem'
-import type { FormQuestion } from './rules'
 import type { QuestionsEditor } from './useQuestions'
 
 const TYPES = [

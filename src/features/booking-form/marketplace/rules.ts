@@ -1,45 +1,19 @@
 // The terms of a marketplace booking, while they are being set.
-import type { Booking, ScreeningQuestion } from '@/api/bookings'
-import { isAfter, isBefore, now, type Time } from '@/api/helpers/time'
+import { isAfter, isBefore, now } from '@/api/helpers/time'
+import type { BookingForm, FormQuestion, MarketplaceDetails } from '../form'
 
-export type FormOption = {
-  id: number
-  value: string
-  /** The two that a question starts with stay. */
-  deletable: boolean
-}
+export type FormOption = FormQuestion['options'][number]
+export type Budget = Pick<MarketplaceDetails, 'budget_from' | 'budget_to' | 'budget_type'>
 
-/** A stored one keeps whether it has to be answered. */
-export type FormQuestion = Pick<ScreeningQuestion, 'id' | 'question'> &
-  Partial<Pick<ScreeningQuestion, 'required'>> & {
-    type: ScreeningQuestion['type'] | null
-    options: FormOption[]
-  }
+type Terms = Pick<BookingForm, 'marketplace_details' | 'start_date'>
 
-/** The bounds are texts once they were typed. */
-export type Budget = {
-  budget_from: number | string
-  budget_to: number | string
-  budget_type: Booking['budget_type']
-}
-
-export type MarketplaceDetails = Budget & {
-  has_proposal_deadline: boolean
-  proposal_deadline: Time
-  talent_proposal_deadline: Time
-  has_budget: boolean
-  has_screening_questions: boolean
-  screening_questions: FormQuestion[]
-  required_talent_count: number
-}
-
-type Deadline = Pick<MarketplaceDetails, 'has_proposal_deadline' | 'proposal_deadline'>
-
-/** The key of what is wrong with the deadline, or ''. One that was never chosen has passed already. */
-export function deadlineError({ has_proposal_deadline, proposal_deadline }: Deadline, start_date: Time) {
-  if (!has_proposal_deadline) return ''
+/** The key of what is wrong with the deadline, or null: it was never picked, or must be another. */
+export function deadlineProblem({ marketplace_details, start_date }: Terms) {
+  const { has_proposal_deadline, proposal_deadline } = marketplace_details
+  if (!has_proposal_deadline) return null
+  if (!proposal_deadline) return 'brv_label_proposal_deadline'
   if (!isBefore(proposal_deadline, start_date)) return 'brv_label_proposal_deadline_must_be_before_start_date'
-  return isAfter(proposal_deadline, now()) ? '' : 'brv_label_proposal_deadline_must_not_be_in_past'
+  return isAfter(proposal_deadline, now()) ? null : 'brv_label_proposal_deadline_must_not_be_in_past'
 }
 
 /** What can't be read as a number is no lower than anything. */
@@ -61,12 +35,6 @@ export const newQuestion = (): FormQuestion => ({
   question: '',
   type: null,
   options: [newOption(false), newOption(false)],
-})
-
-/** A stored question as the editor takes it. */
-export const toFormQuestion = ({ options, ...question }: ScreeningQuestion): FormQuestion => ({
-  ...question,
-  options: options.map((value, index) => ({ ...newOption(index > 1), value })),
 })
 
 /** What is missing, by the id of the question or of the option. */

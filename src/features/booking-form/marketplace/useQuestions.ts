@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { findGaps, newOption, newQuestion, type FormOption, type FormQuestion, type Gaps } from './rules'
+import type { FormQuestion } from '../form'
+import { findGaps, newOption, newQuestion, type FormOption, type Gaps } from './rules'
 
 type Field = Pick<FormQuestion, 'question' | 'type'>
 
