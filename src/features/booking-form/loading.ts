@@ -15,6 +15,7 @@ import {
   type IntervalUnit,
   type MarketplaceDetails,
 } from './form'
+import { recipientsKey } from './pools/rules'
 
 export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day: 1440 }
 
@@ -96,6 +97,7 @@ function contentOf(booking: Booking, now: Date): BookingForm {
     minutes: booking_breaks.length ? String(booking_breaks.reduce((sum, { minutes }) => sum + minutes, 0)) : '',
     booking_breaks,
     ...poolsFrom(batches_settings),
+    recipients_for: recipientsKey({ service_id: booking.service_id, questions: answersFrom(booking) }),
     isRemoveAssignment: !isAskingNobody,
     accepts_proposals: booking.accepts_proposals,
     booking_files: booking.files ?? [],
@@ -141,6 +143,7 @@ export function shortcutOf({ pools_config, ...prefill }: BookingPrefill): Partia
   return {
     has_service_shortcut: true,
     ...poolsFrom(settings),
+    recipients_for: undefined,
     confirmation_setting,
     booking_files: prefill.files ?? [],
     notification_types: prefill.notification_types ?? [],
