@@ -163,7 +163,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       events,
       selectedTab,
       selectedFilters,
-      dateRange,
+      calendarRange,
       isLoadingTimesheets: query.isFetching,
       /** An empty record where the talent has none; nothing before they are known. */
       timesheetSettings: settings.data,
