@@ -1,4 +1,5 @@
 import { dayOf } from '@/api/helpers/time'
+import type { TimesheetEvent } from '../events'
 import type { TimesheetOfTalent } from '../useTimesheet'
 import { MonthView } from './MonthView'
 import { WeekView } from './WeekView'
@@ -9,7 +10,7 @@ export function CalendarOfTalent({ timesheet }: { timesheet: TimesheetOfTalent }
   const Calendar = state.selectedTab === 'month' ? MonthView : WeekView
   return (
     <Calendar
-      events={state.events}
+      events={state.selectedFilters === 1 ? state.events.map(withoutBreaks) : state.events}
       query={apis.query}
       dateRange={state.calendarRange}
       setDateRange={({ start, end }) => setters.setCalendarRange({ from: dayOf(start), to: dayOf(end) })}
@@ -20,3 +21,6 @@ export function CalendarOfTalent({ timesheet }: { timesheet: TimesheetOfTalent }
     />
   )
 }
+
+/** For the eye alone: an opened time sheet has them, or an edit would lose them. */
+const withoutBreaks = (event: TimesheetEvent) => (event.type === 'Work' ? { ...event, time_sheet_breaks: [] } : event)
