@@ -9,8 +9,8 @@ import { workingRows, type WorkingRow } from './rules'
 /** Who of the department works today. */
 export function CurrentlyWorking() {
   const [searchText, setSearchText] = useState('')
-  const query = queries.users.useFetchWorkingTalents({}, { staleTime: 0, refetchOnMount: 'always' })
-  const { timesheets, bookings, holidayRequests } = query
+  const working = queries.users.useFetchWorkingTalents({}, { staleTime: 0, refetchOnMount: 'always' })
+  const { timesheets, bookings, holidayRequests, isFetching, error, refetch } = working
   const rows = workingRows({ time_sheets: timesheets, bookings, holiday_requests: holidayRequests }, now())
   const isFound = ({ name }: WorkingRow) => name.toLowerCase().includes(searchText.toLowerCase())
   return (
@@ -19,7 +19,7 @@ export function CurrentlyWorking() {
         <Search inputProps={{ value: searchText, onChangeText: setSearchText }} />
       </View>
       <QueryList
-        query={query}
+        query={{ isFetching, error, refetch }}
         data={searchText.trim() ? rows.filter(isFound) : rows}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <WorkingTalent {...item} />}
