@@ -113,13 +113,9 @@ export const useFetchBehalfDepartments = (filtered: Filtered, options?: ListQuer
 type ForService = { service_id?: number | null; search?: string }
 
 /** The suppliers that the active department works with. */
-export function useFetchSupplierAgencies(
-  { service_id, search, showAll }: ForService & { showAll?: boolean },
-  options?: DepartmentList,
-) {
+export function useFetchSupplierAgencies({ service_id, search }: ForService, options?: DepartmentList) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  const filter = { service_id, department_id }
-  return useFetchSupplierDepartments({ search, showAll, includes: AS_SUPPLIER, filter }, options)
+  return useFetchSupplierDepartments({ search, includes: AS_SUPPLIER, filter: { service_id, department_id } }, options)
 }
 
 /** The suppliers that anybody can book. */

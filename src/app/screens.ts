@@ -54,7 +54,9 @@ export const BookingsMatchingTalents = screen(
   async () => (await import('@/features/bookings/matching/BookingsMatchingTalents')).BookingsMatchingTalents,
 )
 export const BookingsForm = {
-  BookingFormStep0: later('brv_label_booking_form'),
+  BookingFormStep0: screen(
+    async () => (await import('@/features/booking-form/service/BookingFormStep0')).BookingFormStep0,
+  ),
   BookingFormStep1: later('brv_label_booking_form'),
   BookingFormStep2: later('brv_label_booking_form'),
   BookingFormStep3: later('brv_label_booking_form'),
@@ -73,13 +75,9 @@ export const TalentBookingProposals = later('brv_label_marketplace_booking')
 
 // Time tracking
 export const Dashboard = later('Dashboard')
-export const CurrentlyWorking = screen(
-  async () => (await import('@/features/time-tracking/working-now/CurrentlyWorking')).CurrentlyWorking,
-)
-export const TimeSheets = screen(async () => (await import('@/features/time-tracking/review/TimeSheets')).TimeSheets)
-export const TimeSheetsView = screen(
-  async () => (await import('@/features/time-tracking/review/TimeSheetsView')).TimeSheetsView,
-)
+export const CurrentlyWorking = later('brv_label_currently_working')
+export const TimeSheets = later('brv_label_timesheets')
+export const TimeSheetsView = later('brv_label_timesheets')
 
 // Notifications
 export const NotificationsTab = later('brv_label_notifications')
@@ -116,9 +114,7 @@ export const ExetrnalTalentsList = screen(async () => (await import('./demo/page
 export const TalentScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/TalentContracts')).Contracts),
   TimeTracker: later('brv_label_time_tracker'),
-  TimeSheetsList: screen(
-    async () => (await import('@/features/time-tracking/timesheets/TimeSheetsList')).TimeSheetsList,
-  ),
+  TimeSheetsList: later('brv_label_timesheets'),
   TalentsLeaves: later('brv_label_talent_leaves'),
 }
 export const SupplierScreens = {

@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { StyleSheet } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
 import { Provider, type Opening } from '@/features/booking-form'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
@@ -75,6 +75,8 @@ export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsFo
 
 const styles = StyleSheet.create({
   circle: {
+    // Phones' headers keep a distance of their own; the browser's has none.
+    marginLeft: Platform.OS === 'web' ? 12 : 0,
     width: 30,
     height: 30,
     borderRadius: 15,

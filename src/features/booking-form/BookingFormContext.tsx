@@ -2,6 +2,7 @@
 import { createContext, use, useState, type ReactNode } from 'react'
 import { queries } from '@/api'
 import type { BookingPrefill } from '@/api/bookingPrefills'
+import type { Booking } from '@/api/bookings'
 import { now } from '@/api/helpers/time'
 import type { ShiftRouteData } from '@/app/routes'
 import { log } from '@/platform/log'
@@ -21,13 +22,13 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
   const [bookingForm, setForm] = useState(newForm)
   const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
   const [bookingPrefills, setBookingPrefills] = useState<BookingPrefill | null>(null)
-  const stored = useStoredBooking(bookingId)
+  const { booking, error, refetch } = useStoredBooking(bookingId)
 
-  const [isFilled, setIsFilled] = useState(false)
-  if (stored.booking && !isFilled) {
-    setIsFilled(true)
-    setForm(isEdit ? editOf(stored.booking, now()) : copyOf(stored.booking, now()))
-    setActiveBookingTab(stored.booking.accepts_proposals ? MARKETPLACE : NORMAL)
+  const [storedBooking, setStoredBooking] = useState<Booking | null>(null)
+  if (booking && !storedBooking) {
+    setStoredBooking(booking)
+    setForm(isEdit ? editOf(booking, now()) : copyOf(booking, now()))
+    setActiveBookingTab(booking.accepts_proposals ? MARKETPLACE : NORMAL)
   }
 
   return {
@@ -49,9 +50,11 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     bookingId,
     isEdit,
     /** The stored booking is still to come: there is no form yet. */
-    isLoading: Boolean(bookingId) && !isFilled,
-    loadingError: isFilled ? null : stored.error,
-    reload: stored.refetch,
+    isLoading: Boolean(bookingId) && !storedBooking,
+    loadingError: storedBooking ? null : error,
+    reload: refetch,
+    /** The booking as it was when the form was filled from it. */
+    storedBooking,
   }
 }
 

@@ -1,8 +1,7 @@
 // The request that the booking form makes: to create a booking, or to change it.
 import type { BookingPayload } from '@/api/bookings'
-import { ASSIGNED } from '@/api/constants/bookings'
 import { toDate } from '@/api/helpers/time'
-import type { BookingForm, CustomPoolId, Interval, PoolId } from './form'
+import { isAssigned, type BookingForm, type CustomPoolId, type Interval, type PoolId } from './form'
 import { MINUTES_IN } from './loading'
 
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
@@ -73,6 +72,15 @@ function repetitionIn({ repeat_options, is_repeat_timeslot, is_single_timeslot }
   return { repeat_options: { ...repeat_options, repeat_until: hasEnd ? repeat_options.repeat_until : null } }
 }
 
+/** Those who are told of the booking. The form keeps addresses that are switched off. */
+const toldIn = ({ notification_types, confirmation_fills }: BookingForm) =>
+  notification_types.filter(({ type }) => type !== 'email' || confirmation_fills.isEmail !== false)
+
+const addressIn = ({ address, confirmation_fills: { booking_id } }: BookingForm) => ({
+  ...Object.fromEntries(Object.entries(address).filter(([, value]) => value !== '')),
+  ...(booking_id && { booking_id }),
+})
+
 const filesIn = ({ booking_files, isEdit }: BookingForm) =>
   booking_files.map((file) => {
     const { key = '', path = '' } = { key: undefined, ...file }
@@ -91,6 +99,8 @@ function plainFieldsOf(form: BookingForm) {
     marketplace_pool: _market,
     recipient_pools: _recipients,
     marketplace_details: _terms,
+    // For the form alone: when it has to choose the recipients anew.
+    recipients_for: _chosenFor,
     ...fields
   } = form
   return Object.fromEntries(Object.entries(fields).filter(([name]) => !isCustomPool(name)))
@@ -134,6 +144,8 @@ export function bodyOf(form: BookingForm, { isMarketplace, bookingId }: Target):
     ...recipientsIn(form, isMarketplace),
     ...(isMarketplace && termsIn(form)),
     booking_files: filesIn(form),
+    notification_types: toldIn(form),
+    address: addressIn(form),
     ...(is_urgent
       ? { urgency_minutes: 60 }
       : { [isMarketplace ? 'timeslots' : 'bookings']: shifts, same_talent: true }),
@@ -143,7 +155,7 @@ export function bodyOf(form: BookingForm, { isMarketplace, bookingId }: Target):
     recipient_pools_count: Math.max(1, form.recipient_pools.length),
   }
   if (!form.isEdit) return without(ONLY_WHEN_CHANGED, body)
-  if (form.status_id !== ASSIGNED) return body
+  if (!isAssigned(form)) return body
   return without(NOT_WHEN_ASSIGNED, {
     ...body,
     id: bookingId,

@@ -4,6 +4,7 @@ import type { BatchesSettings } from '@/api/bookingRequests'
 import type { BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
 import type { ConfirmationFill } from '@/api/confirmationFills'
 import type { StoredFile } from '@/api/files'
+import { ASSIGNED } from '@/api/constants/bookings'
 import { add, endOf, format, isSame, withTime, type Time } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import type { UploadedFile } from '@/ui'
@@ -12,7 +13,8 @@ import type { FormAddress } from './address/rules'
 /** "YYYY-MM-DD HH:mm:ss", as the server writes times. The form holds all of its times so. */
 export type Stamp = string
 
-export const toStamp = (time: Time): Stamp => format(time, 'YYYY-MM-DD HH:mm:ss')
+/** To the minute, as people choose times. */
+export const toStamp = (time: Time): Stamp => format(time, 'YYYY-MM-DD HH:mm:00')
 
 export type IntervalUnit = 'min' | 'hour' | 'day'
 
@@ -155,8 +157,8 @@ export const NO_TERMS: MarketplaceDetails = {
 export function firstTimes(start: Date) {
   const end = add(start, 4, 'hours')
   return {
-    start_date: format(start, 'YYYY-MM-DD HH:mm:00'),
-    end_date: format(isSame(start, end, 'day') ? end : endOf(start, 'day'), 'YYYY-MM-DD HH:mm:00'),
+    start_date: toStamp(start),
+    end_date: toStamp(isSame(start, end, 'day') ? end : endOf(start, 'day')),
   }
 }
 
@@ -191,3 +193,6 @@ export const initialForm = (now: Date, day = now): BookingForm => ({
   note: '',
   marketplace_details: NO_TERMS,
 })
+
+/** A talent has the booking that is being changed: service, recipients and place stay. */
+export const isAssigned = ({ status_id }: BookingForm) => status_id === ASSIGNED

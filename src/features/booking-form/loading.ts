@@ -4,9 +4,7 @@ import type { BatchesSettings } from '@/api/bookingRequests'
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED } from '@/api/constants/bookings'
 import {
-  firstTimes,
   initialForm,
-  NO_REPETITION,
   NO_TERMS,
   type Answer,
   type BookingForm,
@@ -15,7 +13,7 @@ import {
   type IntervalUnit,
   type MarketplaceDetails,
 } from './form'
-import { recipientsKey } from './pools/rules'
+import { followStart, readRepetition } from './repetition/rules'
 
 export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day: 1440 }
 
@@ -57,13 +55,30 @@ function termsFrom(booking: Booking): MarketplaceDetails {
   }
 }
 
-const answersFrom = ({ questions = [] }: Booking): Answer[] =>
-  questions.map(({ id, answers }) => ({
-    service_question_id: id,
-    is_for_matching: true,
-    is_for_sorting: false,
-    answers: answers.map((answer) => answer.id),
-  }))
+export const answerTo = (service_question_id: number, answers: number[]): Answer => ({
+  service_question_id,
+  is_for_matching: true,
+  is_for_sorting: false,
+  answers,
+})
+
+export const answersFrom = ({ questions = [] }: Pick<Booking, 'questions'>) =>
+  questions.map(({ id, answers }) =>
+    answerTo(
+      id,
+      answers.map((answer) => answer.id),
+    ),
+  )
+
+function answersOfShortcut({ answers = [] }: BookingPrefill) {
+  const questions = new Set(answers.map(({ service_question_id }) => service_question_id))
+  return [...questions].map((id) =>
+    answerTo(
+      id,
+      answers.flatMap((answer) => (answer.service_question_id === id ? answer.service_question_answer_id : [])),
+    ),
+  )
+}
 
 type Confirmed = Pick<Booking, 'confirmation_fill' | 'notification_types'>
 
@@ -92,12 +107,11 @@ function contentOf(booking: Booking, now: Date): BookingForm {
     ...(booking.selected_days && { selected_days: booking.selected_days }),
     is_repeat_timeslot: booking.is_repeat_timeslot,
     is_single_timeslot: booking.is_single_timeslot,
-    repeat_options: repeat_options ? { ...NO_REPETITION, ...repeat_options } : null,
+    repeat_options: repeat_options ? readRepetition(repeat_options) : null,
     is_break_flexible: booking_breaks.length > 0,
     minutes: booking_breaks.length ? String(booking_breaks.reduce((sum, { minutes }) => sum + minutes, 0)) : '',
     booking_breaks,
     ...poolsFrom(batches_settings),
-    recipients_for: recipientsKey({ service_id: booking.service_id, questions: answersFrom(booking) }),
     isRemoveAssignment: !isAskingNobody,
     accepts_proposals: booking.accepts_proposals,
     booking_files: booking.files ?? [],
@@ -132,19 +146,19 @@ export function editOf(booking: Booking, now: Date): BookingForm {
 }
 
 /** A new booking like the stored one, from now on. Its answers are given anew. */
-export const copyOf = (booking: Booking, now: Date): BookingForm => ({
-  ...contentOf(booking, now),
-  ...firstTimes(now),
-})
+export function copyOf(booking: Booking, now: Date): BookingForm {
+  const content = contentOf(booking, now)
+  return { ...content, repeat_options: content.repeat_options && followStart(content.repeat_options, now) }
+}
 
-/** What a service's shortcut settles. Its answers go to the questions of the service. */
-export function shortcutOf({ pools_config, ...prefill }: BookingPrefill): Partial<BookingForm> {
-  const { confirmation_setting, ...settings } = pools_config
+/** What a service's shortcut settles. */
+export function shortcutOf(prefill: BookingPrefill): Partial<BookingForm> {
+  const { confirmation_setting, ...settings } = prefill.pools_config
   return {
     has_service_shortcut: true,
     ...poolsFrom(settings),
-    recipients_for: undefined,
     confirmation_setting,
+    questions: answersOfShortcut(prefill),
     booking_files: prefill.files ?? [],
     notification_types: prefill.notification_types ?? [],
     confirmation_fills: confirmationFrom(prefill),

@@ -1,0 +1,124 @@
+import { useState } from 'react'
+import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
+import { format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import {
+  EventChip,
+  EventsMonth,
+  globalStyles,
+  MonthHeader,
+  PopupMenu,
+  SheetContent,
+  SheetModal,
+  SmallSpinner,
+  WeekdayNames,
+  type SheetModalProps,
+} from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+import type { Shift } from '../form'
+import type { useSchedule } from '../schedule/useSchedule'
+import { RepetitionCard } from './RepetitionCard'
+import { ShiftSheet } from './ShiftSheet'
+import { useBookingsPreview } from './useBookingsPreview'
+
+export type BookingsPreviewProps = {
+  reference: SheetModalProps['reference']
+  shifts: readonly Shift[]
+  /** They are being reckoned. */
+  isLoading?: boolean
+  /** Changes repetition and times. Without it the shifts can only be looked at and cancelled. */
+  schedule?: ReturnType<typeof useSchedule>
+}
+
+/** The shifts that the booking will have, on a calendar; and how they repeat. */
+export const BookingsPreview = (props: BookingsPreviewProps) => (
+  <SheetModal
+    reference={props.reference}
+    childrenContainerStyle={styles.ground}
+    childrenContentContainerStyle={globalStyles.width100}
+    render={() => <Preview {...props} />}
+  />
+)
+
+function Preview(props: BookingsPreviewProps) {
+  const { shifts, isLoading = false, schedule } = props
+  const t = useT()
+  const { is_repeat_timeslot } = useBookingFormContext().bookingForm
+  const { states, setters, memos, eventHandlers, refs } = useBookingsPreview(props)
+  const canRepeat = schedule && is_repeat_timeslot
+  return (
+    <SheetContent
+      headerTitle={t(canRepeat ? 'brv_label_repetition' : 'brv_label_preview')}
+      headerRightIcon={isLoading ? <SmallSpinner /> : <></>}
+    >
+      {canRepeat ? <RepetitionCard onChange={(repeat_options) => schedule.change({ repeat_options })} /> : null}
+      <Month shifts={shifts} menu={{ options: memos.options, onPressView: eventHandlers.chooseOption }} />
+      <SheetModal
+        reference={refs.shiftSheet}
+        sheetHeight="42%"
+        childrenContentContainerStyle={globalStyles.width100}
+        render={() =>
+          states.shownShift ? (
+            <ShiftSheet
+              shift={states.shownShift}
+              isForAll={states.isForAll}
+              onChangeForAll={setters.setIsForAll}
+              onCancel={eventHandlers.handleDeleteShift}
+              onSave={schedule && eventHandlers.handleUpdateEvent}
+            />
+          ) : null
+        }
+      />
+    </SheetContent>
+  )
+}
+
+type MonthProps = {
+  shifts: readonly Shift[]
+  menu: {
+    options: { id: 'edit' | 'cancel'; title: string }[]
+    onPressView: (option: 'edit' | 'cancel', shift: Shift) => unknown
+  }
+}
+
+/** Shows the month in which the booking starts, until another one is chosen. */
+function Month({ shifts, menu }: MonthProps) {
+  const { start_date } = useBookingFormContext().bookingForm
+  const [chosen, setChosen] = useState<{ month: Date; start_date: string } | null>(null)
+  const month = chosen?.start_date === start_date ? chosen.month : start_date
+  const { height } = useWindowDimensions()
+  const events = shifts.map((shift) => ({ ...shift, start: shift.start_date, end: shift.end_date }))
+  return (
+    <>
+      <MonthHeader
+        date={month}
+        onChangeDate={(next) => setChosen({ month: next, start_date })}
+        titleProps={{ weight: 'regular' }}
+        todayProps={{ size: 'size5', weight: 'regular' }}
+        style={styles.header}
+      />
+      <WeekdayNames rowStyle={styles.weekdays} />
+      <ScrollView style={globalStyles.bgWhite} contentContainerStyle={{ paddingBottom: height / 2 }}>
+        <EventsMonth
+          date={month}
+          events={events}
+          height={height / 2}
+          renderEvent={(shift) => (
+            <PopupMenu {...menu} optionItem={shift}>
+              <EventChip
+                event={{ startTime: shift.start, endTime: shift.end }}
+                accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
+              />
+            </PopupMenu>
+          )}
+        />
+      </ScrollView>
+    </>
+  )
+}
+
+const styles = {
+  ground: { paddingTop: 0, backgroundColor: 'rgba(250, 250, 250, 0.93)' },
+  header: { paddingVertical: 10, paddingLeft: 28, paddingRight: 10 },
+  weekdays: { ...globalStyles.bgWhite, paddingTop: 10 },
+} satisfies Record<string, ViewStyle>

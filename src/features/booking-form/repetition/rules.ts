@@ -1,0 +1,109 @@
+import { add, dayOf, difference, format, startOf, withTime, type Time } from '@/api/helpers/time'
+import {
+  NO_REPETITION,
+  toStamp,
+  WEEKDAYS,
+  type BookingForm,
+  type RepeatOptions,
+  type Shift,
+  type Weekday,
+} from '../form'
+
+export const UNITS = { day: 'daily', week: 'weekly', month: 'monthly' } as const
+export type Unit = keyof typeof UNITS
+
+const unitOf = (frequency = 'daily') =>
+  (Object.keys(UNITS) as Unit[]).find((unit) => frequency.startsWith(unit) || frequency === UNITS[unit]) ?? 'day'
+
+/** A stored repetition; older ones say "week" for "weekly", and name the days in their pattern alone. */
+export function readRepetition(stored: Partial<RepeatOptions>): RepeatOptions {
+  const { days_pattern = [] } = stored
+  const selected_days = Object.fromEntries(WEEKDAYS.map((day) => [day, days_pattern.includes(day)]))
+  const repeat_frequency = UNITS[unitOf(stored.repeat_frequency)]
+  return { ...NO_REPETITION, selected_days, ...stored, repeat_frequency }
+}
+
+/** "05" or "tuesday": the same day of each month. */
+const monthlyPattern = (start: Time, isWeekday: boolean) => [
+  isWeekday ? format(start, 'dddd').toLowerCase() : format(start, 'DD'),
+]
+
+/** Whether a monthly booking keeps to a weekday ("2nd Tuesday") and not to a date. */
+export const isOnWeekday = ({ days_pattern }: RepeatOptions) => Number.isNaN(Number(days_pattern[0] ?? 0))
+
+/** The day of the month is always that of the start. */
+export const followStart = (options: RepeatOptions, start: Time): RepeatOptions =>
+  options.repeat_frequency === 'monthly'
+    ? { ...options, days_pattern: monthlyPattern(start, isOnWeekday(options)) }
+    : options
+
+const daysIn = (selected: RepeatOptions['selected_days']) => WEEKDAYS.filter((day) => selected[day])
+
+/** Weekly begins with the start's weekday, unless days were chosen before. */
+export function chooseUnit(options: RepeatOptions, unit: Unit, start: Time): RepeatOptions {
+  const repeat_frequency = UNITS[unit]
+  if (unit === 'day') return { ...options, repeat_frequency, days_pattern: [] }
+  if (unit === 'month') return { ...options, repeat_frequency, days_pattern: monthlyPattern(start, false) }
+  const hasDays = daysIn(options.selected_days).length > 0
+  const selected_days = hasDays ? options.selected_days : { ...options.selected_days, [format(start, 'ddd')]: true }
+  return { ...options, repeat_frequency, selected_days, days_pattern: daysIn(selected_days) }
+}
+
+export function toggleDay(options: RepeatOptions, day: Weekday): RepeatOptions {
+  const selected_days = { ...options.selected_days, [day]: !options.selected_days[day] }
+  return { ...options, selected_days, days_pattern: daysIn(selected_days) }
+}
+
+/** The unit in which the booking repeats. */
+export const unitOfOptions = ({ repeat_frequency }: RepeatOptions) => unitOf(repeat_frequency)
+
+export const chooseMonthly = (options: RepeatOptions, start: Time, isWeekday: boolean): RepeatOptions => ({
+  ...options,
+  days_pattern: monthlyPattern(start, isWeekday),
+})
+
+const ORDINALS: Record<number, string> = { 1: '1st', 2: '2nd', 3: '3rd' }
+
+/** The row of the month's calendar in which the day stands: "2nd". */
+export function weekOfTheMonth(date: Time) {
+  const firstWeek = startOf(startOf(date, 'month'), 'week')
+  const week = difference(firstWeek, startOf(date, 'week'), 'weeks') + 1
+  return ORDINALS[week] ?? `${week}th`
+}
+
+/** Without that shift. The booking then begins and ends with the shifts that are left; null where none would be. */
+export function cancelShift(form: BookingForm, shifts: readonly Shift[], id: string): Partial<BookingForm> | null {
+  const bookings = shifts.filter((shift) => shift.id !== id)
+  const cancelled = shifts.find((shift) => shift.id === id)
+  const [first, last] = [bookings[0], bookings.at(-1)]
+  if (!cancelled || !first || !last) return null
+  // Its start and end are those of the first shift, which repeats.
+  if (form.is_single_timeslot) return { bookings, start_date: first.start_date, end_date: first.end_date }
+  const isFirst = dayOf(cancelled.start_date) === dayOf(form.start_date)
+  const isLast = dayOf(cancelled.end_date) === dayOf(form.end_date)
+  return {
+    bookings,
+    ...(isFirst && { start_date: first.start_date }),
+    ...(isLast && { end_date: last.end_date }),
+  }
+}
+
+/** The shift at other times of day, on its own days. */
+const atTimesOf = (shift: Shift, { start_date, end_date }: Shift, nights: number): Shift => ({
+  ...shift,
+  start_date: toStamp(withTime(shift.start_date, start_date)),
+  end_date: toStamp(add(withTime(shift.end_date, end_date), nights, 'days')),
+})
+
+/** Whether the shift, with the times that were chosen for it, ends on the day after. */
+export const isOverMidnight = ({ start_date, end_date }: Shift) => end_date <= start_date
+
+/** Changes one shift, or the times of day of all. */
+export function changeShift(form: BookingForm, shifts: readonly Shift[], edited: Shift, isForAll: boolean) {
+  const nights = isOverMidnight(edited) ? 1 : 0
+  const change = (shift: Shift) => atTimesOf(shift, edited, nights)
+  const bookings = shifts.map((shift) => (isForAll || shift.id === edited.id ? change(shift) : shift))
+  if (!isForAll && shifts.length > 1) return { bookings }
+  const { start_date, end_date } = change({ id: '', start_date: form.start_date, end_date: form.end_date })
+  return { bookings, start_date, end_date }
+}

@@ -1,0 +1,47 @@
+import { View } from 'react-native'
+import { format, type Time } from '@/api/helpers/time'
+import { DatePicker, Text, theme } from '@/ui'
+
+const PATTERNS = { date: 'D MMM YYYY', time: 'HH:mm', datetime: 'D MMM YYYY - HH:mm' }
+
+type TimeFieldProps = {
+  label: string
+  mode: keyof typeof PATTERNS
+  date: Time
+  minimumDate?: Time
+  disabled?: boolean
+  onChange: (date: Date) => void
+}
+
+/** A date or a time of the booking, to be changed by a press. */
+export function TimeField({ label, mode, date, ...picker }: TimeFieldProps) {
+  const text = format(date, PATTERNS[mode])
+  return (
+    <DatePicker {...picker} mode={mode} date={date} accessibilityLabel={`${label}, ${text}`} style={styles.box}>
+      <Labelled label={label} text={text} />
+    </DatePicker>
+  )
+}
+
+export const Labelled = ({ label, text }: { label: string; text: string }) => (
+  <View style={styles.texts}>
+    <Text text={label} size="size7" color="light2" />
+    <Text text={text} size="size6" weight="semibold" color="default" />
+  </View>
+)
+
+const { palettes, border } = theme.colors
+
+const styles = {
+  box: {
+    justifyContent: 'center',
+    minHeight: 52,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderRadius: 7,
+    borderColor: border.default,
+    backgroundColor: palettes.white,
+  },
+  texts: { gap: 2 },
+} as const

@@ -1,0 +1,110 @@
+// When a booking takes place. Each function answers what changes in the form, or a problem as the key of a text.
+import type { Schedule } from '@/api/timeslots'
+import { add, dayOf, difference, endOf, format, isAfter, isBefore, withTime, type Time } from '@/api/helpers/time'
+import { isAssigned, NO_REPETITION, toStamp, type BookingForm, type PoolId, type Shift } from '../form'
+import { followStart } from '../repetition/rules'
+
+type Changes = Partial<BookingForm>
+export type Outcome = { changes: Changes } | { problem: string } | { isOverMidnight: true }
+
+const END_TIME = 'brv_label_please_ensure_end_time_is_greater_than_start_time'
+const END_DATE = 'brv_label_please_ensure_end_date_is_greater_than_start_date'
+
+const timeOf = (time: Time) => format(time, 'HH:mm')
+
+/** New times or a new repetition make other shifts. An urgent booking is a single one. */
+export function reschedule(form: BookingForm, changes: Changes): Changes {
+  const { start_date, end_date, is_urgent, repeat_options } = { ...form, ...changes }
+  return {
+    ...changes,
+    repeat_options: repeat_options && followStart(repeat_options, start_date),
+    bookings: is_urgent ? [{ id: 'urgent', start_date, end_date }] : null,
+  }
+}
+
+/** Within the hour, for four hours; or as long as it was meant to be. */
+export const toggleUrgent = ({ start_date }: BookingForm, is_urgent: boolean, now: Date): Changes => ({
+  is_urgent,
+  start_date: toStamp(is_urgent ? add(now, 1, 'hours') : now),
+  end_date: is_urgent ? toStamp(add(now, 5, 'hours')) : start_date,
+})
+
+/** Daily shifts end on the day on which they begin. */
+const withinDay = (form: BookingForm, end: Time) =>
+  !form.is_single_timeslot && timeOf(end) < timeOf(form.start_date) ? endOf(end, 'day') : end
+
+export function toggleKind(
+  form: BookingForm,
+  kind: Pick<Changes, 'is_single_timeslot' | 'is_repeat_timeslot'>,
+): Changes {
+  const end_date = toStamp(withinDay({ ...form, ...kind }, form.end_date))
+  const repeat_options = form.repeat_options ?? (kind.is_repeat_timeslot ? NO_REPETITION : null)
+  return { ...kind, end_date, repeat_options }
+}
+
+/** The end time of daily shifts, of an urgent booking or of one that a talent has. */
+export function changeEndTime(form: BookingForm, end: Date): Outcome {
+  const changes = { end_date: toStamp(end) }
+  if (form.is_urgent || isAssigned(form)) return isAfter(end, form.start_date) ? { changes } : { problem: END_TIME }
+  if (timeOf(end) > timeOf(form.start_date)) return { changes }
+  return form.is_repeat_timeslot ? { problem: END_TIME } : { isOverMidnight: true }
+}
+
+/** One shift over midnight, where the answer to the question is yes. */
+export const becomeSingle = ({ start_date }: BookingForm, end: Time): Changes => ({
+  is_single_timeslot: true,
+  end_date: toStamp(dayOf(end) === dayOf(start_date) ? add(end, 1, 'days') : end),
+})
+
+/** The end of a single booking, of whatever day. */
+export const changeEnd = (form: BookingForm, end: Date): Outcome =>
+  isBefore(end, form.start_date) ? { problem: END_DATE } : { changes: { end_date: toStamp(end) } }
+
+/** From one day to another, at the times of day that are chosen. */
+export const changeDays = (form: BookingForm, first: string, last: string): Changes => ({
+  start_date: toStamp(withTime(first, form.start_date)),
+  end_date: toStamp(withinDay(form, withTime(last, form.end_date))),
+})
+
+/** A booking that a talent has keeps its length, over midnight too. */
+export function moveTo({ start_date, end_date }: BookingForm, day: Date): Changes {
+  const start = withTime(day, start_date)
+  const days = difference(dayOf(start_date), dayOf(start), 'days')
+  return { start_date: toStamp(start), end_date: toStamp(add(end_date, days, 'days')) }
+}
+
+/** What the server reckons the shifts from. */
+export function scheduleOf(form: BookingForm): Schedule {
+  const { start_date, end_date, is_single_timeslot, is_repeat_timeslot } = form
+  const options = form.repeat_options ?? NO_REPETITION
+  const repeat_until = is_single_timeslot && is_repeat_timeslot ? options.repeat_until : null
+  return {
+    start_date,
+    end_date,
+    is_single_timeslot,
+    is_repeat_timeslot,
+    parallel_timeslots_count: 1,
+    repeat_options: { ...options, repeat_until },
+  }
+}
+
+/** The shifts as the form keeps them, the first one first. */
+export const shiftsFrom = (slots: { start_date: string; end_date: string }[] = []): Shift[] =>
+  slots
+    .map(({ start_date, end_date }) => ({ id: `${start_date} ${end_date}`, start_date, end_date }))
+    .sort((a, b) => (a.start_date < b.start_date ? -1 : 1))
+
+/** The end lies before the start, by the day or, for daily shifts that are still to be reckoned, by the clock. */
+export function isBackwards(form: BookingForm) {
+  const { start_date, end_date, is_single_timeslot } = form
+  const isDaily = !form.bookings && !is_single_timeslot && !isAssigned(form)
+  return end_date < start_date || (isDaily && timeOf(end_date) <= timeOf(start_date))
+}
+
+const isOffered = (id: PoolId, isMarketplace: boolean) => isMarketplace || id !== 'marketplace_pool'
+
+/** Somebody gets the booking, or the user said that nobody shall. */
+export function isForSomebody(form: BookingForm, isMarketplace: boolean) {
+  if (isAssigned(form) || !form.isRemoveAssignment || form.force_assign) return true
+  return form.pools_config.order.some((id) => isOffered(id, isMarketplace))
+}

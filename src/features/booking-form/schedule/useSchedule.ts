@@ -1,0 +1,56 @@
+import { helpers } from '@/api'
+import { now } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import type { DayRange } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+import { toStamp, type BookingForm } from '../form'
+import * as rules from './rules'
+
+/** The controls of dates and times: what each of them changes, refuses or asks. */
+export function useSchedule() {
+  const t = useT()
+  const { bookingForm: form, onUpdateBookingFormState } = useBookingFormContext()
+
+  const refuse = (problem: string) => showToast({ type: 'error', text1: t(problem) })
+  const change = (changes: Partial<BookingForm>) =>
+    onUpdateBookingFormState((latest) => rules.reschedule(latest, changes))
+
+  /** A shift over midnight has to be wanted. */
+  const confirmNight = async () => {
+    const isSure = await helpers.confirmationModal({
+      title: t('brv_label_booking_across_days_warning'),
+      confirm_button: { text: t('brv_label_yes') },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+    })
+    if (!isSure) refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
+    return isSure
+  }
+
+  const handleToggleToSingleBooking = async (end: Date) => {
+    if (!(await confirmNight())) return
+    change(rules.becomeSingle(form, end))
+    showToast({ type: 'success', text1: t('brv_label_successfully_changed_to_single_booking') })
+  }
+
+  const settle = (outcome: rules.Outcome, end: Date) => {
+    if ('changes' in outcome) return change(outcome.changes)
+    if ('isOverMidnight' in outcome) return handleToggleToSingleBooking(end)
+    refuse(outcome.problem)
+  }
+
+  return {
+    change,
+    confirmNight,
+    onToggleUrgent: (isOn: boolean) => change(rules.toggleUrgent(form, isOn, now())),
+    onToggleNormal: (is_single_timeslot: boolean) => change(rules.toggleKind(form, { is_single_timeslot })),
+    onToggleRepeat: (is_repeat_timeslot: boolean) => change(rules.toggleKind(form, { is_repeat_timeslot })),
+    onSetStartDate: (start: Date) => change({ start_date: toStamp(start) }),
+    onSetEndDate: (end: Date) => settle(rules.changeEndTime(form, end), end),
+    handleNormalEndDate: (end: Date) => settle(rules.changeEnd(form, end), end),
+    handleNormalStartEndDate: (day: Date) => change(rules.moveTo(form, day)),
+    handleDateRange({ startDate, endDate }: DayRange) {
+      if (startDate && endDate) change(rules.changeDays(form, startDate, endDate))
+    },
+  }
+}

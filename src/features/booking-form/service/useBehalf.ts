@@ -1,0 +1,86 @@
+import { useState } from 'react'
+import { queries, useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
+import type { Department } from '@/api/departments'
+import type { Municipality } from '@/api/municipalities'
+import type { Customer } from '@/api/users'
+import { useBookingFormContext } from '../BookingFormContext'
+import { missingSectors, type SectorErrors } from './rules'
+
+type Sectors = {
+  municipality?: Pick<Municipality, 'id' | 'name'>
+  department?: Pick<Department, 'id' | 'name' | 'company'>
+  customer?: Pick<Customer, 'id' | 'name'>
+}
+
+/** For whom a stored booking was made, if a supplier made it. */
+const sectorsOf = ({ middleman_department_id, department, customer }: Booking): Sectors =>
+  middleman_department_id ? { municipality: department?.company?.municipality, department, customer } : {}
+
+/** For whom a supplier books, where customers let it do so. */
+export function useBehalf() {
+  const { isSupplier, getActiveDeptID: supplier_department_id } = useUserSettingsContext()
+  const { isEdit, storedBooking } = useBookingFormContext()
+  const [chosen, setChosen] = useState<Sectors>(() => (storedBooking ? sectorsOf(storedBooking) : {}))
+  const [errors, setErrors] = useState<SectorErrors>({})
+  const { municipality, department, customer } = chosen
+
+  const filter = { supplier_department_id, allowed_department_behalf: true }
+  const includes = ['department', 'department.company', 'department.company.municipality']
+  const { behalfSectors = {}, data } = queries.sectors.useFetchBehalfSectors(
+    { filter, includes },
+    { enabled: isSupplier },
+  )
+  const customers = queries.users.useFetchCustomers({ department_id: department?.id }, { enabled: Boolean(department) })
+  // A supplier's booking for itself stays one when it is changed.
+  const isShown = isSupplier && Boolean(data?.list.length) && !(isEdit && !storedBooking?.middleman_department_id)
+
+  const choose = (sectors: Sectors, mended: keyof Sectors) => {
+    setChosen(sectors)
+    setErrors({ ...errors, [mended]: undefined })
+  }
+
+  /** Whether the choice is complete; what is missing is marked. */
+  const check = () => {
+    const missing = isShown ? missingSectors(chosen) : null
+    setErrors(missing ?? {})
+    return !missing
+  }
+
+  const companies = Object.values(municipality ? (behalfSectors[municipality.id]?.companies ?? {}) : {})
+  return {
+    isShown,
+    chosen,
+    errors,
+    municipalities: Object.values(behalfSectors).map((sector) => sector.municipality),
+    sections: companies.map(({ company, departments }) => ({
+      key: String(company.id),
+      title: company.name,
+      data: Object.values(departments).map((each) => ({ ...each.department, company })),
+    })),
+    customers,
+    chooseMunicipality: (next: Municipality) => choose({ municipality: next }, 'municipality'),
+    chooseDepartment: (next: Department) => choose({ municipality, department: next }, 'department'),
+    chooseCustomer: (next: Customer) => choose({ ...chosen, customer: next }, 'customer'),
+    check,
+    /** What the choice says of the booking. */
+    fields: isShown &&
+      department &&
+      customer && {
+        department_id: department.id,
+        customer_id: customer.id,
+        ...(!isEdit && {
+          external_department_id: supplier_department_id,
+          is_supplier: 'bookings/as-middleman' as const,
+        }),
+        behalf_of: {
+          customer: customer.name,
+          company: department.company?.name ?? '',
+          municipality: municipality?.name ?? '',
+          department: department.name,
+        },
+      },
+  }
+}
+
+export type Behalf = ReturnType<typeof useBehalf>

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { queries, useUserSettingsContext } from '@/api'
+import type { Service } from '@/api/services'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { searchIn } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+import { answersFrom, shortcutOf } from '../loading'
+import { getChunkedServices } from '../services'
+import { useBehalf } from './useBehalf'
+
+export function useBookingFormStep0() {
+  const t = useT()
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  const form = useBookingFormContext()
+  const { isEdit, storedBooking, isMarketplace, onUpdateBookingFormState } = form
+  const { service_id } = form.bookingForm
+  const [search, setSearch] = useState('')
+  const behalf = useBehalf()
+  const services = queries.services.useFetchInternalPoolServicesList({ all: true })
+  // Somebody may have saved a shortcut since the last booking.
+  const prefills = queries.bookingPrefills.useFetchBookingPrefills(
+    { filter: { department_id, is_marketplace: isMarketplace ? 1 : 0 } },
+    { refetchOnMount: 'always', enabled: !isEdit },
+  )
+
+  const found = searchIn(services.data?.list ?? [], search, ({ name }) => t(name))
+  const rows = prefills.isFetching ? [] : getChunkedServices(found, { id: storedBooking?.service_id })
+
+  /** A service brings its shortcut, or a fresh form. The booking that is edited keeps everything but the answers. */
+  const handleServicePress = ({ id }: Service) => {
+    if (id === service_id) return
+    if (isEdit) {
+      const isOwn = id === storedBooking?.service_id
+      return onUpdateBookingFormState({ service_id: id, questions: isOwn ? answersFrom(storedBooking) : [] })
+    }
+    const prefill = prefills.data?.list.find((each) => each.service_id === id) ?? null
+    if (prefills.data && !prefill) form.resetForm()
+    form.setBookingPrefills(prefill)
+    onUpdateBookingFormState({ questions: [], ...(prefill && shortcutOf(prefill)), service_id: id })
+  }
+
+  const onNext = () => {
+    if (!behalf.check()) return
+    onUpdateBookingFormState({ ...(!isEdit && { department_id }), ...behalf.fields })
+    navigate('BookingFormStep1')
+  }
+
+  return {
+    states: { search, service_id },
+    setters: { setSearch },
+    memos: { rows },
+    eventHandlers: { handleServicePress, onNext },
+    apis: { services: { ...services, isFetching: services.isFetching || prefills.isFetching }, behalf },
+  }
+}
