@@ -324,7 +324,24 @@ describe('sockets', () => {
     const sent = { _id: 'm1', rid: 'r7-102', msg: 'Hello' }
     expect(await method('sendMessage', [sent])).toMatchObject({ msg: 'result', result: sent })
     expect(await socket.next()).toMatchObject({ msg: 'changed', fields: { eventName: 'r7-102', args: [sent] } })
+    const long = { ...sent, _id: 'm2', msg: 'x'.repeat(5001) }
+    expect(await method('sendMessage', [long])).toMatchObject({ error: { message: 'This message is too long.' } })
     socket.close()
+  })
+
+  test('chat rooms are told apart by their members, and opened once', async () => {
+    const clara = await service.as('customer')
+    const roomsWith = async (type: string) => {
+      const { body } = await clara.get(`chat-rooms?filter[model_id]=7&member_type=${type}`)
+      return body.data.chat_rooms.map(({ room_id }: { room_id: string }) => room_id)
+    }
+    expect(await roomsWith('user')).toEqual(['r7-102', 'r7-104', 'r7-103', 'r7-122'])
+    expect(await roomsWith('department')).toEqual(['r7-30'])
+    const room = { model_type: 'bookings', model_id: 7, member_id: 31, member_type: 'department' }
+    for (let turn = 0; turn < 2; turn += 1) {
+      expect((await clara.post('chat-rooms', room)).body.data.chat_room).toMatchObject({ room_id: 'r7-31' })
+    }
+    expect(await roomsWith('department')).toEqual(['r7-30', 'r7-31'])
   })
 })
 

@@ -2,17 +2,27 @@
 import type { Database } from '../frame/database'
 import type { Booking, Proposal } from '../records/bookings'
 
-function openRoom(db: Database, booking: Booking, memberId: number, isSupplier: boolean) {
-  const room_id = `r${booking.id}-${memberId}`
-  if (db.chatRooms.first((room) => room.room_id === room_id)) return
-  db.chatRooms.add({
-    room_id,
-    model_type: 'bookings',
-    model_id: booking.id,
-    member_id: memberId,
-    is_supplier: isSupplier,
-    created_by_id: booking.customer_id,
-  })
+/** The room of its customer, or of another who manages the booking, with a talent or a supplier; made once. */
+export function openRoom(
+  db: Database,
+  booking: Booking,
+  memberId: number,
+  isSupplier: boolean,
+  creatorId = booking.customer_id,
+) {
+  const ofOther = creatorId === booking.customer_id ? '' : `-${creatorId}`
+  const room_id = `r${booking.id}-${memberId}${ofOther}`
+  return (
+    db.chatRooms.first((room) => room.room_id === room_id) ??
+    db.chatRooms.add({
+      room_id,
+      model_type: 'bookings',
+      model_id: booking.id,
+      member_id: memberId,
+      is_supplier: isSupplier,
+      created_by_id: creatorId,
+    })
+  )
 }
 
 /** The talent's draft for this booking, with its chat rooms; made once. `supplierId`: the department that forwarded. */

@@ -1,17 +1,22 @@
-// Many more talents and bookings, to see how the app and the service fare with them.
+// Many more talents, bookings and messages, to see how the app and the service fare with them.
 import type { Database } from '../frame/database'
 import { addDays, at } from '../frame/time'
 import { newUser } from '../resources/account'
 import { assignTalent } from '../rules/assignments'
+import { messageFrom } from '../rules/chat'
 import { newBooking } from '../rules/new-booking'
+import { CONVERSATION } from './news'
 
-export type Crowd = { bookings?: number; talents?: number }
+export type Crowd = { bookings?: number; talents?: number; messages?: number }
 
 /** Numbers far above those of all other records. */
 const FIRST = 10_001
 
-/** All in department 1: a few bookings a day from today on, every second one with one of the new talents. */
-export function seedCrowd(db: Database, { bookings = 0, talents = 0 }: Crowd) {
+/**
+ * All in department 1: a few bookings a day from today on, every second one with one of the new talents. The messages
+ * stand before those of the long conversation.
+ */
+export function seedCrowd(db: Database, { bookings = 0, talents = 0, messages = 0 }: Crowd) {
   const { password } = db.users.get(101)
   for (let index = 0; index < talents; index += 1) {
     const name = `Talent ${String(index + 1).padStart(4, '0')}`
@@ -40,4 +45,16 @@ export function seedCrowd(db: Database, { bookings = 0, talents = 0 }: Crowd) {
     booking.status_id = 2
     assignTalent(db, booking, FIRST + ((index / 2) % talents), { byId: 101 })
   }
+
+  const conversation = db.shared.messages.get(CONVERSATION) ?? []
+  const first = conversation[0]?.ts.$date ?? db.shared.clock.moment
+  const older = Array.from({ length: messages }, (_, index) =>
+    messageFrom(db.users.get(index % 2 ? 102 : 101), {
+      _id: `crowd-${index + 1}`,
+      rid: CONVERSATION,
+      msg: `Message ${index + 1}${' and more of it'.repeat(index % 7)}`,
+      when: first - (messages - index) * 60 * 60_000,
+    }),
+  )
+  db.shared.messages.set(CONVERSATION, [...older, ...conversation])
 }

@@ -90,21 +90,22 @@ const LINES = [
   'Gladly, mornings suit me best.',
 ]
 
+export const CONVERSATION = 'r7-102'
+
 /** A long conversation between the customer and the talent who sent the first proposal. */
 export function seedConversation(shared: Shared) {
   const { live: db } = shared
-  const room = 'r7-102'
   const messages = Array.from({ length: 45 }, (_, index) => {
     const sender = db.users.get(index % 2 ? 102 : 101)
     const when = shared.clock.moment - (45 - index) * 7 * 60_000
     const file = index === 39 ? { key: FILES.proposal, name: 'About me.pdf' } : undefined
     return messageFrom(sender, {
       _id: `seed-${index + 1}`,
-      rid: room,
+      rid: CONVERSATION,
       msg: LINES[index % LINES.length] ?? '',
       when,
       file,
     })
   })
-  shared.messages.set(room, messages)
+  shared.messages.set(CONVERSATION, messages)
 }

@@ -8,7 +8,17 @@ const PAGE = 20
 
 type Session = { connection: Connection; user?: User; rooms: Set<string>; hearsPresence: boolean }
 
-class NotAllowed extends Error {}
+const MOST_LETTERS = 5000
+
+/** Its code and its message are the answer. */
+class Refused extends Error {
+  constructor(
+    readonly error = 403,
+    message = 'You are not allowed to do this.',
+  ) {
+    super(message)
+  }
+}
 
 const dateOf = (value: unknown) => Number((value as { $date?: unknown } | null)?.$date) || Infinity
 
@@ -37,7 +47,7 @@ export function chatSocket(shared: Shared): SocketHandler {
 
   function signIn(session: Session, token: unknown) {
     const user = shared.userOf(shared.chatTokens, token)
-    if (!user) throw new NotAllowed()
+    if (!user) throw new Refused()
     const isFirst = !isChatting(user)
     session.user = user
     shared.chatting.add(user.id)
@@ -46,13 +56,13 @@ export function chatSocket(shared: Shared): SocketHandler {
   }
 
   function signedIn({ user }: Session): User {
-    if (!user) throw new NotAllowed()
+    if (!user) throw new Refused()
     return user
   }
 
   function enter(session: Session, room: unknown): string {
     const roomId = String(room)
-    if (!mayEnter(shared, signedIn(session), roomId)) throw new NotAllowed()
+    if (!mayEnter(shared, signedIn(session), roomId)) throw new Refused()
     return roomId
   }
 
@@ -71,6 +81,7 @@ export function chatSocket(shared: Shared): SocketHandler {
       sendMessage: (session, [message]) => {
         const { _id, rid, msg } = { ...(message as { [name: string]: unknown } | undefined) }
         const sent = { _id: String(_id), rid: enter(session, rid), msg: String(msg ?? '') }
+        if (sent.msg.length > MOST_LETTERS) throw new Refused(413, 'This message is too long.')
         return addMessage(shared, signedIn(session), sent)
       },
       'chatplus/markRead': (session, [room]) => Boolean(enter(session, room)),
@@ -83,14 +94,12 @@ export function chatSocket(shared: Shared): SocketHandler {
     if (name === 'stream-notify-room') enter(session, String(topic).replace(/\/\w+$/, ''))
   }
 
-  const refusal = { error: 403, message: 'You are not allowed to do this.' }
-
   /** Answers with what `action` gives; a refusal says so in its place. */
   function attempt(action: () => object, refused: object) {
     try {
       return action()
     } catch (error) {
-      if (error instanceof NotAllowed) return { ...refused, error: refusal }
+      if (error instanceof Refused) return { ...refused, error: { error: error.error, message: error.message } }
       throw error
     }
   }

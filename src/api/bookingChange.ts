@@ -1,6 +1,10 @@
 // What every change to a booking, its proposals or its interviews has in common.
-import { useMutation } from '@tanstack/react-query'
+import { useMutation, type InfiniteData } from '@tanstack/react-query'
+import type { Booking } from './bookings'
 import type { ApiResponse } from './client/gateway'
+import { markChanged } from './client/longLists'
+import type { ParamOptions } from './client/params'
+import { queryClient } from './client/queryClient'
 import { invalidateMatching } from './helpers/cache'
 
 /** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like; who works today. */
@@ -15,19 +19,53 @@ export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_na
 type Outcome<Variables, Answer> = {
   /** Stands above the server's words when it fails. */
   errorTitle?: string
+  /** The booking may have another place in lists now. */
+  mayMove?: boolean
   onSuccess?: (answer: Answer, variables: Variables) => void
 }
 
-/** Once the change is made, all that shows bookings is read anew; nobody waits for that. */
-export const useBookingChange = <Variables, Answer>(
+/** The names under which changes say which booking, or which group of them, they are about. */
+type Subject = Partial<Record<'bookingId' | 'bookingID' | 'booking_id' | 'id', number>>
+
+const isList = ({ queryKey: [first] }: { queryKey: readonly unknown[] }) => Array.isArray(first)
+
+/** Marks where long lists show the booking; one that may have moved can be on any page, unless the newest comes first. */
+function markInLists({ bookingId, bookingID, booking_id, id }: Subject, mayMove = false) {
+  const changedId = bookingId ?? bookingID ?? booking_id ?? id
+  for (const [[first], list] of queryClient.getQueriesData<InfiniteData<ApiResponse>>({ predicate: isList })) {
+    const [, , params] = first as [string, string, ParamOptions | null]
+    const isAnywhere = mayMove && !params?.sortBy?.endsWith('created_at')
+    if (list) {
+      markChanged<Booking>(
+        list,
+        'bookings',
+        (booking) => isAnywhere || booking.id === changedId || booking.booking_group_id === changedId,
+      )
+    }
+  }
+}
+
+/**
+ * Once the change is made, all that shows bookings is read anew; nobody waits for that. So too after a refusal: somebody
+ * else may have been faster.
+ */
+export function useBookingChange<Variables, Answer>(
   mutationFn: (variables: Variables) => Promise<Answer>,
-  { errorTitle, onSuccess }: Outcome<Variables, Answer> = {},
-) =>
-  useMutation<Answer, BookingRefusal, Variables>({
+  { errorTitle, mayMove, onSuccess }: Outcome<Variables, Answer> = {},
+) {
+  const readAgain = (variables: Variables) => {
+    markInLists(variables as Subject, mayMove)
+    void invalidateMatching(ABOUT_BOOKINGS)
+  }
+  return useMutation<Answer, BookingRefusal, Variables>({
     mutationFn,
     onSuccess(answer, variables) {
-      void invalidateMatching(ABOUT_BOOKINGS)
+      readAgain(variables)
       onSuccess?.(answer, variables)
+    },
+    onError(failure, variables) {
+      if (!(failure instanceof Error)) readAgain(variables)
     },
     meta: { errorTitle },
   })
+}

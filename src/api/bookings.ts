@@ -235,7 +235,11 @@ function useBookings(
   options?: BookingList,
 ) {
   const params = { append: 'status', sortBy: '-created_at', ...queryParams }
-  return useDepartmentList<Booking>({ path, listKey: 'bookings', saveBy, queryParams: params }, narrowed, options)
+  return useDepartmentList<Booking>(
+    { path, listKey: 'bookings', saveBy, queryParams: params, isPatched: true },
+    narrowed,
+    options,
+  )
 }
 
 type MyBookings = { filter?: QueryParams; inclusions?: string[]; enabled?: boolean }
@@ -439,7 +443,7 @@ export const useCreateBookingReq = () =>
   useBookingChange(
     (payload: BookingPayload) =>
       change<{ booking: Booking }>('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
-    { errorTitle: 'Failed to create booking.' },
+    { errorTitle: 'Failed to create booking.', mayMove: true },
   )
 
 type BookingUpdate = { payload: BookingPayload; bookingId: number }
@@ -454,7 +458,7 @@ export const useUpdateBookingReq = () =>
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}`, update.payload)
     },
-    { errorTitle: 'Failed to create booking.' },
+    { errorTitle: 'Failed to create booking.', mayMove: true },
   )
 
 /** Opens the success screen itself; a refusal carries `talent_name` and `reason` in its data. */
@@ -464,7 +468,7 @@ export const useUpdateAssignedBookingReq = () =>
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}/assigned`, update.payload)
     },
-    { onSuccess: () => navigate('BookingFormSuccess', { isEdit: true }) },
+    { mayMove: true, onSuccess: () => navigate('BookingFormSuccess', { isEdit: true }) },
   )
 
 export const useCancelBookingReq = () =>

@@ -113,9 +113,13 @@ export const useFetchBehalfDepartments = (filtered: Filtered, options?: ListQuer
 type ForService = { service_id?: number | null; search?: string }
 
 /** The suppliers that the active department works with. */
-export function useFetchSupplierAgencies({ service_id, search }: ForService, options?: DepartmentList) {
+export function useFetchSupplierAgencies(
+  { service_id, search, showAll }: ForService & { showAll?: boolean },
+  options?: DepartmentList,
+) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return useFetchSupplierDepartments({ search, includes: AS_SUPPLIER, filter: { service_id, department_id } }, options)
+  const filter = { service_id, department_id }
+  return useFetchSupplierDepartments({ search, showAll, includes: AS_SUPPLIER, filter }, options)
 }
 
 /** The suppliers that anybody can book. */

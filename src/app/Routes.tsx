@@ -49,7 +49,10 @@ export function Routes() {
         <Screen
           name="Timesheet"
           component={screens.TalentScreens.TimeSheetsList}
-          options={{ ...standard('Timesheet', { platformFont: true, hasBorder: true }), headerTitleAlign: 'left' }}
+          options={{
+            ...standard('Timesheet', { back: 'goBack', platformFont: true, hasBorder: true }),
+            headerTitleAlign: 'left',
+          }}
         />
         <Screen name="EmailVerification" component={screens.EmailVerification} options={HIDDEN} />
         <Screen name="Leaveassessment" component={screens.LeaveAssesmentRoutes} options={HIDDEN} />

@@ -75,9 +75,13 @@ export const TalentBookingProposals = later('brv_label_marketplace_booking')
 
 // Time tracking
 export const Dashboard = later('Dashboard')
-export const CurrentlyWorking = later('brv_label_currently_working')
-export const TimeSheets = later('brv_label_timesheets')
-export const TimeSheetsView = later('brv_label_timesheets')
+export const CurrentlyWorking = screen(
+  async () => (await import('@/features/time-tracking/working-now/CurrentlyWorking')).CurrentlyWorking,
+)
+export const TimeSheets = screen(async () => (await import('@/features/time-tracking/review/TimeSheets')).TimeSheets)
+export const TimeSheetsView = screen(
+  async () => (await import('@/features/time-tracking/review/TimeSheetsView')).TimeSheetsView,
+)
 
 // Notifications
 export const NotificationsTab = later('brv_label_notifications')
@@ -114,7 +118,9 @@ export const ExetrnalTalentsList = screen(async () => (await import('./demo/page
 export const TalentScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/TalentContracts')).Contracts),
   TimeTracker: later('brv_label_time_tracker'),
-  TimeSheetsList: later('brv_label_timesheets'),
+  TimeSheetsList: screen(
+    async () => (await import('@/features/time-tracking/timesheets/TimeSheetsList')).TimeSheetsList,
+  ),
   TalentsLeaves: later('brv_label_talent_leaves'),
 }
 export const SupplierScreens = {

@@ -14,6 +14,7 @@ const words = {
   'Location is required': 'Plats krävs',
   'No internet connection. Please check your internet and press reload to reconnect':
     'Ingen internetanslutning. Kontrollera din anslutning och tryck på Ladda om för att försöka igen',
+  'No time logged': 'Ingen tid rapporterad',
   'No of bookings': 'Antal bokningar',
   'Passwords does not match.': 'Lösenorden är inte lika.',
   'Please check your email for reset password.': 'Titta i din e-post efter länken för att återställa lösenordet.',
@@ -60,6 +61,7 @@ const words = {
   'The talent is removed from the shift request': 'Talangen är borttagen från förfrågan',
   'The token was invalid.': 'Länken är ogiltig.',
   'There is no chat here yet.': 'Här finns ingen chatt än.',
+  'There are unapproved timesheets': 'Det finns tidrapporter som inte är godkända',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This field is required': 'Fältet är obligatoriskt',
   'This field is required.': 'Fältet är obligatoriskt.',

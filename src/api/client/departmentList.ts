@@ -10,7 +10,7 @@ export type DepartmentListOptions = {
   queryParams?: ParamOptions
 }
 
-type Resource = Pick<ListOptions, 'saveBy'> & { path: string; listKey: string; queryParams: ParamOptions }
+type Resource = Pick<ListOptions, 'saveBy' | 'isPatched'> & { path: string; listKey: string; queryParams: ParamOptions }
 
 /** A list of the active department, narrowed and varied by the caller. */
 export function useDepartmentList<Item>(
@@ -19,7 +19,7 @@ export function useDepartmentList<Item>(
   options?: ListQueryOptions<Item>,
 ) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  const { path, listKey, saveBy } = resource
-  const params = { ...resource.queryParams, filter: { department_id, ...filter }, ...queryParams }
-  return useInfinite<Item>(path, { listKey, saveBy, queryParams: params }, options)
+  const { path, queryParams: own, ...list } = resource
+  const params = { ...own, filter: { department_id, ...filter }, ...queryParams }
+  return useInfinite<Item>(path, { ...list, queryParams: params }, options)
 }

@@ -17,6 +17,7 @@ import * as queryTypes from '../constants/queryTypes'
 import { send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
+import { keptPage, withMovedRecords } from './longLists'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
 
@@ -39,6 +40,8 @@ export type ListOptions = Key & {
   /** Keeps each record also as an item of its own, whose id is this field of it. */
   saveBy?: string
   variables?: unknown
+  /** Once it is long, a change has only those pages read again that it concerns (`longLists.ts`). */
+  isPatched?: boolean
 }
 
 type InfiniteOptions = ListOptions & {
@@ -46,7 +49,11 @@ type InfiniteOptions = ListOptions & {
   formatData?: boolean
 }
 
-export type PagedList<Item> = InfiniteData<ApiResponse> & { list: Item[] }
+export type PagedList<Item> = InfiniteData<ApiResponse> & {
+  list: Item[]
+  /** For `startOver`. */
+  queryKey: readonly unknown[]
+}
 
 type Page = ApiResponse
 type Hooked<Options> = Omit<Options, 'queryKey' | 'queryFn' | 'enabled'> & { enabled?: boolean }
@@ -93,13 +100,6 @@ async function readPage(path: string, options: ListOptions, page: number, { clie
   }
   return answer
 }
-
-/**
- * Keeps what is the same as before. The cache does so too, but only once all pages are there: comparing hundreds of
- * rich records in one go would halt a phone for a moment.
- */
-const keepEqual = (client: QueryClient, key: readonly unknown[], page: number, answer: Page): Page =>
-  replaceEqualDeep(client.getQueryData<InfiniteData<Page>>(key)?.pages[page - 1], answer)
 
 async function readItem<Item>(path: string, options: ItemOptions) {
   const { id, fetchWithQuery, queryParams, dataKey } = options
@@ -149,18 +149,27 @@ export function useInfinite<Item>(
 ) {
   const client = useQueryClient()
   const { getActiveRole: role } = useUserSettingsContext()
-  const { variables = null, listKey, formatData = true } = options
+  const { variables = null, listKey, formatData = true, isPatched = false } = options
   const enabled = useEnabled(queryOptions)
+  const queryKey = [[path, queryTypes.CONST_LIST, keyOf(options)], variables, role]
   return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
     getNextPageParam: nextPage,
     select: (data) =>
-      formatData ? { ...data, list: mergePages<Item>(data.pages, listKey) } : (data as PagedList<Item>),
+      formatData ? { ...data, list: mergePages<Item>(data.pages, listKey), queryKey } : (data as PagedList<Item>),
     ...queryOptions,
     enabled,
     initialPageParam: 1,
-    queryKey: [[path, queryTypes.CONST_LIST, keyOf(options)], variables, role],
-    queryFn: async ({ pageParam, queryKey }) =>
-      keepEqual(client, queryKey, pageParam, await readPage(path, options, pageParam, { client, role })),
+    queryKey,
+    async queryFn({ pageParam }) {
+      const loaded = client.getQueryData<InfiniteData<Page>>(queryKey)?.pages ?? []
+      const index = pageParam - 1
+      const kept = isPatched && keptPage(loaded, index)
+      if (kept) return kept
+      const page = await readPage(path, options, pageParam, { client, role })
+      // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
+      // for a moment.
+      return replaceEqualDeep(loaded[index], isPatched ? withMovedRecords(page, loaded, index, listKey) : page)
+    },
   })
 }
 

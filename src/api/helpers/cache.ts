@@ -1,4 +1,5 @@
 // Patches what the cache holds, where asking the server again would be too much.
+import type { InfiniteData } from '@tanstack/react-query'
 import type { ApiResponse } from '../client/gateway'
 import { queryClient } from '../client/queryClient'
 import { CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
@@ -54,6 +55,13 @@ const pathOf = ([first]: readonly unknown[]) => String(Array.isArray(first) ? fi
 /** `invalidate` for every path in which the pattern is found. */
 export const invalidateMatching = (pattern: RegExp) =>
   queryClient.invalidateQueries({ predicate: ({ queryKey }) => pattern.test(pathOf(queryKey)) })
+
+/** Forgets all but the first page: a list that the user refreshes from its top is read anew as they scroll. */
+export const startOver = (queryKey: readonly unknown[]) =>
+  queryClient.setQueryData<InfiniteData<ApiResponse>>(
+    queryKey,
+    (list) => list && { pages: list.pages.slice(0, 1), pageParams: list.pageParams.slice(0, 1) },
+  )
 
 /** Lays new values over records that a resource's loaded lists hold. */
 export const changeRecords = (path: string, change: (record: WithId) => WithId) =>

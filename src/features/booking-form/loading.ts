@@ -13,6 +13,7 @@ import {
   type IntervalUnit,
   type MarketplaceDetails,
 } from './form'
+import { recipientsKey } from './pools/rules'
 import { followStart, readRepetition } from './repetition/rules'
 
 export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day: 1440 }
@@ -112,6 +113,7 @@ function contentOf(booking: Booking, now: Date): BookingForm {
     minutes: booking_breaks.length ? String(booking_breaks.reduce((sum, { minutes }) => sum + minutes, 0)) : '',
     booking_breaks,
     ...poolsFrom(batches_settings),
+    recipients_for: recipientsKey({ service_id: booking.service_id, questions: answersFrom(booking) }),
     isRemoveAssignment: !isAskingNobody,
     accepts_proposals: booking.accepts_proposals,
     booking_files: booking.files ?? [],
@@ -157,6 +159,7 @@ export function shortcutOf(prefill: BookingPrefill): Partial<BookingForm> {
   return {
     has_service_shortcut: true,
     ...poolsFrom(settings),
+    recipients_for: undefined,
     confirmation_setting,
     questions: answersOfShortcut(prefill),
     booking_files: prefill.files ?? [],

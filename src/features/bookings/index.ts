@@ -33,6 +33,7 @@ export { AssignTalentSheet } from './assigning/AssignTalentSheet'
 export { BookingsListItemInfo } from './details/BookingsListItemInfo'
 export { FeedbackModal } from './rating/FeedbackModal'
 export { ForceAssignTalentSheet } from './assigning/ForceAssignTalentSheet'
+export { TalentSearchTools } from './assigning/TalentSearchTools'
 export {
   AMOUNT,
   AMOUNT_PER_HOUR,

@@ -30,11 +30,7 @@ function useEvents(talentId: number | undefined, { dateRange, selectedFilters }:
   const timesheets = queries.timesheets.useFetchTalentTimesheets(
     {
       queryParams: {
-        inclusions: [
-          ...(selectedFilters === 1 ? [] : ['time_sheet_breaks']),
-          'booking.service',
-          'overtime_and_shorttime',
-        ],
+        inclusions: ['time_sheet_breaks', 'booking.service', 'overtime_and_shorttime'],
         filter: {
           talent_id: talentId,
           department_id,
@@ -163,7 +159,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       events,
       selectedTab,
       selectedFilters,
-      dateRange,
+      calendarRange,
       isLoadingTimesheets: query.isFetching,
       /** An empty record where the talent has none; nothing before they are known. */
       timesheetSettings: settings.data,

@@ -14,21 +14,23 @@ type DateMenuProps = {
   setEndDate?: (date: Date) => void
   /** In Unicode's letters: "yyyy-MM-dd". */
   dateFormat?: string
+  disabled?: boolean
   errors?: { from?: string; to?: string }
 }
 
 /** From one day to another, in two halves of one box. */
 export function DateMenu(props: DateMenuProps) {
-  const { startDate, endDate, setStartDate, setEndDate, dateFormat = 'yyyy-MM-dd', errors = {} } = props
+  const { startDate, endDate, setStartDate, setEndDate, dateFormat = 'yyyy-MM-dd', disabled, errors = {} } = props
   const t = useT()
   const themed = useThemedStyles(styles)
   const pattern = dateFormat.replaceAll('y', 'Y').replaceAll('d', 'D')
   return (
-    <View style={themed.box}>
+    <View style={[themed.box, disabled && themed.disabled]}>
       <Half
         label={t('brv_label_from_date')}
         date={startDate}
         pattern={pattern}
+        disabled={disabled}
         error={startDate ? '' : errors.from}
         onChange={setStartDate}
       />
@@ -36,6 +38,7 @@ export function DateMenu(props: DateMenuProps) {
         label={t('brv_label_to_date')}
         date={endDate}
         pattern={pattern}
+        disabled={disabled}
         minimumDate={startDate}
         error={endDate ? '' : errors.to}
         onChange={setEndDate}
@@ -78,6 +81,7 @@ const styles = ({ colors }: Theme) =>
       borderColor: colors.border.default,
       borderRadius: 5,
     },
+    disabled: { opacity: 0.5 },
     half: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 12, paddingVertical: 10 },
     texts: { flex: 1 },
     // In line with the fields above and below.

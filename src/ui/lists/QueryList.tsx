@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { messageOf } from '@/api/client/failures'
+import { startOver } from '@/api/helpers/cache'
 import { showToast } from '@/platform/messages'
 import { ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { NotLoaded } from '../controls/NotLoaded'
@@ -9,6 +10,7 @@ import { LongList } from './LongList'
 /** What a list needs to know of its query. An endless one has pages. */
 type ListQuery = {
   isFetching: boolean
+  data?: { queryKey?: readonly unknown[] } | null
   error: unknown
   refetch: (options?: { cancelRefetch?: boolean }) => Promise<{ error: unknown }>
   hasNextPage?: boolean
@@ -25,6 +27,7 @@ export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
 
   /** The user who asked for it learns of a failure; the rows stay. */
   const refresh = async () => {
+    if (query.data?.queryKey) startOver(query.data.queryKey)
     const answer = await query.refetch()
     if (answer.error && props.data?.length) showToast({ type: 'error', text1: messageOf(answer.error) })
   }

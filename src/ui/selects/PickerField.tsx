@@ -28,15 +28,17 @@ export type PickerFieldLook = {
 type PickerFieldProps = PickerFieldLook & {
   text: string
   /** How many are chosen beside the one that `text` names; 0 shows nothing. */
-  othersCount: number
-  hasError: boolean
-  disabled: boolean
-  onPress: () => void
+  othersCount?: number
+  hasError?: boolean
+  disabled?: boolean
+  /** Not needed inside of a `PopupMenu`. */
+  onPress?: () => void
 }
 
 /** Looks like a text field and works like a button. */
 export function PickerField(props: PickerFieldProps) {
-  const { label = '', showTextInput = true, text1, text2, text, othersCount, hasError, disabled, onPress } = props
+  const { label = '', showTextInput = true, text1, text2, text, onPress } = props
+  const { othersCount = 0, hasError = false, disabled = false } = props
   const themed = useThemedStyles(styles, { hasError, isDisabled: disabled })
   const others = othersCount > 0 && textOfOthers(othersCount)
   const spoken = [label, ...(showTextInput ? [text] : [text1, text2]), others].filter(Boolean).join(', ')

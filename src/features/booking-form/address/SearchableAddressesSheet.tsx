@@ -27,7 +27,6 @@ export function SearchableAddressesSheet(props: SearchableAddressesSheetProps) {
       <PickerField
         label={t('brv_label_location')}
         text={selectedAddress.address_1 ?? ''}
-        othersCount={0}
         hasError={error && !selectedAddress.address_1}
         disabled={disabled}
         onPress={() => picker.current?.open()}

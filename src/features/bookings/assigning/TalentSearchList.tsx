@@ -1,10 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps, ReactElement } from 'react'
-import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, LongList, Search, theme, Touchable } from '@/ui'
-import { SortOptions } from './SortOptions'
+import { ListEmptyComponent, LongList } from '@/ui'
+import { TalentSearchTools } from './TalentSearchTools'
 import type { TalentSearch } from './useTalentSearch'
 
 type TalentSearchListProps = {
@@ -19,17 +17,7 @@ export function TalentSearchList({ search, talents, query, renderTalent }: Talen
   const t = useT()
   return (
     <>
-      <View style={styles.tools}>
-        <Search
-          inputProps={{ value: search.searchText, onChangeText: search.setSearchText }}
-          searchContainerStyle={globalStyles.flex1}
-        />
-        <SortOptions selected={search.sort} onPressView={search.setSort}>
-          <Touchable accessibilityLabel={t('brv_label_sort')} style={styles.sort}>
-            <MaterialIcons name="sort" size={22} color={theme.colors.text.default} />
-          </Touchable>
-        </SortOptions>
-      </View>
+      <TalentSearchTools {...search} />
       <LongList
         data={talents}
         keyExtractor={({ id }) => String(id)}
@@ -41,15 +29,3 @@ export function TalentSearchList({ search, talents, query, renderTalent }: Talen
     </>
   )
 }
-
-const styles = {
-  tools: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  sort: {
-    ...globalStyles.border1,
-    ...globalStyles.center,
-    ...globalStyles.bgWhite,
-    width: 40,
-    height: 40,
-    borderRadius: 6,
-  },
-} satisfies Record<string, ViewStyle>

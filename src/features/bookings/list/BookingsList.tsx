@@ -6,7 +6,8 @@ import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles } from '@/ui'
 import { FeedbackModal } from '../rating/FeedbackModal'
-import { ratedUserId } from '../rules'
+import { feedbackLabels, ratedUserId } from '../rules'
+import { useBooking } from '../useBooking'
 import type { BookingsListProps } from './BookingsScreen'
 import { BookingsTable } from './BookingsTable'
 import { useBookingsTab } from './useBookingsTab'
@@ -14,9 +15,11 @@ import { useBookingsTab } from './useBookingsTab'
 /** One tab of the user's bookings. */
 export function BookingsList({ type, filters }: BookingsListProps) {
   const t = useT()
-  const { isTalent } = useUserSettingsContext()
+  const { isTalent, isSupplier } = useUserSettingsContext()
   const tab = useBookingsTab({ type, filters, inclusions: OWN_ROW_RELATIONS })
   const { selectedItem } = tab.state
+  const { getBookingAuthorName, isBookingAuthor } = useBooking(selectedItem).memos
+  const viewer = { isSupplier, isTalent, isBookingAuthor }
 
   const open = (booking: Booking) => {
     if (isTalent && booking.accepts_proposals) navigate('TalentBookingProposals', { booking })
@@ -27,9 +30,9 @@ export function BookingsList({ type, filters }: BookingsListProps) {
     <View style={globalStyles.flex1}>
       <BookingsTable tab={tab} onSelectItem={open} showTalentDetails={!isTalent} />
       <FeedbackModal
-        title={t(isTalent ? 'brv_label_give_feedback_customer' : 'brv_label_give_feedback_to_talent')}
+        title={t(feedbackLabels(viewer).button, { department_name: getBookingAuthorName })}
         itemId={selectedItem?.id}
-        receiverInfo={{ id: ratedUserId(selectedItem, isTalent) }}
+        receiverInfo={{ id: ratedUserId(selectedItem, viewer) }}
         feedbackModalRef={tab.refs.feedbackModalRef}
         setShowRatingModal={tab.setters.setShowRatingModal}
       />

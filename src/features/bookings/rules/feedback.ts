@@ -36,10 +36,6 @@ export function isFeedbackDue(booking: GivenBooking, role: number) {
 /** Whom a user in that role rates. Suppliers name nobody. */
 export const feedbackReceiver = (role: number) => ({ [CUSTOMER]: TALENT, [TALENT]: CUSTOMER })[role]
 
-/** The user who gets that rating: talents rate the customer, all others the talent. */
-export const ratedUserId = (booking: GivenBooking, isTalent: boolean) =>
-  isTalent ? booking?.customer_id : firstAssignment(booking)?.talent_id
-
 const CRITICAL = [
   'Was late',
   'Was unprepared',
@@ -67,6 +63,12 @@ export const isPhraseFitting = (phrase: string, stars: number) =>
   !(isFriendly(stars) ? CRITICAL : FRIENDLY).includes(phrase)
 
 type Viewer = { isSupplier: boolean; isTalent: boolean; isBookingAuthor: boolean }
+
+/** The user whom the button below names: talents rate the customer, suppliers the author, all others the talent. */
+export function ratedUserId(booking: GivenBooking, { isSupplier, isTalent, isBookingAuthor }: Viewer) {
+  if (isTalent) return booking?.customer_id
+  return isSupplier && !isBookingAuthor ? booking?.created_by_id : firstAssignment(booking)?.talent_id
+}
 
 /** Keys of the button that asks for feedback and of the heading above it. Some name the author: `department_name`. */
 export function feedbackLabels({ isSupplier, isTalent, isBookingAuthor }: Viewer) {

@@ -34,8 +34,8 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
           </View>
         }
       />
-      <DetailRow label={t('brv_label_projects')} value={projects?.[0]} />
-      <DetailRow label={t('brv_label_tags')} value={tags.join(', ')} />
+      <DetailRow label={t('brv_label_projects')} value={projects?.[0]} capitalize={false} />
+      <DetailRow label={t('brv_label_tags')} value={tags.join(', ')} capitalize={false} />
       {time_sheet_breaks?.map(({ id, from, to }) => (
         <DetailRow
           key={id}

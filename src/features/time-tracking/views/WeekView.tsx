@@ -80,6 +80,7 @@ const styles = {
     flex: 1,
     alignItems: 'center',
     gap: 6,
+    paddingHorizontal: 2,
     paddingTop: 8,
     paddingBottom: 24,
     borderRightWidth: 1,

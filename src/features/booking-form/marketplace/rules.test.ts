@@ -1,0 +1,37 @@
+import { add, now } from '@/api/helpers/time'
+import { NO_TERMS, toStamp, type FormQuestion } from '../form'
+import { deadlineProblem, findGaps, isBudgetTurnedRound } from './rules'
+
+const inHours = (hours: number) => toStamp(add(now(), hours, 'hours'))
+
+test.each([
+  ['is off', false, null, null],
+  ['was never picked', true, null, 'brv_label_proposal_deadline'],
+  ['is ahead', true, inHours(5), null],
+  ['is the start itself', true, inHours(10), 'brv_label_proposal_deadline_must_be_before_start_date'],
+  ['has passed', true, inHours(-1), 'brv_label_proposal_deadline_must_not_be_in_past'],
+])('a deadline that %s', (_, has_proposal_deadline, proposal_deadline, problem) => {
+  const marketplace_details = { ...NO_TERMS, has_proposal_deadline, proposal_deadline }
+  expect(deadlineProblem({ marketplace_details, start_date: inHours(10) })).toBe(problem)
+})
+
+test.each([
+  ['100', '50', true],
+  ['100', 100, false],
+  ['20', '100', false],
+  ['100', '', false],
+])('from %s to %s', (budget_from, budget_to, isRefused) => {
+  expect(isBudgetTurnedRound({ budget_from, budget_to })).toBe(isRefused)
+})
+
+test('questions need a text and a type, and options where there is a choice', () => {
+  const option = (id: number, value: string) => ({ id, value, deletable: false })
+  const question = (id: number, text: string, type: FormQuestion['type']) => ({
+    id,
+    question: text,
+    type,
+    options: [option(id + 1, ' '), option(id + 2, 'Yes')],
+  })
+  const questions = [question(10, ' ', null), question(20, 'Why?', 'text'), question(30, 'Car?', 'radio')]
+  expect(findGaps(questions)).toEqual({ 10: { question: true, type: true }, 31: { option: true } })
+})

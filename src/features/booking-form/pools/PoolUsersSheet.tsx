@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { useT } from '@/i18n'
+import { SheetModal, type SheetModalProps } from '@/ui'
+import { PoolUsers } from './PoolUsers'
+import type { PoolRow } from './rules'
+
+type PoolUsersSheetProps = { reference: SheetModalProps['reference']; selectedPool: PoolRow | null }
+
+/** Who of a pool is asked, in which order, and how long after each other. */
+export function PoolUsersSheet({ reference, selectedPool }: PoolUsersSheetProps) {
+  const t = useT()
+  const [searchText, setSearchText] = useState('')
+  const [sort, setSort] = useState<string>()
+  const search = { searchText, sort, setSearchText, setSort }
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={t(selectedPool?.title ?? '')}
+      headerRightTitle={t('brv_label_save')}
+      render={(close) => selectedPool && <PoolUsers pool={selectedPool} search={search} close={close} />}
+    />
+  )
+}
+
+export type UserSearch = {
+  searchText: string
+  sort?: string
+  setSearchText: (text: string) => void
+  setSort: (sort: string) => void
+}

@@ -1,0 +1,63 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useT } from '@/i18n'
+import { Checkbox, DraggableItem, LineIcon, SortableList, theme, Touchable } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+import { PoolUsersSheet } from './PoolUsersSheet'
+import { isTicked } from './rules'
+import { useUserPools } from './useUserPools'
+
+/** Who is asked to take the booking: pools to tick, and to put into the order in which they are asked. */
+export function UserPools() {
+  const t = useT()
+  const { bookingForm } = useBookingFormContext()
+  const { states, refs, eventHandlers } = useUserPools()
+  return (
+    <>
+      <SortableList
+        isInPage
+        data={states.rows}
+        onDragEnd={eventHandlers.drop}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item, isActive }) => {
+          const title = t(item.title) || t('brv_label_other')
+          return (
+            <DraggableItem
+              isActive={isActive}
+              renderContent={
+                <>
+                  <Checkbox
+                    label={title}
+                    value={isTicked(bookingForm, item)}
+                    onValueChange={() => eventHandlers.toggle(item)}
+                    style={styles.choice}
+                  />
+                  {item.isDelete ? (
+                    <Touchable
+                      accessibilityLabel={`${t('brv_label_delete')} ${title}`}
+                      onPress={() => eventHandlers.remove(item)}
+                    >
+                      <MaterialIcons name="delete-outline" size={22} color={theme.colors.palettes.red3} />
+                    </Touchable>
+                  ) : null}
+                  <Touchable
+                    accessibilityLabel={`${t('brv_label_view')} ${title}`}
+                    onPress={() => eventHandlers.open(item)}
+                    style={styles.open}
+                  >
+                    <LineIcon name="chevron-right" size={20} color={theme.colors.palettes.gray3} />
+                  </Touchable>
+                </>
+              }
+            />
+          )
+        }}
+      />
+      <PoolUsersSheet reference={refs.sheet} selectedPool={states.selectedPool} />
+    </>
+  )
+}
+
+const styles = {
+  choice: { flex: 1, minHeight: 38 },
+  open: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+} as const

@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import { queries, useUserSettingsContext } from '@/api'
+import { add, now } from '@/api/helpers/time'
+import { useBookingFormContext } from '../BookingFormContext'
+import { toStamp } from '../form'
+
+type Options = { enabled?: boolean; sort?: string }
+
+/** The talents with the service and the answers that are asked for. Whether they are free counts for nothing here. */
+export function useCandidateTalents({ enabled = true, sort = '-created_at' }: Options = {}) {
+  const { service_id, questions } = useBookingFormContext().bookingForm
+  const { getActiveDeptID: department_id, getActiveUserID: customer_id } = useUserSettingsContext()
+  const [period] = useState(() => ({ start_date: toStamp(now()), end_date: toStamp(add(now(), 1, 'days')) }))
+  return queries.bookings.useGetPossibleMatchingTalentsQuery(
+    { payload: { service_id, customer_id, department_id, questions, is_avatars: true, ...period }, sort },
+    { enabled, placeholderData: (before) => before },
+  )
+}
+
+/** The suppliers with the service: those of the department, or those of the marketplace. */
+export function useCandidateSuppliers({ enabled = true, isMarket = false }: Options & { isMarket?: boolean } = {}) {
+  const { service_id } = useBookingFormContext().bookingForm
+  const agencies = queries.departments.useFetchSupplierAgencies(
+    { service_id, showAll: true },
+    { enabled: enabled && !isMarket },
+  )
+  const market = queries.departments.useFetchMarketplaceSuppliers({ service_id }, { enabled: enabled && isMarket })
+  return isMarket ? market : agencies
+}

@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react'
+import { queries } from '@/api'
+import type { SheetReference } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+import { arrange, join, moveAmong } from './order'
+import { removeRecipientPool } from './recipientPools'
+import { inOrderOfRows, rowsOf, toggle, type PoolRow } from './rules'
+
+/** The pools in the order in which they are asked; those that aren't asked keep the place that the user gave them. */
+export function useUserPools() {
+  const { bookingForm, isMarketplace, onUpdateBookingFormState } = useBookingFormContext()
+  const { service_id, pools_config } = bookingForm
+  const { data: customPools } = queries.pools.useFetchCustomPoolsQuery({
+    filter: { service_id, is_marketplace: isMarketplace },
+    showAll: true,
+  })
+  const [order, setOrder] = useState(pools_config.order)
+  const [selectedPool, setSelectedPool] = useState<PoolRow | null>(null)
+  const sheet = useRef<SheetReference>(null)
+
+  const listed = rowsOf({ isMarketplace, customPools, form: bookingForm })
+  const places = join(
+    order,
+    listed.map(({ id }) => id),
+  )
+
+  return {
+    states: { rows: arrange(listed, places), selectedPool },
+    refs: { sheet },
+    eventHandlers: {
+      toggle: (row: PoolRow) => onUpdateBookingFormState((form) => toggle(form, row, places)),
+      drop(rows: PoolRow[]) {
+        const next = moveAmong(
+          places,
+          rows.map(({ id }) => id),
+        )
+        setOrder(next)
+        onUpdateBookingFormState((form) => inOrderOfRows(form, next))
+      },
+      remove: ({ id }: PoolRow) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
+      open(row: PoolRow) {
+        setSelectedPool(row)
+        sheet.current?.open()
+      },
+    },
+  }
+}

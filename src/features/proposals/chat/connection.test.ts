@@ -1,0 +1,129 @@
+import { showToast } from '@/platform/messages'
+import { openSocket, type SocketOptions } from '@/platform/sockets'
+import { openConversation, START } from './connection'
+
+jest.mock('@/platform/sockets', () => ({ openSocket: jest.fn() }))
+jest.mock('@/platform/messages', () => ({ showToast: jest.fn() }))
+
+type Sent = { msg: string; id?: string; method?: string; params?: unknown[] }
+
+const message = (_id: string, when: number, msg = _id) => ({
+  _id,
+  rid: 'r1',
+  msg,
+  ts: { $date: when },
+  u: { _id: 'c2', username: 'anna', name: 'Anna' },
+})
+type Message = ReturnType<typeof message>
+
+/** A conversation, and the server's side of it. */
+function open(getToken = jest.fn(async (isRefused: boolean) => (isRefused ? 'new' : 'old'))) {
+  const sent: Sent[] = []
+  let state = START
+  let server = {} as SocketOptions<object>
+  jest.mocked(openSocket).mockImplementation((_, options) => {
+    server = options as unknown as SocketOptions<object>
+    return { send: (frame) => sent.push(frame as Sent) > 0, close() {} }
+  })
+  const conversation = openConversation({ roomId: 'r1', getToken, onChange: (next) => (state = next) })
+  const answer = (id: string, result?: unknown, error?: unknown) => server.onFrame({ msg: 'result', id, result, error })
+  return {
+    ...conversation,
+    getToken,
+    answer,
+    sent: (id: string) => sent.filter((frame) => frame.id === id),
+    page: (...messages: Message[]) => answer('GET_MESSAGES', { messages }),
+    push: (news: Message) =>
+      server.onFrame({ msg: 'changed', collection: 'stream-room-messages', fields: { args: [news] } }),
+    async connect() {
+      server.onFrame({ msg: 'connected' })
+      await Promise.resolve()
+      await Promise.resolve()
+      answer('LOGIN', {})
+      answer('INIT', { login: { _id: 'c1' } })
+    },
+    drop: () => server.onClose?.(),
+    state: () => state,
+    texts: () => state.messages.map(({ msg }) => msg),
+  }
+}
+
+/** The id under which a text was sent. */
+const idOf = (frame?: Sent) => (frame?.params?.[0] as { _id: string })._id
+
+test.each([
+  ['stands in the input again', false, 'Hello'],
+  ['is known to have arrived when the history holds it', true, ''],
+])('a text whose answer was lost %s', async (_, hasArrived, draft) => {
+  const chat = open()
+  await chat.connect()
+  chat.page(message('a', 1))
+  chat.write('Hello')
+  chat.write('')
+  chat.sendText('Hello')
+  const id = idOf(chat.sent('SEND_MESSAGE')[0])
+  chat.drop()
+  expect(chat.state()).toMatchObject({ isReady: false, unanswered: [{ msg: 'Hello' }] })
+  await chat.connect()
+  chat.page(...(hasArrived ? [message(id, 2, 'Hello')] : []), message('a', 1))
+  expect(chat.state()).toMatchObject({ isReady: true, draft, unanswered: [] })
+})
+
+test('of two texts the refused one comes back, before what was written meanwhile', async () => {
+  const chat = open()
+  await chat.connect()
+  chat.page()
+  chat.sendText('One')
+  chat.sendText('Two')
+  chat.write('Three')
+  chat.answer('SEND_MESSAGE', {})
+  chat.answer('SEND_MESSAGE', undefined, { message: 'Too long.' })
+  expect(chat.state().draft).toBe('Two Three')
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ text2: 'Too long.' }))
+})
+
+test('after a break the conversation goes on where it was, without gaps and repetitions', async () => {
+  const chat = open()
+  await chat.connect()
+  chat.page(message('c', 3), message('b', 2))
+  chat.getPrevious()
+  chat.page(message('a', 1))
+  chat.drop()
+  await chat.connect()
+  // Heard before the page that the server put together earlier.
+  chat.push(message('e', 5))
+  chat.page(message('d', 4), message('c', 3))
+  chat.push(message('e', 5))
+  expect(chat.texts()).toEqual(['e', 'd', 'c', 'b', 'a'])
+
+  chat.drop()
+  await chat.connect()
+  chat.page(message('z', 26), message('y', 25))
+  expect(chat.texts()).toEqual(['z', 'y'])
+})
+
+test('older pages are counted from the oldest message, also when nothing of a page shows', async () => {
+  const chat = open()
+  await chat.connect()
+  chat.page(message('b', 20))
+  chat.getPrevious()
+  chat.getPrevious()
+  chat.page(message('joined', 10, ''))
+  chat.page(message('a', 5))
+  chat.getPrevious()
+  chat.page()
+  chat.getPrevious()
+  const bounds = chat.sent('GET_MESSAGES').map(({ params }) => (params?.[1] as { $date: number }).$date)
+  expect(bounds.slice(1)).toEqual([20, 10, 5])
+})
+
+test('a refused token is renewed once', async () => {
+  const chat = open()
+  await chat.connect()
+  const refusal = { message: 'You are not allowed to do this.' }
+  chat.answer('LOGIN', undefined, refusal)
+  await Promise.resolve()
+  chat.answer('LOGIN', undefined, refusal)
+  expect(chat.getToken.mock.calls).toEqual([[false], [true]])
+  expect(chat.state().failure).toBe(refusal)
+})

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { queries } from '@/api'
+import type { Talent } from '@/api/users'
+import { useT } from '@/i18n'
+import { Avatar, Checkbox, globalStyles, QueryList, Search, Text, useSettled } from '@/ui'
+import type { ExportChoice } from './rules'
+
+/** The list is asked for once the user has stopped typing for so many milliseconds. */
+const PAUSE = 1000
+
+type TalentChoiceProps = {
+  choice: ExportChoice
+  onSearch: (text: string) => void
+  onToggle: (id: number) => void
+  /** The talent who stands above the others. */
+  first?: number
+  /** Scrolls away with the list. */
+  children: ReactNode
+}
+
+/** The talents of the department, to choose those whose time is exported. */
+export function TalentChoice({ choice, onSearch, onToggle, first, children }: TalentChoiceProps) {
+  const { talentIds, searchText } = choice
+  const t = useT()
+  const search = useSettled(searchText, PAUSE)
+  const query = queries.users.useFetchInternalPool({ queryParams: { search, showAll: true } })
+  const talents = query.data?.list ?? []
+  const isFirst = ({ id }: Talent) => id === first
+  return (
+    <QueryList
+      query={query}
+      data={[...talents.filter(isFirst), ...talents.filter((talent) => !isFirst(talent))]}
+      extraData={talentIds}
+      keyExtractor={({ id }) => String(id)}
+      ListHeaderComponent={
+        <>
+          {children}
+          <Text
+            size="size6"
+            weight="bold"
+            color="default"
+            text={t(talentIds.length > 1 ? 'brv_label_selected_talents' : 'brv_label_selected_talent', {
+              no: talentIds.length,
+            })}
+            style={globalStyles.marginTop12}
+          />
+          <Search inputProps={{ value: searchText, onChangeText: onSearch }} />
+        </>
+      }
+      renderItem={({ item }) => (
+        <TimeSheetsItem talent={item} isChosen={talentIds.includes(item.id)} onToggle={onToggle} />
+      )}
+    />
+  )
+}
+
+type TimeSheetsItemProps = { talent: Talent; isChosen: boolean; onToggle: (id: number) => void }
+
+const TimeSheetsItem = ({ talent, isChosen, onToggle }: TimeSheetsItemProps) => (
+  <View style={styles.row}>
+    <Checkbox accessibilityLabel={talent.name} value={isChosen} onValueChange={() => onToggle(talent.id)} />
+    <Avatar avatarUrl={talent.avatar_url} shape="square" size={32} />
+    <Text
+      size="size6"
+      weight="semibold"
+      color="default"
+      numberOfLines={1}
+      text={talent.name}
+      style={globalStyles.flex1}
+    />
+  </View>
+)
+
+const styles = {
+  row: { ...globalStyles.rowAlignCenter, ...globalStyles.borderBottom1, gap: 12, paddingVertical: 8 },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,42 @@
+// What the server is asked for when time sheets become a spreadsheet.
+import { format, type Time } from '@/api/helpers/time'
+import type { TimesheetExport } from '@/api/timesheets'
+
+/** Talents export their own time; managers that of one talent, or of their department. */
+export type ExportKind = { isTalent?: boolean; talentId?: number }
+
+/** What stays chosen when the sheet is closed. */
+export type ExportChoice = {
+  /** Sheets that nobody has approved go into the file too. */
+  isForced: boolean
+  exportAll: boolean
+  talentIds: number[]
+  searchText: string
+}
+
+type Span = { startDate: Time; endDate: Time; departmentId: number | null }
+
+export function exportOf(
+  { isTalent = false, talentId }: ExportKind,
+  { isForced, exportAll, talentIds }: ExportChoice,
+  { startDate, endDate, departmentId }: Span,
+) {
+  const times = [startDate, endDate].map((time) => format(time, 'YYYY-MM-DD HH:mm'))
+  // A start that is later than the end was meant as the end.
+  const [from = '', to = ''] = times.every(Boolean) ? times.sort() : times
+  const payload: TimesheetExport = {
+    from,
+    to,
+    ...(isForced && { force_export: true }),
+    ...(!exportAll && { included_ids: talentIds }),
+    ...(isTalent || talentId ? { department_id: departmentId } : { only_department_ids: [] }),
+  }
+  return { payload, config: { onBehalfTalent: Boolean(talentId), isTalent } }
+}
+
+/** The server refuses to export what nobody has approved, and only then gives reasons. */
+export const isUnapproved = (failure: unknown) =>
+  Boolean((failure as { data?: { reasons?: unknown } } | null)?.data?.reasons)
+
+export const toggled = (ids: number[], id: number) =>
+  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]

@@ -1,0 +1,41 @@
+import { useT } from '@/i18n'
+import { BottomButtons, globalStyles } from '@/ui'
+import type { TimesheetOfTalent } from '../useTimesheet'
+
+/** Leads into the review, and decides on what is selected there. */
+export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
+  const t = useT()
+  const { isReviewing, reviewingTimesheetIds, canApproveRemaining } = timesheet.state
+  const { onEnableReview, onApproveRemaining, onReviewSelected } = timesheet.eventHandlers
+  const count = reviewingTimesheetIds.length
+
+  if (!isReviewing) {
+    return (
+      <BottomButtons
+        disabled={!canApproveRemaining}
+        secondaryButtonProps={{
+          display: true,
+          title: t('brv_label_select_timeslots'),
+          textStyle: globalStyles.colorDefault,
+          onPress: onEnableReview,
+        }}
+        primaryButtonProps={{ display: true, title: t('brv_label_approve_remaining'), onPress: onApproveRemaining }}
+      />
+    )
+  }
+  if (!count) return null
+  return (
+    <BottomButtons
+      secondaryButtonProps={{
+        display: true,
+        title: `${t('brv_label_reject')} ${count}`,
+        onPress: () => onReviewSelected('reject'),
+      }}
+      primaryButtonProps={{
+        display: true,
+        title: `${t('brv_label_approve')} ${count}`,
+        onPress: () => onReviewSelected('approve'),
+      }}
+    />
+  )
+}

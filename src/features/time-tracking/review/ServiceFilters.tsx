@@ -1,0 +1,32 @@
+import { View, type ViewStyle } from 'react-native'
+import { queries } from '@/api'
+import { useT } from '@/i18n'
+import { SearchablePicker } from '@/ui'
+import { FilterIcon } from '../HeaderButtons'
+
+export type ServiceChoice = 'all' | number
+
+type ServiceFiltersProps = { selected: ServiceChoice; onValueChange: (service: ServiceChoice) => void }
+
+/** A button that asks which service the talents shall offer. */
+export function ServiceFilters({ selected, onValueChange }: ServiceFiltersProps) {
+  const t = useT()
+  const { data, isFetching, error, refetch } = queries.services.useFetchServicesList({ all: true }, { staleTime: 0 })
+  const services = data?.list.map(({ id, name }) => ({ value: id, label: name })) ?? []
+  return (
+    <View style={styles.button}>
+      <SearchablePicker
+        renderBaseComponent={<FilterIcon />}
+        headerTitle="brv_label_filter_by"
+        options={[{ value: 'all' as ServiceChoice, label: t('brv_label_all_talents') }, ...services]}
+        query={{ isFetching, error, refetch }}
+        selected={selected}
+        onValueChange={(service) => service && onValueChange(service)}
+        showSelectedIcon
+        showUnSelectedIcon={false}
+      />
+    </View>
+  )
+}
+
+const styles = { button: { width: 28 } } satisfies Record<string, ViewStyle>

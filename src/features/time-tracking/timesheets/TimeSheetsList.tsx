@@ -1,0 +1,57 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
+import { useUserSettingsContext } from '@/api'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { globalStyles, TabOptions, Touchable, useHeaderRight, type SheetReference } from '@/ui'
+import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
+import { FilterIcon, HeaderButtons } from '../HeaderButtons'
+import { TimesheetSheets } from '../TimesheetSheets'
+import { useTimesheet, type TimesheetTab } from '../useTimesheet'
+import { CalendarOfTalent } from '../views/CalendarOfTalent'
+import { Default } from '../views/Default'
+import { TimeSheeFilterModal } from './TimeSheeFilterModal'
+
+/** All of the talent's own time. */
+export function TimeSheetsList({ route }: ScreenProps<'Timesheet'>) {
+  const t = useT()
+  const { getActiveUserID: talentId } = useUserSettingsContext()
+  const timesheet = useTimesheet({ talentId })
+  const { state, setters, eventHandlers, apis } = timesheet
+  const exportSheet = useRef<SheetReference>(null)
+  const filterSheet = useRef<SheetReference>(null)
+
+  useHeaderRight(
+    <HeaderButtons onExport={() => exportSheet.current?.open()}>
+      <Touchable onPress={() => filterSheet.current?.open()}>
+        <FilterIcon />
+      </Touchable>
+    </HeaderButtons>,
+  )
+
+  const tabs: { value: TimesheetTab; label: string }[] = [
+    { value: 'list', label: t('brv_label_list_view') },
+    { value: 'week', label: t('brv_label_weekly') },
+    { value: 'month', label: t('brv_label_monthly') },
+  ]
+  return (
+    <View style={globalStyles.container}>
+      <View style={globalStyles.padding16}>
+        <TabOptions options={tabs} selectedItem={state.selectedTab} setSelectedItem={setters.setSelectedTab} />
+      </View>
+      {state.selectedTab === 'list' ? (
+        <Default events={state.events} query={apis.query} onPressEvent={eventHandlers.onSelectEvent} />
+      ) : (
+        <CalendarOfTalent timesheet={timesheet} />
+      )}
+      <TimesheetSheets timesheet={timesheet} talentId={talentId} isBreakAllowed={route.params?.mode === 'mode1'} />
+      <TimeSheetExceModal reference={exportSheet} isTalent defaultExportAll />
+      <TimeSheeFilterModal
+        reference={filterSheet}
+        hideRange={state.selectedTab !== 'list'}
+        setSelectedFilters={setters.setSelectedFilters}
+        setDateRange={setters.setListRange}
+      />
+    </View>
+  )
+}
