@@ -99,3 +99,15 @@ journey('new stars keep the comment', async ({ phone }) => {
   const ratings = await service.log('POST /api/bookings/7/proposals/32/ratings')
   expect(ratings.map(({ body }) => body)).toEqual([{ rating: 4, comment: 'Good references.' }])
 })
+
+journey('a talent finds what was proposed, to read', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.row(7).click()
+  await phone.look('interview-requests')
+  await phone.openTab('Proposal')
+  await phone.sees('I know the ward and would like to help.')
+  await phone.look('sent-proposal')
+  await expect(page.getByRole('checkbox', { disabled: false })).toHaveCount(0)
+})

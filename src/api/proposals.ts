@@ -152,7 +152,7 @@ type NewProposal = {
   budget: string | number | null
   files: { key: string; name: string }[]
   timeslot_ids: number[]
-  screening_question_answers: { screening_question_id: number; answers: Answers }[]
+  screening_question_answers?: { screening_question_id: number; answers: Answers }[]
 }
 
 export const useSubmitTalentProposal = () =>

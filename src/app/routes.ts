@@ -17,9 +17,6 @@ export type Configuration = {
   label?: string
 }
 
-/** What a list knows of a booking that takes proposals. */
-export type MarketplaceBooking = Pick<Booking, 'id'> & Partial<Booking>
-
 type None = undefined
 /** Parameters of a screen that is still to come. */
 type Later = Record<string, unknown> | undefined
@@ -66,8 +63,8 @@ export type RootRoutes = {
   EditProfileScreen: Later
   TalentLeaves: { backRoute?: RouteName } | undefined
   NotificationPreview: { data?: unknown; modalName?: string; headerTitle?: string } | undefined
-  MakeProposalScreen: { booking: MarketplaceBooking; user: { id?: number } }
-  TalentBookingProposals: { booking: MarketplaceBooking }
+  MakeProposalScreen: { booking: Booking; user: { id?: number } }
+  TalentBookingProposals: { booking: Booking }
   ShortcutsScreen: None
   /** In development alone */
   Kit: { section?: string } | undefined

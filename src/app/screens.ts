@@ -70,8 +70,12 @@ export const BookingProposals = screen(
 export const BookingProposalDetail = screen(
   async () => (await import('@/features/proposals/detail/BookingProposalDetail')).BookingProposalDetail,
 )
-export const MakeProposalScreen = later('brv_label_proposal')
-export const TalentBookingProposals = later('brv_label_marketplace_booking')
+export const MakeProposalScreen = screen(
+  async () => (await import('@/features/proposals/making/MakeProposalScreen')).MakeProposalScreen,
+)
+export const TalentBookingProposals = screen(
+  async () => (await import('@/features/proposals/making/TalentBookingProposals')).TalentBookingProposals,
+)
 
 // Time tracking
 export const Dashboard = later('Dashboard')

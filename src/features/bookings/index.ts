@@ -50,6 +50,7 @@ export {
   getBudgetInKr,
   getTotalTimeslotsCount,
   getTotalWorkingHoursWithBreaks,
+  reckon,
 } from './rules'
 export { Print } from './printing/Print'
 export { PrintBooking } from './printing/PrintBooking'

@@ -27,7 +27,7 @@ export function getTotalWorkingHoursWithBreaks(
 }
 
 /** "133.33"; whole kronor without decimals. */
-const reckon = (amount: number) => amount.toFixed(2).replace('.00', '')
+export const reckon = (amount: number) => amount.toFixed(2).replace('.00', '')
 
 /** Both ways to see the budget. The one that wasn't entered is reckoned, where there are hours to do it with. */
 export function getBudgetFigures(booking: GivenBooking) {

@@ -66,4 +66,5 @@ export {
   getBudgetFigures,
   getBudgetInKr,
   getTotalWorkingHoursWithBreaks,
+  reckon,
 } from './budget'

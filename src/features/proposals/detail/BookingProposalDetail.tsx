@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { globalStyles, TabBar, TabPage } from '@/ui'
 import { Provider } from './BookingProposalDetailContext'
+import { ChatTab } from './ChatTab'
 import { ProposalTab } from './ProposalTab'
 import { RankingTab } from './RankingTab'
 
@@ -22,6 +23,9 @@ export function BookingProposalDetail({ route }: ScreenProps<'BookingProposalDet
         </TabPage>
         <TabPage isShown={tab === 'ranking'}>
           <RankingTab />
+        </TabPage>
+        <TabPage isShown={tab === 'chat'}>
+          <ChatTab />
         </TabPage>
       </View>
     </Provider>

@@ -3,7 +3,8 @@ import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, TabBar, TabPage } from '@/ui'
+import { globalStyles, Spinner, TabBar, TabPage } from '@/ui'
+import { InterviewsTab } from '../interviews/InterviewsTab'
 import { BookingProposalHeader } from './BookingProposalHeader'
 import { useBookingProposalsContext } from './BookingProposalsContext'
 import { HiredTab, ProposalsTab } from './ProposalsList'
@@ -14,7 +15,8 @@ const TABS = ['proposals', 'interviews', 'hired'] as const
 export function BookingProposals({ route }: ScreenProps<'BookingProposals'>) {
   const t = useT()
   const { top } = useSafeAreaInsets()
-  const { states, setters, filter } = useBookingProposalsContext()
+  const { states, setters, filter, apis } = useBookingProposalsContext()
+  const booking = apis.booking.data?.booking
   const { setSelectedSupplier } = filter.setters
   const { setActiveTab } = setters
   const { filter: given, tab } = route.params
@@ -42,6 +44,9 @@ export function BookingProposals({ route }: ScreenProps<'BookingProposals'>) {
       <View style={globalStyles.container}>
         <TabPage isShown={states.activeTab === 0}>
           <ProposalsTab />
+        </TabPage>
+        <TabPage isShown={states.activeTab === 1}>
+          {booking ? <InterviewsTab booking={booking} /> : <Spinner />}
         </TabPage>
         <TabPage isShown={states.activeTab === 2}>
           <HiredTab />

@@ -94,7 +94,7 @@ function SupplierPicker({ selected, onChoose }: ChoiceProps<SupplierOption>) {
       closeOnSelection
       showSelectedIcon
       showUnSelectedIcon={false}
-      containerStyle={globalStyles.noBorder}
+      style={globalStyles.noBorder}
     />
   )
 }
@@ -115,7 +115,7 @@ function StatusMenu({ selected, onChoose }: ChoiceProps<ProposalStatus>) {
             label={t('brv_label_status')}
             showTextInput={false}
             text1={selected ? t(`brv_label_${selected}`) : ''}
-            icon={<LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />}
+            icon={<LineIcon name="chevron-down" size={18} color={theme.colors.palettes.gray3} />}
             containerStyle={globalStyles.noBorder}
           />
         </Touchable>

@@ -1,0 +1,74 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, type ReactNode } from 'react'
+import { ScrollView } from 'react-native'
+import { queries } from '@/api'
+import type { Booking } from '@/api/bookings'
+import type { BookingProposal } from '@/api/proposals'
+import { useT } from '@/i18n'
+import { globalStyles, HeaderLeft, NotLoaded, Spinner } from '@/ui'
+import { RejectedProposalBar } from '../hiring/ProposalDecisionBar'
+import type { ProposalState } from '../proposal'
+import { ProposalDetails } from '../ProposalDetails'
+import { useBookingProposal } from '../useBookingProposal'
+import { ProposalFields } from './ProposalFields'
+import { useProposalForm } from './useProposalForm'
+
+export type ProgressLine = {
+  /** Says of a sent proposal how far it has come, except for these states. */
+  renderSubmittedTo?: boolean
+  hideSubmittedToStatuses?: readonly ProposalState[]
+}
+
+type ProposalProps = ProgressLine & {
+  booking: Booking
+  /** Whose proposal it is. */
+  user: { id?: number }
+}
+
+/** The talent's proposal for a booking: a form until it is sent, then what was sent. */
+export function Proposal({ user, ...props }: ProposalProps) {
+  const t = useT()
+  const { data, isFetching, error, refetch } = queries.bookings.useFetchBookingProposals({
+    bookingID: props.booking.id,
+    showAll: true,
+  })
+  const proposal = data?.list.find(({ talent_id }) => talent_id === user.id)
+  const unread = isFetching ? (
+    <Spinner />
+  ) : (
+    <NotLoaded error={error ?? t('There is no proposal for you here.')} onReload={refetch} />
+  )
+  return proposal ? <KnownProposal {...props} proposal={proposal} unread={unread} /> : unread
+}
+
+type KnownProposalProps = Omit<ProposalProps, 'user'> & {
+  proposal: BookingProposal
+  /** Stands here from the sending until what was sent is read. */
+  unread: ReactNode
+}
+
+function KnownProposal({ booking, proposal, unread, renderSubmittedTo, hideSubmittedToStatuses }: KnownProposalProps) {
+  const navigation = useNavigation()
+  const model = useBookingProposal(proposal)
+  const form = useProposalForm(booking, model)
+  const { isSent } = form.states
+  const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = model.memos
+
+  useEffect(() => {
+    if (isSent) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute="My Bookings" /> })
+  }, [isSent, navigation])
+
+  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields proposal={model} form={form} />
+  return (
+    <>
+      <ScrollView style={globalStyles.flex1}>
+        <ProposalDetails
+          isOwn
+          proposal={model}
+          progress={renderSubmittedTo ? getProposalProgressStatus(hideSubmittedToStatuses)?.title : undefined}
+        />
+      </ScrollView>
+      {isProposalRejected ? <RejectedProposalBar reason={getRejectedReason} /> : null}
+    </>
+  )
+}

@@ -1,0 +1,125 @@
+import { View, type ViewStyle } from 'react-native'
+import { useUserSettingsContext } from '@/api'
+import { reckon } from '@/features/bookings'
+import { useT } from '@/i18n'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { Button, FieldError, globalStyles, Input, Text, Upload } from '@/ui'
+import type { ProposalModel } from '../useBookingProposal'
+import { isWithin } from './rules'
+import { ScreeningQuestionField } from './ScreeningQuestionField'
+import { TimeslotsSection } from './TimeslotsSection'
+import type { ProposalForm } from './useProposalForm'
+
+type ProposalFieldsProps = { proposal: ProposalModel; form: ProposalForm }
+
+/** The form of a proposal. */
+export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
+  const t = useT()
+  const { states, memos, eventHandlers } = form
+  const { hasBudgetEnabled, getScreeningQuestions: questions } = proposal.memos
+  const letterError = memos.errorOf('cover_letter')
+  return (
+    <KeyboardAwareScrollView
+      bottomOffset={100}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.fields}
+    >
+      <View>
+        <Input
+          multiline
+          label={t('brv_label_write_cover_letter')}
+          value={states.texts.cover_letter}
+          onChangeText={(text) => eventHandlers.changeText('cover_letter', text)}
+          containerStyle={[styles.letter, letterError && globalStyles.error]}
+        />
+        <FieldError error={letterError} style={globalStyles.marginTop4} />
+      </View>
+      {hasBudgetEnabled ? <BudgetField proposal={proposal} form={form} /> : null}
+      <TimeslotsSection {...proposal} />
+      {questions.length ? <Heading text={t('brv_label_answer_these_questions')} /> : null}
+      {questions.map((question) => (
+        <ScreeningQuestionField
+          key={question.id}
+          question={question}
+          answers={memos.answerOf(question)}
+          isUnanswered={memos.isUnanswered(question)}
+          onAnswer={(answer) => eventHandlers.answer(question, answer)}
+        />
+      ))}
+      <Heading text={t('brv_label_attachments')} />
+      <Files form={form} />
+      <Button
+        newDesignStytem
+        title={t('brv_label_submit_proposal')}
+        loading={states.isBusy}
+        onPress={eventHandlers.submit}
+        buttonStyle={globalStyles.button}
+        titleStyle={globalStyles.colorWhite}
+      />
+    </KeyboardAwareScrollView>
+  )
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <Text accessibilityRole="header" size="size5" weight="bold" color="default" text={text} />
+)
+
+/** The price of an hour, and what the ticked shifts then cost. */
+function BudgetField({ proposal, form }: ProposalFieldsProps) {
+  const t = useT()
+  const { bounds, errorOf } = form.memos
+  const { budget } = form.states.texts
+  const error = errorOf('budget')
+  const total = Number(proposal.memos.getSelectedTotalWorkingHoursWithBreaks) * Number(budget)
+  return (
+    <View style={globalStyles.gap8}>
+      <Heading text={t('brv_label_budget_offer')} />
+      <View>
+        <Input
+          inputMode="decimal"
+          label={`${t('brv_label_budget')} (kr/h)`}
+          value={budget}
+          // Swedish keyboards have a comma where the server reads a point.
+          onChangeText={(text) => form.eventHandlers.changeText('budget', text.replace(',', '.'))}
+          placeholder={bounds && `${bounds.from} - ${bounds.to}`}
+          conditionalPlaceholder
+          containerStyle={error && globalStyles.error}
+        />
+        <FieldError
+          error={error || (!isWithin(bounds, budget) && t('brv_budget_validation_msg'))}
+          style={globalStyles.marginTop4}
+        />
+      </View>
+      {total ? (
+        <Text size="size6" color="default" text={t('brv_label_total_budget_calculated', { budget: reckon(total) })} />
+      ) : null}
+    </View>
+  )
+}
+
+function Files({ form }: Pick<ProposalFieldsProps, 'form'>) {
+  const { getActiveUserID } = useUserSettingsContext()
+  const { addFiles, removeFile, startUpload, endUpload } = form.eventHandlers
+  return (
+    <Upload
+      types={['images', 'pdf', 'xlsx', 'docx']}
+      isMultiple
+      isTemporary
+      isViewable
+      isOpenable
+      showDownloadButton
+      buttonSize={12}
+      entityId={getActiveUserID}
+      files={form.states.files}
+      handleCallback={addFiles}
+      handleImageRemove={removeFile}
+      onUploadStart={startUpload}
+      onUploadEnd={endUpload}
+    />
+  )
+}
+
+const styles = {
+  fields: { padding: 16, paddingBottom: 40, gap: 20 },
+  letter: { minHeight: 120 },
+} satisfies Record<string, ViewStyle>
