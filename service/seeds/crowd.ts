@@ -7,16 +7,16 @@ import { messageFrom } from '../rules/chat'
 import { newBooking } from '../rules/new-booking'
 import { CONVERSATION } from './news'
 
-export type Crowd = { bookings?: number; talents?: number; messages?: number }
+export type Crowd = { bookings?: number; talents?: number; messages?: number; sheets?: number }
 
 /** Numbers far above those of all other records. */
 const FIRST = 10_001
 
 /**
  * All in department 1: a few bookings a day from today on, every second one with one of the new talents. The messages
- * stand before those of the long conversation.
+ * stand before those of the long conversation, the time sheets of talent 102 on the days before their others.
  */
-export function seedCrowd(db: Database, { bookings = 0, talents = 0, messages = 0 }: Crowd) {
+export function seedCrowd(db: Database, { bookings = 0, talents = 0, messages = 0, sheets = 0 }: Crowd) {
   const { password } = db.users.get(101)
   for (let index = 0; index < talents; index += 1) {
     const name = `Talent ${String(index + 1).padStart(4, '0')}`
@@ -44,6 +44,13 @@ export function seedCrowd(db: Database, { bookings = 0, talents = 0, messages = 
     if (!talents || index % 2) continue
     booking.status_id = 2
     assignTalent(db, booking, FIRST + ((index / 2) % talents), { byId: 101 })
+  }
+
+  const known = db.timeSheets.first(({ talent_id }) => talent_id === 102)
+  for (let index = 0; known && index < sheets; index += 1) {
+    const date = addDays(db.today, -30 - index)
+    const times = { check_in_time: at(date, '08:00'), check_out_time: at(date, '16:00') }
+    db.timeSheets.add({ ...known, ...times, id: FIRST + index, date })
   }
 
   const conversation = db.shared.messages.get(CONVERSATION) ?? []

@@ -1,0 +1,80 @@
+import { getTimeDifference } from '@/api/helpers/useTime'
+import type { HolidayRequest } from '@/api/holidays'
+import type { Timesheet } from '@/api/timesheets'
+import { t } from '@/i18n'
+import { approvableIds, leaveEvents, listEvents, workEvent } from './events'
+
+const words = { t, getTimeDifference }
+
+const sheet = (known: object) =>
+  ({
+    id: 1,
+    date: '2027-03-01',
+    tags: [],
+    over_time: 0,
+    short_time: 0,
+    approval_status_id: 1,
+    ...known,
+  }) as unknown as Timesheet
+
+const worked = (from: string, to: string | null) => ({
+  check_in_time: `2027-03-01 ${from}:00`,
+  check_out_time: to && `2027-03-01 ${to}:00`,
+})
+const booking = { booked_minutes: 450 }
+
+test.each([
+  [worked('08:00', '16:00'), '8 hrs', null],
+  [{ ...worked('08:00', '16:00'), booking }, '8 hrs', 'Overtime'],
+  [{ ...worked('08:00', '15:20'), booking }, '7 hrs 20 mins', null],
+  [{ ...worked('08:00', '15:00'), booking }, '7 hrs', 'Short-time'],
+  [worked('08:00', '08:45'), '45 mins', null],
+  [{ ...worked('08:00', null), booking, over_time: 60 }, '---', null],
+  [{ hours: 7.5, mode_id: 3, booking }, '7.5 hrs', null],
+  [{ ...worked('08:00', '16:00'), over_time: 16 }, '8 hrs', 'Overtime'],
+  [
+    { check_in_time: '2027-03-01 22:00:00', check_out_time: '2027-03-02 06:30:00', booking },
+    '8 hrs 30 mins',
+    'Overtime',
+  ],
+])('a time sheet of %j lasted %s and is marked %s', (known, duration, timeMark) =>
+  expect(workEvent(sheet(known), words)).toMatchObject({ duration, timeMark }),
+)
+
+test('the mark is among the tags once, whatever language it was saved in', () => {
+  const known = { ...worked('08:00', '16:00'), booking, tags: ['Night', 'Övertid', 'Short-time'] }
+  expect(workEvent(sheet(known), words).tags).toEqual(['Night', 'Overtime'])
+})
+
+const leave = (from: string, to: string, known: Partial<HolidayRequest> = {}) =>
+  ({ id: 9, request_status: 1, request_from_date: from, request_to_date: to, ...known }) as HolidayRequest
+
+const MONDAY = '2027-03-01'
+const WEDNESDAY = '2027-03-03'
+const days = { approved_from_date: '2027-03-02 08:00:00', approved_to_date: '2027-03-03 16:30:00' }
+
+test.each([
+  ['one day', leave(`${MONDAY} 08:00:00`, `${MONDAY} 16:30:00`), ['2027-03-01 8 hrs 30 mins']],
+  [
+    'each of three days',
+    leave(`${MONDAY} 08:00:00`, `${WEDNESDAY} 16:30:00`),
+    ['2027-03-01 8 hrs 30 mins', '2027-03-02 8 hrs 30 mins', '2027-03-03 8 hrs 30 mins'],
+  ],
+  ['two nights', leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`), ['2027-03-01 15 hrs', '2027-03-02 15 hrs']],
+  [
+    'the approved days alone',
+    leave(`${MONDAY} 08:00:00`, `${WEDNESDAY} 16:30:00`, { request_status: 2, ...days }),
+    ['2027-03-02 8 hrs 30 mins', '2027-03-03 8 hrs 30 mins'],
+  ],
+])('leave shows %s with its own length', (_, request, shown) =>
+  expect(leaveEvents(request, words).map(({ date, duration }) => `${date} ${duration}`)).toEqual(shown),
+)
+
+test('the latest day comes first, and a review approves all work that is not rejected', () => {
+  const sheets = [1, 2, 3].map((status) =>
+    sheet({ id: status, approval_status_id: status, date: `2027-03-0${status}` }),
+  )
+  const events = listEvents(sheets, [leave('2027-03-02 08:00:00', '2027-03-02 16:00:00')], words)
+  expect(events.map(({ id }) => id)).toEqual([3, 2, 9, 1])
+  expect(approvableIds(events)).toEqual([2, 1])
+})

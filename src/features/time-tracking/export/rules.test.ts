@@ -1,0 +1,22 @@
+import { toDate } from '@/api/helpers/time'
+import { exportOf } from './rules'
+
+const choice = { isForced: false, exportAll: true, talentIds: [102], searchText: '' }
+const span = { startDate: toDate('2027-03-05 14:07'), endDate: toDate('2027-03-01 08:00'), departmentId: 1 }
+// A start that is later than the end has changed places with it.
+const period = { from: '2027-03-01 08:00', to: '2027-03-05 14:07' }
+
+test.each([
+  ["a talent's own", { isTalent: true }, {}, { ...period, department_id: 1 }],
+  [
+    'that of one talent, forced',
+    { talentId: 102 },
+    { exportAll: false, isForced: true },
+    { ...period, force_export: true, included_ids: [102], department_id: 1 },
+  ],
+  ["the department's", {}, {}, { ...period, only_department_ids: [] }],
+])('an export of time: %s', (_, kind, changes, payload) => {
+  const request = exportOf(kind, { ...choice, ...changes }, span)
+  expect(request.payload).toEqual(payload)
+  expect(request.config).toEqual({ isTalent: 'isTalent' in kind, onBehalfTalent: 'talentId' in kind })
+})
