@@ -1,5 +1,6 @@
 // The signed-in talent's shift: checked in, on a break, checked out.
 import { useMutation } from '@tanstack/react-query'
+import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { change, refusedBy } from './client/answers'
 import { useItem } from './client/factory'
@@ -30,13 +31,13 @@ export function useGetCheckInDetails(isDisabled = true) {
 const readAgain = () => invalidate('check-in-details')
 
 /** Tells the user how it went and reads again what the step has changed. */
-const outcomeOf = (step: string) => ({
+const outcomeOf = ({ successTitle, errorTitle }: Record<'successTitle' | 'errorTitle', string>) => ({
   onSuccess() {
-    showToast({ type: 'success', text1: `${step} successful!` })
+    showToast({ type: 'success', text1: t(successTitle) })
     return invalidateTimesheets()
   },
   onError: readAgain,
-  meta: { errorTitle: `${step} error` },
+  meta: { errorTitle },
 })
 
 export type CheckIn = Pick<Timesheet, 'booking_id' | 'check_in_type' | 'talent_id'> &
@@ -47,23 +48,25 @@ export function useCheckIn() {
   return useMutation({
     mutationFn: (checkIn: CheckIn) =>
       change<{ time_sheet: Timesheet }>('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
-    ...outcomeOf('Check-in'),
+    ...outcomeOf({ successTitle: 'Check-in successful!', errorTitle: 'Check-in error' }),
   })
 }
 
-const useBreak = (path: string, step: string) =>
+const useBreak = (path: string, texts: Parameters<typeof outcomeOf>[0]) =>
   useMutation({
     mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
-    ...outcomeOf(step),
+    ...outcomeOf(texts),
   })
 
 /** Both run with the id of the open time sheet. */
-export const useStartBreak = () => useBreak('start-break', 'Break start')
-export const useEndBreak = () => useBreak('end-break', 'Break end')
+export const useStartBreak = () =>
+  useBreak('start-break', { successTitle: 'Break start successful!', errorTitle: 'Break start error' })
+export const useEndBreak = () =>
+  useBreak('end-break', { successTitle: 'Break end successful!', errorTitle: 'Break end error' })
 
 /** A `description` takes the place of the one that the time sheet has. */
 export function useCheckOut() {
-  const outcome = outcomeOf('Check-out')
+  const outcome = outcomeOf({ successTitle: 'Check-out successful!', errorTitle: 'Check-out error' })
   return useMutation({
     mutationFn: ({ id, ...body }: { id: number; description?: string }) =>
       change('post', `check-out/${id}`, body, refusedBy.statusAndErrors),

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { act, renderHook } from '@testing-library/react-native'
+import ts from 'typescript'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { en } from './en'
 import { changeLanguage, plainText, routeName, serveTexts, startTexts, t, useRouteName, useT } from './index'
@@ -120,12 +121,41 @@ test('each text exists in both languages, with the same placeholders', () => {
   expect(Object.keys(se).filter((key) => names.includes(key) || /custom_pool_\d/.test(key))).toEqual([])
 })
 
+const root = join(__dirname, '..')
+/** All code that users meet. */
+const code = readdirSync(root, { recursive: true, encoding: 'utf8' })
+  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|^i18n|^ui.kit/.test(file))
+  .map((file) => readFileSync(join(root, file), 'utf8'))
+
 test('each key that the code names has a text', () => {
-  const root = join(__dirname, '..')
-  const files = readdirSync(root, { recursive: true, encoding: 'utf8' })
-  const code = files.filter((file) => /\.tsx?$/.test(file) && !/\.test\.|^i18n/.test(file))
-  const named = code.flatMap(
-    (file) => readFileSync(join(root, file), 'utf8').match(/(?<=['"])brv_[^'"\n]*[^_](?=['"])/g) ?? [],
-  )
+  const named = code.flatMap((text) => text.match(/(?<=['"])brv_[^'"\n]*[^_](?=['"])/g) ?? [])
   expect(named.filter((key) => !(key in en))).toEqual([])
+})
+
+/** What an expression can be, as far as it is written out: of `isLast ? 'Done' : 'Next'` both. */
+function textsOf(node?: ts.Node): string[] {
+  if (!node) return []
+  if (ts.isStringLiteralLike(node)) return [node.text]
+  if (ts.isConditionalExpression(node)) return [node.whenTrue, node.whenFalse].flatMap(textsOf)
+  const isChoice = ts.isBinaryExpression(node) && ['||', '??', '&&'].includes(node.operatorToken.getText())
+  return isChoice ? [node.left, node.right].flatMap(textsOf) : []
+}
+
+/** Under these names, toasts and constraint sets are told what to look up. */
+const LOOKED_UP = ['successTitle', 'successMsg', 'errorTitle', 'errorMsg', 'message', 'tooShort']
+
+function lookedUp(node: ts.Node): string[] {
+  const inside = (node.getChildren() ?? []).flatMap(lookedUp)
+  if (ts.isCallExpression(node) && node.expression.getText() === 't') return [...textsOf(node.arguments[0]), ...inside]
+  const isNamed = ts.isPropertyAssignment(node) && LOOKED_UP.includes(node.name.getText())
+  return isNamed ? [...textsOf(node.initializer), ...inside] : inside
+}
+
+test('each sentence that the code looks up as it stands has a Swedish text', () => {
+  const { Latest } = ts.ScriptTarget
+  const sentences = code.flatMap((text) =>
+    lookedUp(ts.createSourceFile('', text, Latest, true, ts.ScriptKind.TSX)).map((found) => found.replace(/^\^/, '')),
+  )
+  expect(sentences).toContain('Check-in successful!')
+  expect(sentences.filter((text) => text && !(text in se))).toEqual([])
 })
