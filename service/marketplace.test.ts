@@ -198,3 +198,17 @@ test('an interview that is called off can be arranged anew', async () => {
   await clara.delete(path, { type: 'delete' })
   expect((await clara.post('bookings/36/interview-requests', invitation)).status).toBe(200)
 })
+
+test.each([
+  ['talent3', 'talent-', 200],
+  ['talent5', 'talent-', 403],
+  ['supplier', 'supplier-', 200],
+  ['customer', 'supplier-', 403],
+  ['customer', '', 200],
+  ['talent3', '', 403],
+])('%s accepts an interview under "%s": %i', async (who, prefix, status) => {
+  const request = service.shared.live.interviewRequests.first(({ talent_id }) => talent_id === 104)
+  const path = `bookings/36/${prefix}interview-requests/${request?.id}/accept`
+  const schedule_ids = request?.schedules.map(({ id }) => id)
+  expect((await (await service.as(who)).post(path, { schedule_ids })).status).toBe(status)
+})

@@ -104,6 +104,31 @@ const within = (end: 'start_date' | 'end_date'): FilterRule<InterviewRequest> =>
   return ({ schedules }, span, call) => schedules.some((slot) => touches(slot, span, call))
 }
 
+/** One yes is enough: the earliest time chosen becomes the interview. */
+function accept(call: Call<'bookings/:id/interview-requests/:request'>) {
+  const { db, now } = call
+  const request = openRequest(call)
+  const { schedule_ids } = whole(call.body, { schedule_ids: listOf(number) })
+  const chosen = request.schedules.filter(({ id }) => schedule_ids.includes(id))
+  const [earliest] = [...chosen].sort((one, other) => (one.start_date < other.start_date ? -1 : 1))
+  if (!earliest) throw refuse('schedule_ids', 'Choose at least one time.')
+  chosen.forEach((schedule) => (schedule.accepted_by_talent = true))
+  request.accepted_by_talent_at = now
+  const { start_date, end_date, appearance, appearance_option } = earliest
+  const { booking_id, created_by_id, talent_id, external_department_id } = request
+  db.interviews.add({
+    start_date,
+    end_date,
+    appearance,
+    appearance_option,
+    booking_id,
+    created_by_id,
+    talent_id,
+    external_department_id,
+    status: BOOKING.accepted,
+  })
+}
+
 export const interviews = endpoints({
   // Each side asks under a path of its own.
   'GET bookings/:id/interview-requests': readRequests,
@@ -165,30 +190,18 @@ export const interviews = endpoints({
     if (!request.schedules.length) call.db.interviewRequests.remove(request.id)
   },
 
-  /** The supplier's yes is taken as given, so the earliest time chosen becomes the interview. */
   'POST bookings/:id/talent-interview-requests/:request/accept': (call) => {
-    const { db, now } = call
-    const request = openRequest(call)
-    call.requireSelf(request.talent_id)
-    const { schedule_ids } = whole(call.body, { schedule_ids: listOf(number) })
-    const chosen = request.schedules.filter(({ id }) => schedule_ids.includes(id))
-    const [earliest] = [...chosen].sort((one, other) => (one.start_date < other.start_date ? -1 : 1))
-    if (!earliest) throw refuse('schedule_ids', 'Choose at least one time.')
-    chosen.forEach((schedule) => (schedule.accepted_by_talent = true))
-    request.accepted_by_talent_at = now
-    const { start_date, end_date, appearance, appearance_option } = earliest
-    const { booking_id, created_by_id, talent_id, external_department_id } = request
-    db.interviews.add({
-      start_date,
-      end_date,
-      appearance,
-      appearance_option,
-      booking_id,
-      created_by_id,
-      talent_id,
-      external_department_id,
-      status: BOOKING.accepted,
-    })
+    call.requireSelf(openRequest(call).talent_id)
+    accept(call)
+  },
+  // A supplier answers for its talents, and so can whoever manages the booking.
+  'POST bookings/:id/supplier-interview-requests/:request/accept': (call) => {
+    call.requireManager(openRequest(call).external_department_id)
+    accept(call)
+  },
+  'POST bookings/:id/interview-requests/:request/accept': (call) => {
+    bookingToEdit(call)
+    accept(call)
   },
 
   'PUT bookings/:id/interviews/:interview': (call) => {
