@@ -157,6 +157,20 @@ export function Routes() {
           options={standard('brv_label_shortcuts', { back: 'goBack', size: 'size4', isWhite: true })}
         />
       </Stack.Group>
+      <Stack.Group>
+        <Screen name="Loading" component={screens.Loading} options={HIDDEN} />
+        <Screen name="UserTypeSelection" component={screens.UserTypeSelection} options={HIDDEN} />
+        <Screen
+          name="TalentContracts"
+          component={screens.TalentScreens.Contracts}
+          options={{ ...standard('', { back: 'Home' }), headerTitleAlign: 'left' }}
+        />
+        <Screen
+          name="SupplierContracts"
+          component={screens.SupplierScreens.Contracts}
+          options={standard('', { back: 'Home' })}
+        />
+      </Stack.Group>
       {screens.Kit ? <Screen name="Kit" component={screens.Kit} options={{ title: 'Kit' }} /> : null}
     </Stack.Navigator>
   )

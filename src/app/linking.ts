@@ -3,7 +3,16 @@ import { Platform } from 'react-native'
 
 type Linking = LinkingOptions<ReactNavigation.RootParamList>
 
-const screens = { ResetPasswordIntro: 'reset-password', ...(__DEV__ && { Kit: 'kit/:section?' }) }
+/** Pages to which no control leads. */
+const OTHERS = {
+  Kit: 'kit/:section?',
+  Loading: 'loading',
+  UserTypeSelection: 'user-type',
+  TalentContracts: 'talent-contracts',
+  SupplierContracts: 'supplier-contracts',
+}
+
+const screens = { ResetPasswordIntro: 'reset-password', ...(__DEV__ && OTHERS) }
 
 /** Only a page that has a link shows it: the browser's address says nothing of the others, nor of their parameters. */
 const pathOf: Linking['getPathFromState'] = (state, config) => {

@@ -52,7 +52,7 @@ export type RootRoutes = {
   AcceptShiftOffer: Later
   SendSwapShiftOffer: Later
   SelectTransferShiftOffer: Later
-  Onboarding: None
+  Onboarding: { user_type?: number } | undefined
   Signin: None
   Signup: None
   ForgotPassword: None
@@ -66,6 +66,11 @@ export type RootRoutes = {
   MakeProposalScreen: { booking: Booking; user: { id?: number } }
   TalentBookingProposals: { booking: Booking }
   ShortcutsScreen: None
+  // Nothing leads to these: in development their links do.
+  Loading: None
+  UserTypeSelection: None
+  TalentContracts: None
+  SupplierContracts: None
   /** In development alone */
   Kit: { section?: string } | undefined
 }

@@ -6,6 +6,7 @@ import { later, screen } from './screen'
 // module: the indexes would bring all of them.
 export { Splash } from './Splash'
 export { Signin } from '@/account/signin/Signin'
+export const Loading = screen(async () => (await import('./Loading')).Loading)
 export const BrvWebView = screen(async () => (await import('./webview/BrvWebView')).BrvWebView)
 
 /** The controls, for development: no release build holds them. */
@@ -26,6 +27,9 @@ export const ProposalsRoute = screen(async () => (await import('./stacks/Proposa
 export const Signup = screen(async () => (await import('@/account/signup/Signup')).Signup)
 export const More = screen(async () => (await import('@/account/more/More')).More)
 export const Onboarding = screen(async () => (await import('@/account/onboarding/Onboarding')).Onboarding)
+export const UserTypeSelection = screen(
+  async () => (await import('@/account/onboarding/UserTypeSelection')).UserTypeSelection,
+)
 export const EmailVerification = screen(
   async () => (await import('@/account/onboarding/EmailVerification')).EmailVerification,
 )

@@ -1,42 +1,15 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
-import { View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import { useT } from '@/i18n'
-import { Button, ButtonIcon, FieldError, FloatingTextInput, theme, type FieldMessages } from '@/ui'
+import { Button, FieldError, FloatingTextInput } from '@/ui'
 import { EmailInput } from '../EmailInput'
 import { EntryScreen } from '../EntryScreen'
 import { NewPasswordInputs } from '../NewPasswordInputs'
 import { OtherWay } from '../OtherWay'
+import { RoleTiles } from '../RoleTiles'
 import { useSignup } from './useSignup'
 
-const ROLES = [
-  { role: CUSTOMER, title: 'brv_label_customer', icon: 'business-outline' },
-  { role: TALENT, title: 'brv_label_talent', icon: 'person-outline' },
-  { role: SUPPLIER, title: 'brv_label_supplier', icon: 'people-outline' },
-] as const
-
-type RoleTilesProps = { chosen?: number; onChoose: (role: number) => void; error?: FieldMessages }
-
-function RoleTiles({ chosen, onChoose, error }: RoleTilesProps) {
-  const t = useT()
-  const colorOf = (role: number) => (role === chosen ? colors.palettes.blue3 : colors.text.default)
-  return (
-    <>
-      <View role="radiogroup" aria-label={t('brv_label_i_am')} style={styles.tiles}>
-        {ROLES.map(({ role, title, icon }) => (
-          <ButtonIcon
-            key={role}
-            title={t(title)}
-            Icon={<Ionicons name={icon} size={28} color={colorOf(role)} />}
-            isActive={role === chosen}
-            onPress={() => onChoose(role)}
-          />
-        ))}
-      </View>
-      <FieldError error={error} />
-    </>
-  )
-}
+const ROLES = [CUSTOMER, TALENT, SUPPLIER] as const
 
 export function Signup() {
   const t = useT()
@@ -46,7 +19,10 @@ export function Signup() {
       title={t('brv_label_lets_create_account')}
       subtitle={t('brv_label_explore_best_talent_services_market')}
     >
-      <RoleTiles chosen={state.userType} onChoose={setters.setUserType} error={state.errors?.userType} />
+      <View style={{ marginBottom: 16 }}>
+        <RoleTiles roles={ROLES} chosen={state.userType} onChoose={setters.setUserType} />
+        <FieldError error={state.errors.userType} />
+      </View>
       <FloatingTextInput
         label={t('brv_label_name')}
         value={state.name}
@@ -70,9 +46,3 @@ export function Signup() {
     </EntryScreen>
   )
 }
-
-const { colors } = theme
-
-const styles = {
-  tiles: { flexDirection: 'row', marginHorizontal: -4, marginBottom: 16 },
-} satisfies Record<string, ViewStyle>

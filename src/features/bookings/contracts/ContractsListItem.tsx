@@ -20,6 +20,7 @@ import {
 import { FACT, TITLE } from '../looks'
 import { getBookingStatus } from '../rules'
 import { asMoment } from './moment'
+import { useHasRated } from './useHasRated'
 
 type ContractsListItemProps = {
   item: Booking
@@ -101,6 +102,7 @@ function Assigned({ item, isTalent, onViewItemDetails, onEndContract }: Contract
 
 function Past({ item, isTalent, onViewItemDetails, onOpenFeedbackModal }: ContractsListItemProps) {
   const t = useT()
+  const hasRated = useHasRated(item)
   const end = momentOf(item.end_date, isTalent)
   const comment = item.feedbacks?.[0]?.comment
   return (
@@ -115,7 +117,9 @@ function Past({ item, isTalent, onViewItemDetails, onOpenFeedbackModal }: Contra
           <Fact icon="star" text={comment} />
         </Touchable>
       ) : null}
-      <SmallButton title={t('brv_label_give_feedback_customer')} onPress={() => onOpenFeedbackModal(item.customer)} />
+      {hasRated ? null : (
+        <SmallButton title={t('brv_label_give_feedback_customer')} onPress={() => onOpenFeedbackModal(item.customer)} />
+      )}
     </>
   )
 }

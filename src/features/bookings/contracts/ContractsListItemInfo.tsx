@@ -24,6 +24,7 @@ import {
 import { TITLE } from '../looks'
 import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
 import { asMoment } from './moment'
+import { useHasRated } from './useHasRated'
 
 type ContractsListItemInfoProps = {
   open?: boolean
@@ -111,13 +112,14 @@ function SupplierDetails({ booking, onOpenFeedbackModal }: DetailsProps) {
   // Forgotten when the sheet closes.
   const [isWhole, setIsWhole] = useState(false)
   const isCompleted = isBookingCompleted(booking)
+  const hasRated = useHasRated(booking)
   const hasDetails = isWhole || ['assigned', 'inprogress'].includes(getBookingStatus(booking))
   return (
     <ScrollView>
       <View style={styles.head}>
         <Avatar avatarUrl={booking.customer?.avatar_url} shape="square" size={48} />
         <Text accessibilityRole="header" {...TITLE} text={booking.customer?.name} style={globalStyles.flex1} />
-        {isCompleted ? (
+        {isCompleted && !hasRated ? (
           <Button
             newDesignStytem
             size="small"

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
+import { ROW_RELATIONS } from '@/api/bookingRelations'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { globalStyles, ListEmptyComponent, Text, theme } from '@/ui'
@@ -15,9 +16,11 @@ export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navi
   <BookingsScreen navigation={navigation} List={ContractsList} filterIconSize={24} />
 )
 
+const INCLUSIONS = [...ROW_RELATIONS, 'feedbacks']
+
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()
-  const tab = useBookingsTab({ type, filters })
+  const tab = useBookingsTab({ type, filters, inclusions: INCLUSIONS })
   const { selectedItem } = tab.state
   return (
     <View style={globalStyles.flex1}>

@@ -1,0 +1,51 @@
+// Pages that no control opens: in development their links do.
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+
+journey.use({ service: { app: process.env.DEV_APP } })
+
+journey('a newcomer says who they are', async ({ phone }) => {
+  const { page } = phone
+  const role = () => page.evaluate(() => localStorage.getItem('@BROVANTA:user_type'))
+  await phone.open('/user-type')
+  await page.getByRole('radio', { name: 'Customer', checked: true }).waitFor()
+  expect(await role()).toBe('2')
+  await page.getByRole('radio', { name: 'Talent' }).click()
+  await page.getByRole('radio', { name: 'Talent', checked: true }).waitFor()
+  await phone.look('user-type')
+  expect(await role()).toBe('3')
+  await phone.press('Next')
+  await phone.sees('Relevanta förfrågningar')
+})
+
+journey('waiting has a page', async ({ phone }) => {
+  await phone.open('/loading')
+  await phone.sees('Please wait...')
+  await phone.look('loading')
+})
+
+journey('a talent reads contracts, and rates each customer once', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('talent@brovanta.test', '/talent-contracts')
+  await phone.openTab('Historic Bookings')
+  await page.getByLabel('Search').fill('15')
+  await expect(page.getByRole('button', { name: /, ID: \d+$/ })).toHaveCount(1)
+  await phone.look('talent-contracts')
+  await phone.press('Give feedback to customer')
+  const sheet = page.getByRole('dialog', { name: 'Give feedback to customer' })
+  await sheet.getByLabel('Any other comment').fill('Thanks')
+  await sheet.getByRole('button', { name: 'Submit' }).click()
+  await sheet.waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: 'Give feedback to customer' }).waitFor({ state: 'detached' })
+})
+
+journey('a supplier reads contracts', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('supplier@brovanta.test', '/supplier-contracts')
+  await page.getByText('More details').first().click()
+  await page.getByRole('dialog').getByText('Booking ID').waitFor()
+  await phone.look('supplier-contract')
+  await phone.press('Close')
+  await phone.openTab('Historic Bookings')
+  await phone.look('supplier-contracts')
+})

@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, View, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { helpers } from '@/api'
+import { CUSTOMER, TALENT } from '@/api/constants/users'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { Button, globalStyles, Logo, Text, theme } from '@/ui'
+import { RoleTiles } from '../RoleTiles'
+
+const ROLES = [CUSTOMER, TALENT] as const
+
+/** Asks who the app is for, before anybody has signed in. The answer counts at once. */
+export function UserTypeSelection() {
+  const t = useT()
+  const { top, bottom } = useSafeAreaInsets()
+  const [wanted, setWanted] = useState<number>(CUSTOMER)
+  const [chosen, setChosen] = useState<number>()
+
+  useEffect(() => {
+    helpers.AsyncStorage.set('user_type', wanted).then(
+      () => setChosen(wanted),
+      (error) => helpers.log.error('The role could not be stored', error),
+    )
+  }, [wanted])
+
+  return (
+    <ScrollView
+      style={globalStyles.flex1}
+      contentContainerStyle={[styles.content, { paddingTop: top + 40, paddingBottom: bottom + 24 }]}
+    >
+      <Logo />
+      <View style={styles.card}>
+        <Text role="heading" size="size3" weight="bold" color="blue5" align="center" text={t('brv_label_i_am')} />
+        <RoleTiles roles={ROLES} chosen={chosen} onChoose={setWanted} />
+        <Button title={t('brv_label_next')} onPress={() => navigate('Onboarding', { user_type: chosen })} />
+      </View>
+    </ScrollView>
+  )
+}
+
+const styles = {
+  content: { flexGrow: 1, paddingHorizontal: 16, gap: 40 },
+  card: {
+    gap: 16,
+    padding: 24,
+    borderRadius: 12,
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    backgroundColor: theme.colors.palettes.white,
+  },
+} satisfies Record<string, ViewStyle>
