@@ -52,12 +52,17 @@ journey('a signed-in user changes the password', async ({ phone }) => {
   }
   await fill('brovanta', 'short')
   await phone.look('change-password')
+  await expect(page.getByLabel('New password', { exact: true })).toHaveAttribute('aria-invalid', 'true')
   await fill('not-this-one', 'long-enough')
   await phone.sees('The current password is wrong.')
+  const errors = { new_password: ['It was in a leak.'] }
+  await service.fault({ path: '/api/profile/password', status: 422, body: { message: 'Not saved.', errors } })
+  await fill('brovanta', 'long-enough')
+  await phone.sees('It was in a leak.')
   await fill('brovanta', 'long-enough')
   await phone.sees('Password changed successfully')
   await phone.press('Save changes')
   await phone.sees('Clara Holm')
-  // One was refused; what is saved isn't sent again.
-  expect(await service.log('PUT /api/profile/password')).toHaveLength(2)
+  // Two were refused; what is saved isn't sent again.
+  expect(await service.log('PUT /api/profile/password')).toHaveLength(3)
 })

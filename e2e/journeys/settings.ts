@@ -63,6 +63,55 @@ journey('switching to Swedish changes every text at once and holds', async ({ ph
   await page.getByRole('tab', { name: 'Bokningar' }).waitFor()
 })
 
+journey('of two languages chosen in a row the last one counts, on the server too', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('talent@brovanta.test')
+  await openSettings(phone, 'Language & region')
+  await service.fault({ path: '/api/users/*/locale', delay_ms: 1000 })
+  await page.getByRole('button', { name: 'Language' }).click()
+  await page.getByRole('dialog').getByText('Swedish (coming soon)').click()
+  await page.getByRole('dialog').getByText('English').click()
+  const answered = async () =>
+    (await service.log('PUT /api/users/102/locale')).map(({ body, status }) => [body, status])
+  const [se, en] = [{ locale: 'se' }, { locale: 'en' }]
+  await expect.poll(answered).toEqual([[se, 0]])
+  await expect.poll(answered).toEqual([
+    [se, 200],
+    [en, 200],
+  ])
+  await phone.press('Close')
+  await page.getByRole('tab', { name: 'Bookings' }).waitFor()
+})
+
+journey('who may book for a department is chosen from its suppliers, and confirmed', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await service.fault({ path: '/api/supplier-departments', status: 500, body: { message: 'Broken' } })
+  await openSettings(phone, 'Booking confirmation')
+  await phone.sees('This could not be loaded.')
+  await phone.look('suppliers-not-loaded')
+  await phone.press('Reload')
+
+  const sheet = page.getByRole('dialog', { name: 'Suppliers' })
+  await phone.press('2 Suppliers')
+  await sheet.getByLabel('Search').fill('nobody')
+  await sheet.getByText('No results found').waitFor()
+  await phone.press('Close')
+  await sheet.waitFor({ state: 'detached' })
+  await phone.press('2 Suppliers')
+  await expect(sheet.getByLabel('Search')).toHaveValue('')
+  await phone.look('suppliers')
+  const everyone = sheet.getByRole('checkbox', { name: 'Suppliers' })
+  await everyone.click()
+  await everyone.click()
+  await sheet.getByRole('button', { name: 'Save' }).click()
+  await sheet.waitFor({ state: 'detached' })
+  await phone.press('Save')
+  await phone.sees('Booking confirmation settings saved')
+  await phone.sees('All departments removed')
+  await phone.look('suppliers-saved')
+})
+
 journey('a supplier has no suppliers to choose from', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('supplier@brovanta.test')
@@ -84,11 +133,16 @@ journey(
     await phone.press('Reload')
 
     await page.getByText('Default email', { exact: true }).click()
-    await page.getByRole('dialog').getByRole('textbox').fill('nobody')
+    const address = page.getByRole('dialog').getByRole('textbox')
+    await address.fill('nobody,')
+    await phone.sees('Please enter a valid email address')
+    await phone.look('default-emails')
+    await address.fill('ana@mail.example.photography,')
+    await phone.press('Remove ana@mail.example.photography')
+    await expect(address).toHaveValue('ana@mail.example.photography')
+    await address.fill('anna+work@mail.example.photography')
     await phone.press('Save changes')
-    await phone.sees('Please enter a valid email address.')
-    await page.getByRole('dialog').getByRole('textbox').fill('anna+work@mail.example.photography')
-    await phone.press('Save changes')
+    await phone.sees('anna+work@mail.example.photography')
 
     await service.fault({ path: '/api/confirmation-fill-settings*', delay_ms: 500 })
     await phone.press('Save')

@@ -63,6 +63,7 @@ journey('a wrong password is explained, and what was typed stays', async ({ phon
   await phone.open()
   await fillIn(phone, 'customer@brovanta.test', 'not-this-one')
   await phone.sees('Wrong e-mail or password.')
+  await expect(phone.page.getByText('Wrong e-mail or password.')).toHaveCount(1)
   await expect(phone.page.getByLabel('Email address')).toHaveValue('customer@brovanta.test')
 })
 
@@ -134,6 +135,7 @@ journey('a new talent signs up and gets the talent tabs', async ({ phone }) => {
   await phone.sees('Passwords does not match.')
   await phone.look('sign-up')
   await page.getByLabel('Confirm password').fill('secret-1')
+  await expect(page.getByText('Passwords does not match.')).toHaveCount(0)
   await phone.press('Create account')
   await hasTabs(phone, TALENT)
 })

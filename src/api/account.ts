@@ -68,6 +68,8 @@ export function useUpdateUserLocale() {
   return useMutation({
     // The language on the device is switched either way.
     meta: { isSilent: true },
+    // One after the other, so that the last choice counts.
+    scope: { id: 'locale' },
     mutationFn: (payload: { locale: 'en' | 'se' }) => send({ url: `users/${user?.id}/locale`, method: 'put', payload }),
   })
 }

@@ -8,7 +8,7 @@ import { useValidate } from '@/ui'
 export function useChangePassword(link: RouteParams['ResetPassword']) {
   const [password, setPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
-  const { errors, setErrors, validateSubmit } = useValidate(validators.password.reset)
+  const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.password.reset)
   const change = mutations.password.useChangePasswordReq()
   const onBackToLogin = () => navigate('Signin')
 
@@ -26,7 +26,11 @@ export function useChangePassword(link: RouteParams['ResetPassword']) {
 
   return {
     state: { password, confirmPassword, isLoading: change.isPending, errors },
-    setters: { setPassword, setConfirmPassword, setErrors },
+    setters: {
+      setPassword: correcting(setPassword, 'password', 'password_confirmation'),
+      setConfirmPassword: correcting(setConfirmPassword, 'password_confirmation'),
+      setErrors,
+    },
     eventHandlers: { onBackToLogin, onChangePassword },
   }
 }

@@ -5,7 +5,7 @@ import { useValidate } from '@/ui'
 
 export function useRequestResetPassword() {
   const [email, setEmail] = useState('')
-  const { errors, setErrors, validateSubmit } = useValidate(validators.password.forgot)
+  const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.password.forgot)
   const request = mutations.password.useResetPasswordReq()
 
   function onRequestPassword() {
@@ -22,7 +22,7 @@ export function useRequestResetPassword() {
 
   return {
     state: { email, isLoading: request.isPending, errors },
-    setters: { setEmail, setErrors },
+    setters: { setEmail: correcting(setEmail, 'email'), setErrors },
     eventHandlers: { onRequestPassword },
   }
 }

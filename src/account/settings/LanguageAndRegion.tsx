@@ -16,9 +16,11 @@ export function LanguageAndRegion() {
   const tellServer = mutations.auth.useUpdateUserLocale()
 
   async function choose(locale: Language) {
+    // Told at once: the texts of one language may take longer than those of the next choice.
+    const telling = helpers.submit(tellServer, { locale })
     await AsyncStorage.set('language', locale)
     await changeLanguage(locale)
-    return helpers.submit(tellServer, { locale })
+    return telling
   }
 
   return (

@@ -9,7 +9,7 @@ import { useValidate } from '@/ui/hooks/useValidate'
 export function useSignin() {
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
-  const { errors, setErrors, validateSubmit } = useValidate(auth.signin)
+  const { errors, setErrors, correcting, validateSubmit } = useValidate(auth.signin)
   const signin = useSigninReq()
 
   async function onSignin() {
@@ -21,7 +21,7 @@ export function useSignin() {
 
   return {
     state: { email, password, isLoading: signin.isPending, errors },
-    setters: { setEmail, setPassword, setErrors },
+    setters: { setEmail: correcting(setEmail, 'email'), setPassword: correcting(setPassword, 'password'), setErrors },
     eventHandlers: {
       onSignin,
       onPressSignup: () => navigate('Signup'),

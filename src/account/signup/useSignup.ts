@@ -9,7 +9,7 @@ export function useSignup() {
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
-  const { errors, setErrors, validateSubmit } = useValidate(validators.auth.signup)
+  const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.auth.signup)
   const signup = mutations.auth.useSignupReq()
 
   function onSignup() {
@@ -23,7 +23,14 @@ export function useSignup() {
 
   return {
     state: { userType, name, email, password, confirmPassword, isLoading: signup.isPending, errors },
-    setters: { setUserType, setName, setEmail, setPassword, setConfirmPassword, setErrors },
+    setters: {
+      setUserType: correcting(setUserType, 'userType'),
+      setName: correcting(setName, 'name'),
+      setEmail: correcting(setEmail, 'email'),
+      setPassword: correcting(setPassword, 'password', 'password_confirmation'),
+      setConfirmPassword: correcting(setConfirmPassword, 'password_confirmation'),
+      setErrors,
+    },
     eventHandlers: { onSignup, onPressSignin: () => navigate('Signin') },
     memos: { isComplete: Boolean(userType && name && email && password && confirmPassword) },
   }

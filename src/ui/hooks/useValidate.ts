@@ -12,6 +12,14 @@ export function useValidate<Field extends string>(constraints: ConstraintSet<Fie
   const setErrors = (next?: Errors<Field> | null | ((current: Errors<Field>) => Errors<Field> | null | undefined)) =>
     replaceErrors((current) => (typeof next === 'function' ? next(current) : next) ?? {})
 
+  /** A field's setter that also takes away what was wrong with these fields, since the user is correcting it. */
+  const correcting =
+    <Value>(setValue: (value: Value) => void, ...fields: Field[]) =>
+    (value: Value) => {
+      setValue(value)
+      setErrors((current) => ({ ...current, ...Object.fromEntries(fields.map((field) => [field, undefined])) }))
+    }
+
   /** Answers what `onValid` answers, so that a button can wait for it. */
   const validateSubmit = <Result>(values: Values<Field>, onValid: () => Result) => {
     const failures = validate(constraints, values)
@@ -31,5 +39,5 @@ export function useValidate<Field extends string>(constraints: ConstraintSet<Fie
     else onValid?.()
   }
 
-  return { errors, setErrors, validateSubmit, validateSingle }
+  return { errors, setErrors, correcting, validateSubmit, validateSingle }
 }

@@ -2,6 +2,7 @@ import { useState, type ComponentProps } from 'react'
 import { View } from 'react-native'
 import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { useT } from '@/i18n'
+import { ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
 import { Search } from '../inputs/Search'
 import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetHolder, type SheetModalProps } from '../sheets/SheetModal'
@@ -14,6 +15,8 @@ import { chooseListed, isEveryChosen, type SupplierSelection } from './supplierS
 type SuppliersProps = {
   /** The suppliers shown. The parent runs the search. */
   data?: readonly ListedSupplier[]
+  /** Where they come from: the list says when it loads, and why it couldn't. */
+  query?: RowsQuery
   /** What is ticked when the sheet opens. */
   selected?: SupplierSelection
   searchProps?: ComponentProps<typeof Search>
@@ -44,7 +47,7 @@ export function AllSuppliersSheet({ reference, sheetProps, ...suppliers }: AllSu
   )
 }
 
-function Suppliers({ data = [], selected = {}, searchProps, onBottomButtonPress }: SuppliersProps) {
+function Suppliers({ data = [], query, selected = {}, searchProps, onBottomButtonPress }: SuppliersProps) {
   const t = useT()
   const [selection, setSelection] = useState(selected)
   return (
@@ -58,6 +61,8 @@ function Suppliers({ data = [], selected = {}, searchProps, onBottomButtonPress 
       <View style={[globalStyles.flex1, globalStyles.marginTop16]}>
         <LongList
           data={data}
+          refreshing={query?.isFetching}
+          ListEmptyComponent={<ListEmptyComponent query={query} />}
           extraData={selection}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => (

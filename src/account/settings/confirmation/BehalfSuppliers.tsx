@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { useT } from '@/i18n'
-import { AllSuppliersSheet, Card, Checkbox, Touchable, type SheetReference } from '@/ui'
+import { AllSuppliersSheet, Card, Checkbox, NotLoaded, Touchable, type SheetReference } from '@/ui'
 import { Chosen } from '../Chosen'
 import { Title } from '../Title'
 import type { Confirmation } from './useBookingConfirmation'
@@ -9,10 +9,16 @@ import type { Confirmation } from './useBookingConfirmation'
 export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmation) {
   const t = useT()
   const sheet = useRef<SheetReference>(null)
-  const { isLoaded, isEveryone, count, listed, selected, search } = suppliers.states
+  const { isLoaded, error, isEveryone, count, selected, search } = suppliers.states
+  const { setSearch, setEdited } = suppliers.setters
+  const { found, reload } = suppliers.apis
   const chosen = isEveryone
     ? t('brv_label_all_suppliers')
     : `${count} ${t(count > 1 ? 'brv_label_suppliers' : 'brv_label_supplier')}`
+  const open = () => {
+    setSearch('')
+    sheet.current?.open()
+  }
   return (
     <>
       <Title text={t('brv_label_bookings')} />
@@ -24,17 +30,22 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
             disabled={states.isLocked}
             onValueChange={(isOn) => eventHandlers.handleFieldChange('allow_booking_on_behalf', isOn)}
           />
-          <Touchable disabled={states.isLocked || !isLoaded} onPress={() => sheet.current?.open()}>
-            <Chosen text={isLoaded ? chosen : ''} />
-          </Touchable>
+          {error ? (
+            <NotLoaded error={error} onReload={reload} />
+          ) : (
+            <Touchable disabled={states.isLocked || !isLoaded} onPress={open}>
+              <Chosen text={isLoaded ? chosen : ''} />
+            </Touchable>
+          )}
         </Card.CardItem>
       </Card.CardWrapper>
       <AllSuppliersSheet
         reference={sheet}
-        data={listed}
+        data={found.data?.list}
+        query={found}
         selected={selected}
-        searchProps={{ inputProps: { value: search, onChangeText: suppliers.setters.setSearch } }}
-        onBottomButtonPress={suppliers.setters.setEdited}
+        searchProps={{ inputProps: { value: search, onChangeText: setSearch } }}
+        onBottomButtonPress={setEdited}
       />
     </>
   )

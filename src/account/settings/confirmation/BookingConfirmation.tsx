@@ -1,5 +1,4 @@
 import type { ViewStyle } from 'react-native'
-import { validators } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
@@ -12,13 +11,13 @@ import {
   PopupMenu,
   RNSwitch,
   Spinner,
-  SuggestionsMultiInput,
   Text,
   theme,
   useHeaderSave,
 } from '@/ui'
 import { Title } from '../Title'
 import { BehalfSuppliers } from './BehalfSuppliers'
+import { DefaultEmails } from './DefaultEmails'
 import { FieldItem, FieldTitles, FIELDS } from './FieldItem'
 import { useBookingConfirmation, type Confirmation } from './useBookingConfirmation'
 
@@ -87,21 +86,10 @@ function DefaultNotification({ states, eventHandlers }: Confirmation) {
         />
       </PopupMenu>
       {type !== 'push' && (
-        <SuggestionsMultiInput
-          type="email"
-          name="email"
-          label={t('brv_label_default_email')}
-          headerTitle="brv_label_additional_email"
-          sheetInputLabel={t('brv_label_additional_email')}
-          placeholder={t('Enter Email')}
-          isRequired
-          validationHook={validators.booking.booking_email}
-          data={emails}
-          labelExtractor={String}
+        <DefaultEmails
+          emails={emails}
           disabled={states.isLocked}
-          showBottomButton
-          bottomButtonTitle={t('brv_label_save_changes')}
-          onBottomButtonPress={(next) => eventHandlers.handleFieldChange('default_email', next)}
+          onChange={(next) => eventHandlers.handleFieldChange('default_email', next)}
         />
       )}
     </Card.CardWrapper>

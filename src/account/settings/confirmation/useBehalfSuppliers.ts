@@ -29,23 +29,26 @@ export function useBehalfSuppliers(departmentId: number | null) {
     states: {
       isShown: departmentId !== null,
       isLoaded,
+      error: stored.error ?? all.error,
       isChanged: edited !== null,
       selected,
       count,
       isEveryone: isLoaded && count === allIds.length,
-      listed: found.data?.list ?? [],
       search,
     },
     setters: { setSearch, setEdited },
+    apis: { found, reload: () => Promise.all([stored, all].map((list) => list.error && list.refetch())) },
     /**
-     * Answers whether it worked. Sends nothing before both lists are known: an early save would drop the stored choice.
+     * Answers what to tell the user, or false when it failed. Sends nothing before both lists are known: an early save
+     * would drop the stored choice.
      */
     async save() {
-      if (departmentId === null || !isLoaded) return true
+      if (departmentId === null || !isLoaded) return ''
       const ids = Object.values(selected).map(Number)
-      return ids.length
-        ? helpers.submit(add, { department_id: departmentId, supplier_department_ids: ids })
-        : helpers.submit(removeAll, { department_id: departmentId })
+      const department = { department_id: departmentId }
+      if (!ids.length) return (await helpers.submit(removeAll, department)) && 'brv_label_all_departments_removed'
+      const choice = { ...department, supplier_department_ids: ids }
+      return (await helpers.submit(add, choice)) && 'brv_label_departments_added'
     },
   }
 }

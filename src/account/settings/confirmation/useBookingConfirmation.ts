@@ -67,13 +67,17 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   async function handleSavePress() {
     setIsSaving(true)
     const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
-    const outcomes = await Promise.all([helpers.submit(saveSettings, { ...form, ...owner }), suppliers.save()])
+    const [isSaved, ofSuppliers] = await Promise.all([
+      helpers.submit(saveSettings, { ...form, ...owner }),
+      suppliers.save(),
+    ])
     setIsSaving(false)
     // What was typed stays, so that it can be saved again.
-    if (outcomes.includes(false)) return
+    if (!isSaved || ofSuppliers === false) return
     // Who has left the page meanwhile isn't taken back.
     if (navigation.isFocused()) navigate('SettingsMain')
-    showToast({ type: 'success', text1: t('brv_label_booking_confirmation_settings_saved') })
+    const text1 = t('brv_label_booking_confirmation_settings_saved')
+    showToast({ type: 'success', text1, text2: ofSuppliers && t(ofSuppliers) })
   }
 
   return {
