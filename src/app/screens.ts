@@ -61,7 +61,9 @@ export const BookingsForm = {
   BookingFormStep0: screen(
     async () => (await import('@/features/booking-form/service/BookingFormStep0')).BookingFormStep0,
   ),
-  BookingFormStep1: later('brv_label_booking_form'),
+  BookingFormStep1: screen(
+    async () => (await import('@/features/booking-form/schedule/BookingFormStep1')).BookingFormStep1,
+  ),
   BookingFormStep2: later('brv_label_booking_form'),
   BookingFormStep3: later('brv_label_booking_form'),
   BookingFormSuccess: later('brv_label_success'),

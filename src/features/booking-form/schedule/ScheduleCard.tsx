@@ -12,7 +12,6 @@ import {
   globalStyles,
   LineIcon,
   Link,
-  Text,
   theme,
   Touchable,
   type SheetReference,

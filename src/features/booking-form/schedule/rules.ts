@@ -1,6 +1,6 @@
 // When a booking takes place. Each function answers what changes in the form, or a problem as the key of a text.
-import type { Schedule } from '@/api/timeslots'
 import { add, dayOf, difference, endOf, format, isAfter, isBefore, withTime, type Time } from '@/api/helpers/time'
+import type { Schedule } from '@/api/timeslots'
 import { isAssigned, NO_REPETITION, toStamp, type BookingForm, type PoolId, type Shift } from '../form'
 import { followStart } from '../repetition/rules'
 

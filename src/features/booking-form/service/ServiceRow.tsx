@@ -3,8 +3,8 @@ import type { Service } from '@/api/services'
 import { useT } from '@/i18n'
 import { globalStyles, Text, theme, Touchable } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import { TalentDetails } from './TalentDetails'
 import { isAssigned } from '../form'
+import { TalentDetails } from './TalentDetails'
 
 type ServiceRowProps = {
   services: readonly Service[]

@@ -1,0 +1,62 @@
+import { View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { Button, globalStyles, Link, useHeaderRight } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+import { isAssigned } from '../form'
+import { MarketPlaceDetails } from '../marketplace/MarketPlaceDetails'
+import { Stepper } from '../Stepper'
+import { Assignment } from './Assignment'
+import { Attachments } from './Attachments'
+import { BreakCard } from './BreakCard'
+import { ScheduleCard } from './ScheduleCard'
+import { useBookingFormStep1 } from './useBookingFormStep1'
+
+/** When, and who is asked. A day of the scheduling board is booked from here at once. */
+export function BookingFormStep1() {
+  const t = useT()
+  const { bookingForm, isMarketplace, shift } = useBookingFormContext()
+  const { states, setters, memos, eventHandlers, apis } = useBookingFormStep1()
+  const { canGoOn } = memos
+  useHeaderRight(
+    shift ? null : (
+      <Link
+        accessibilityRole="button"
+        text={t('brv_label_next')}
+        size="size5"
+        weight="bold"
+        color={canGoOn ? 'blue3' : 'gray2'}
+        disabled={!canGoOn}
+        onPress={eventHandlers.handleNext}
+      />
+    ),
+  )
+  return (
+    <View style={globalStyles.container}>
+      {shift ? null : <Stepper height={2} step={1} totalSteps={3} />}
+      <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ScheduleCard schedule={apis.schedule} shifts={apis.shifts} />
+        <BreakCard error={states.errors.minutes ? t('minutes can only be a number') : null} />
+        {isMarketplace ? <MarketPlaceDetails /> : null}
+        {isAssigned(bookingForm) ? null : (
+          <Assignment isTalentMissing={states.errors.talent} onChooseTalent={eventHandlers.clearErrors} />
+        )}
+        <Attachments onUploading={setters.setIsUploading} />
+      </KeyboardAwareScrollView>
+      {shift ? (
+        <Button
+          newDesignStytem
+          title="Create shift"
+          disabled={!canGoOn}
+          onPress={eventHandlers.onBookNow}
+          containerStyle={styles.create}
+        />
+      ) : null}
+    </View>
+  )
+}
+
+const styles = {
+  content: { gap: 16, padding: 16, paddingBottom: 130 },
+  create: { position: 'absolute', bottom: 50, alignSelf: 'center', width: '90%' },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { helpers, mutations } from '@/api'
+import { routeName, useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { navigate } from '@/platform/navigation'
+import { bodyOf } from '../body'
+import { useBookingFormContext } from '../BookingFormContext'
+import { isAssigned, type BookingForm } from '../form'
+import { deadlineProblem } from '../marketplace/rules'
+import { useRecipients } from '../pools/useRecipients'
+import { isBackwards, isForSomebody } from './rules'
+import { useSchedule } from './useSchedule'
+import { useShifts } from './useShifts'
+
+const NO_ERRORS = { minutes: false, talent: false }
+
+export function useBookingFormStep1() {
+  const t = useT()
+  const context = useBookingFormContext()
+  const { bookingForm: form, isMarketplace, bookingId, shift, onUpdateBookingFormState } = context
+  const { force_assign, isRemoveAssignment, assigned_talent_id, minutes } = form
+  const [errors, setErrors] = useState(NO_ERRORS)
+  const [isUploading, setIsUploading] = useState(false)
+  const schedule = useSchedule()
+  const shifts = useShifts()
+  const recipients = useRecipients()
+  const create = mutations.bookings.useCreateBookingReq()
+
+  const refuse = (reason: string) => showToast({ type: 'error', text1: t(reason) })
+
+  /** The form with its shifts and recipients, once it can go on; else the user learns what is wrong. */
+  const complete = async (): Promise<BookingForm | null> => {
+    const found = {
+      minutes: form.is_break_flexible && !/^\d*$/.test(minutes.trim()),
+      talent: isRemoveAssignment && force_assign && !assigned_talent_id,
+    }
+    setErrors(found)
+    if (found.minutes || found.talent) return null
+    if (isBackwards(form)) {
+      refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
+      return null
+    }
+    const bookings = await shifts.ask()
+    if (!bookings) return null
+    if (!bookings.length) {
+      refuse('brv_label_atleast_one_booking_is_necessary')
+      return null
+    }
+    const asksPools = isRemoveAssignment && !force_assign && !isAssigned(form)
+    const pools = asksPools ? await recipients.ask() : {}
+    return pools && { ...form, ...pools, bookings }
+  }
+
+  const handleNext = async () => {
+    const completed = await complete()
+    if (!completed) return
+    onUpdateBookingFormState({ bookings: completed.bookings })
+    navigate('BookingFormStep2')
+  }
+
+  /** Books the board's day. The board reads its bookings anew when it is back. */
+  const onBookNow = async () => {
+    const completed = await complete()
+    if (!completed) return
+    const body = bodyOf(completed, { isMarketplace, bookingId })
+    await helpers.submit(create, body, {
+      onSuccess: () => void setTimeout(() => shift?.callback?.(), 1000),
+      goOn: () => navigate(routeName('brv_label_scheduling')),
+    })
+  }
+
+  return {
+    states: { errors },
+    setters: { setIsUploading },
+    memos: {
+      canGoOn: !isUploading && isForSomebody(form, isMarketplace) && !(isMarketplace && deadlineProblem(form)),
+    },
+    eventHandlers: { handleNext, onBookNow, clearErrors: () => setErrors(NO_ERRORS) },
+    apis: { schedule, shifts },
+  }
+}
