@@ -122,6 +122,22 @@ async function measureScrolling(browser: Browser) {
   console.log(`  1,000 plain texts in a blank app: ${inMs(plain)}`)
 }
 
+async function measureConversation(browser: Browser) {
+  const phone = await openBookings(browser, { crowd: { messages: 1000 } })
+  const { page } = phone
+  await phone.row(7).click()
+  await phone.press('Proposals')
+  await page.getByText('Anna Berg').first().click()
+  await phone.openTab('Chat')
+  await phone.sees('Do you know the ward already?')
+  await page.mouse.move(195, 500)
+  const oldest = page.getByText('Message 1', { exact: true })
+  while (!(await oldest.count())) await page.mouse.wheel(0, -5000)
+  const messages = await longestFrames(phone)
+  await phone.close()
+  console.log(`Longest frame while scrolling a chat of 1,000 messages: ${inMs(messages)}, at most 50 wanted`)
+}
+
 /** Milliseconds from pressing a control until the frame that shows these words in one of those elements. */
 const press = (control: Locator, elements: string, words: string) =>
   control.evaluate(
@@ -210,6 +226,7 @@ async function main() {
   await measureOpening(browser)
   await measureTabs(browser)
   await measureScrolling(browser)
+  await measureConversation(browser)
   await measureService()
   measureSize()
   await browser.close()
