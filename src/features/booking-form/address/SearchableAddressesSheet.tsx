@@ -14,6 +14,8 @@ export type SearchableAddressesSheetProps = {
   /** An address was asked for, and there was none. */
   error?: boolean
   disabled?: boolean
+  /** What was chosen is in `selectedAddress`. */
+  onClose?: () => void
 }
 
 /** The place of a booking: the company's or department's own, a saved one, or a new one. */
@@ -36,6 +38,7 @@ export function SearchableAddressesSheet(props: SearchableAddressesSheetProps) {
         reference={picker}
         headerTitle={t('brv_label_location')}
         headerRightIcon={<></>}
+        onClose={props.onClose}
         render={() => (
           <Addresses
             selectedId={selectedAddress.id}

@@ -1,0 +1,69 @@
+import { useT } from '@/i18n'
+import { Input, refusal, SuggestionsInput, SuggestionsMultiInput } from '@/ui'
+import type { DetailField } from './rules'
+import type { ConfirmationStep } from './useBookingFormStep2'
+
+const textOf = (text: string) => text
+
+/** One answer that the department asks for; earlier ones are offered. */
+export function ConfirmationField({ item, step }: { item: DetailField; step: ConfirmationStep }) {
+  const t = useT()
+  const { field, placeholder } = item
+  const { bookingForm, suggestions, errors } = step.states
+  const { changeFill } = step.eventHandlers
+  const fills = bookingForm.confirmation_fills
+  const label = t(item.label)
+
+  if (field === 'phone') {
+    return (
+      <SuggestionsMultiInput
+        label={label}
+        headerTitle="brv_label_phone_numbers"
+        sheetInputLabel={t('brv_label_phone_numbers')}
+        hintText={t('brv_label_use_comma_to_seperate_phone_numbers')}
+        placeholder={placeholder}
+        itemsToShow={2}
+        data={fills.phone}
+        labelExtractor={textOf}
+        suggestions={suggestions?.phone}
+        inputProps={{ keyboardType: 'numeric' }}
+        showBottomButton
+        bottomButtonTitle={t('brv_label_save_changes')}
+        onBottomButtonPress={(numbers) => changeFill('phone', numbers)}
+        error={errors.phone}
+      />
+    )
+  }
+
+  const value = fills[field] ?? ''
+  if (field === 'additional_field') {
+    return (
+      <Input
+        {...refusal(errors[field] && t('This field is required'))}
+        label={label}
+        placeholder={placeholder}
+        conditionalPlaceholder
+        value={value}
+        onChangeText={(text) => changeFill(field, text)}
+        containerStyle={styles.field}
+      />
+    )
+  }
+
+  return (
+    <SuggestionsInput
+      label={label}
+      placeholder={placeholder}
+      tags={value ? [value] : []}
+      defaultValue={value}
+      showSelectedTag={false}
+      onChangeTags={([text = '']) => changeFill(field, text)}
+      labelExtractor={textOf}
+      suggestions={suggestions?.[field]}
+      showError={errors[field]}
+      showChevron={false}
+    />
+  )
+}
+
+const styles = { field: { borderWidth: 0 } } as const

@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { queries, useUserSettingsContext } from '@/api'
+import { booking } from '@/api/validators'
+import { navigate } from '@/platform/navigation'
+import { useValidate } from '@/ui'
+import type { FormAddress } from '../address/rules'
+import { useBookingFormContext } from '../BookingFormContext'
+import type { ConfirmationFills } from '../form'
+import { basicDetails, emailsOf, withDefaults, withEmails, withPush } from './rules'
+
+/** What the department asks for, and what was answered earlier. */
+function useSettings() {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  const fills = queries.bookings.useFetchBookingConfirmationFills({ refetchOnMount: 'always' })
+  const includes = ['confirmationFillSetting']
+  const department = queries.departments.useFetchDepartmentById({ department_id, includes })
+  return {
+    settings: { ...fills.data?.settings, ...department.data?.confirmation_fill_setting },
+    suggestions: fills.data,
+    isLoading: fills.isLoading || department.isLoading,
+  }
+}
+
+/** Everything here is written to the form at once: who goes back and comes again finds it. */
+export function useBookingFormStep2() {
+  const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
+  const { getActiveUserEmail: user = '' } = useUserSettingsContext()
+  const { settings, suggestions, isLoading } = useSettings()
+  const { errors, setErrors, validateSubmit } = useValidate(booking.booking_form)
+  const [changed, setChanged] = useState({ email: false, push: false })
+  const { confirmation_fills: fills, address, confirmation_setting } = bookingForm
+  const details = basicDetails(settings)
+  const emails = emailsOf(bookingForm)
+
+  const applyDefaults = useEffectEvent(() =>
+    onUpdateBookingFormState((form) => withDefaults(form, settings.default_email ?? [], user, changed)),
+  )
+  const needsDefaults = Boolean(confirmation_setting) && !isLoading
+  useEffect(() => {
+    if (needsDefaults) applyDefaults()
+  }, [needsDefaults])
+
+  const forget = (field: keyof typeof errors) => setErrors((current) => ({ ...current, [field]: null }))
+
+  return {
+    states: { bookingForm, details, emails, errors, suggestions, isLoading },
+    eventHandlers: {
+      changeFill<Field extends keyof ConfirmationFills>(field: Field, value: ConfirmationFills[Field]) {
+        onUpdateBookingFormState((form) => ({ confirmation_fills: { ...form.confirmation_fills, [field]: value } }))
+        forget(field as keyof typeof errors)
+      },
+      changeNote: (note: string) => onUpdateBookingFormState(() => ({ note })),
+      selectAddress(place: FormAddress) {
+        const location_manager_id = typeof place.id === 'number' ? place.id : null
+        onUpdateBookingFormState(() => ({ address: place, location_manager_id }))
+        forget('address_1')
+      },
+      changeInstruction: (other_instruction: string) =>
+        onUpdateBookingFormState((form) => ({ address: { ...form.address, other_instruction } })),
+      handleEmailChange(isEmail: boolean, recipients = emails) {
+        setChanged((current) => ({ ...current, email: true }))
+        onUpdateBookingFormState((form) => withEmails(form, isEmail, recipients))
+        forget('email')
+      },
+      handlePushNotificationChange(isPush: boolean) {
+        setChanged((current) => ({ ...current, push: true }))
+        onUpdateBookingFormState((form) => withPush(form, isPush ? user : ''))
+      },
+      validateAndMove() {
+        const required = details.filter(({ isRequired }) => isRequired).map(({ field }) => field)
+        const checked = ['address_1', ...required, ...(fills.isEmail ? ['email'] : [])]
+        const fields = Object.keys(booking.booking_form) as (keyof typeof booking.booking_form)[]
+        const values = { ...fills, address_1: address.address_1, email: emails.length }
+        const excludes = fields.filter((field) => !checked.includes(field))
+        validateSubmit({ ...values, excludes }, () => navigate('BookingFormStep3'))
+      },
+    },
+  }
+}
+
+export type ConfirmationStep = ReturnType<typeof useBookingFormStep2>
