@@ -11,7 +11,7 @@ const wordsOf = (text: string) =>
 const found = PLACES.map(({ street, postcode, town, townType, lat, lng }, index) => {
   const address = `${street}, ${[postcode, town].filter(Boolean).join(' ')}, Sweden`
   const components = [
-    { long_name: town, types: [townType] },
+    ...(townType ? [{ long_name: town, types: [townType] }] : []),
     { long_name: 'Sweden', types: ['country', 'political'] },
     ...(postcode ? [{ long_name: postcode, types: ['postal_code'] }] : []),
   ]

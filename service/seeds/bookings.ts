@@ -1,7 +1,7 @@
 // Bookings in every state, the marketplace with its proposals, and what forms are filled in with.
 import { addMinutes, at } from '../frame/time'
 import type { Database, New } from '../frame/database'
-import { POOL_TYPES, type Booking, type InternalBatch } from '../records/bookings'
+import { POOL_TYPES, type Booking, type BookingPrefill, type InternalBatch } from '../records/bookings'
 import { attachFiles } from '../resources/files'
 import { assignTalent } from '../rules/assignments'
 import { AT_ONCE, newBooking, openSlot } from '../rules/new-booking'
@@ -199,20 +199,30 @@ function seedForms(db: Database) {
     confirmation_fill: { booker_name: '', staff_name: '', reference: '', additional_field: '', phone: [] },
     address: { id: null, address_1: '', address_2: '', postcode: '', town: '', other_instruction: '' },
   }
-  const prefill = (service_id: number, is_marketplace: 0 | 1, pool: string) =>
+  const prefill = (service_id: number, is_marketplace: 0 | 1, pools: object, more: Partial<BookingPrefill> = {}) =>
     db.bookingPrefills.add({
       ...nothing,
       service_id,
       department_id: 1,
       is_marketplace,
       pools_config: {
-        pools_config: { order: [pool], sending_interval_minutes: 60, sending_interval_unit: 'min' },
-        [pool]: AT_ONCE,
+        pools_config: { order: Object.keys(pools), sending_interval_minutes: 60, sending_interval_unit: 'min' },
+        ...pools,
         confirmation_setting: { is_enabled_email: true, is_enabled_push: false },
       },
+      ...more,
     })
-  prefill(2, 0, 'internal_pool')
-  prefill(1, 1, 'marketplace_pool')
+  prefill(
+    2,
+    0,
+    { internal_pool: { ...AT_ONCE, talents: [102, 133, 131] } },
+    {
+      answers: [{ service_question_id: 21, service_question_answer_id: 211 }],
+      notification_types: [{ type: 'email', recipient: 'kitchen@brovanta.test' }],
+      address: { ...nothing.address, address_1: 'Parkgatan 4', town: 'Norrvik', other_instruction: 'Ring the bell' },
+    },
+  )
+  prefill(1, 1, { marketplace_pool: AT_ONCE })
 
   const pool = (name: string, pool_type_id: number, pool_data: { talents?: number[]; suppliers?: number[] }) =>
     db.customResourcePools.add({

@@ -4,8 +4,8 @@ type SeededPlace = {
   street: string
   postcode: string | null
   town: string
-  /** What the places service calls the town. */
-  townType: 'locality' | 'postal_town'
+  /** What the places service calls the town; null where only the address names it. */
+  townType: 'locality' | 'postal_town' | null
   lat: number
   lng: number
 }
@@ -16,5 +16,6 @@ export const PLACES: SeededPlace[] = [
   { street: 'Storgatan 3', postcode: '204 10', town: 'Osthamn', townType: 'locality', lat: 58.7204, lng: 17.1127 },
   { street: 'Hamnvägen 8', postcode: '204 31', town: 'Osthamn', townType: 'locality', lat: 58.7188, lng: 17.1203 },
   { street: 'Åkervägen 21', postcode: '310 44', town: 'Södra Ålvik', townType: 'postal_town', lat: 57.95, lng: 16.402 },
+  { street: 'Granvägen 4', postcode: '310 50', town: 'Norrvik', townType: null, lat: 59.3101, lng: 17.9804 },
   { street: 'Björkstigen', postcode: null, town: 'Norrvik', townType: 'locality', lat: 59.2987, lng: 17.9912 },
 ]

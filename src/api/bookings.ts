@@ -1,7 +1,6 @@
 // Bookings: the shifts that customers order, from the request to the finished work.
 import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
-import { navigate } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import * as relations from './bookingRelations'
 import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
@@ -461,14 +460,14 @@ export const useUpdateBookingReq = () =>
     { errorTitle: 'Failed to create booking.', mayMove: true },
   )
 
-/** Opens the success screen itself; a refusal carries `talent_name` and `reason` in its data. */
+/** A refusal carries `talent_name` and `reason` in its data. */
 export const useUpdateAssignedBookingReq = () =>
   useBookingChange(
     (update: BookingUpdate) => {
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}/assigned`, update.payload)
     },
-    { mayMove: true, onSuccess: () => navigate('BookingFormSuccess', { isEdit: true }) },
+    { mayMove: true },
   )
 
 export const useCancelBookingReq = () =>

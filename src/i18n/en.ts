@@ -219,6 +219,7 @@ export const en = {
   brv_label_checkout: 'Checkout',
   brv_label_checkout_reminder_after: 'Checkout reminder after',
   brv_label_choose_department: 'Choose Department',
+  brv_label_choose_from: 'Choose from {name}',
   brv_label_choose_mode: 'Choose mode',
   brv_label_clear: 'Clear',
   brv_label_close: 'Close',

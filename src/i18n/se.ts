@@ -313,6 +313,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_checkout: 'Checka ut',
   brv_label_checkout_reminder_after: 'Påminn om utcheckning efter',
   brv_label_choose_department: 'Välj avdelning',
+  brv_label_choose_from: 'Välj från {name}',
   brv_label_choose_mode: 'Välj läge',
   brv_label_clear: 'Rensa',
   brv_label_close: 'Stäng',

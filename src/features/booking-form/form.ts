@@ -9,7 +9,6 @@ import { add, endOf, format, isSame, withTime, type Time } from '@/api/helpers/t
 import type { Talent } from '@/api/users'
 import type { UploadedFile } from '@/ui'
 import type { FormAddress } from './address/rules'
-import type { FormAddress } from './address/rules'
 
 /** "YYYY-MM-DD HH:mm:ss", as the server writes times. The form holds all of its times so. */
 export type Stamp = string

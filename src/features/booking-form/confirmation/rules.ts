@@ -1,6 +1,6 @@
 // Who confirms the booking, where it takes place, and who is told about it.
 import type { ConfirmationFillSetting } from '@/api/departments'
-import type { BookingForm, ConfirmationFills } from '../form'
+import type { BookingForm } from '../form'
 
 type Name = 'booker_name' | 'staff_name' | 'reference' | 'phone' | 'additional_field'
 
@@ -24,19 +24,17 @@ export const basicDetails = (settings: Partial<ConfirmationFillSetting>): Detail
     isRequired: Boolean(settings[`${setting}_required`]),
   }))
 
-/** All answers that there are, for the review. */
-export const answersOf = (fills: Partial<ConfirmationFills>) =>
-  FIELDS.map(({ field, label }) => ({ label, value: [fills[field] ?? ''].flat().join(', ') })).filter(({ value }) =>
-    value.trim(),
-  )
-
 type Notified = Pick<BookingForm, 'notification_types' | 'confirmation_fills'>
 
 export const emailsOf = ({ notification_types }: Pick<Notified, 'notification_types'>) =>
   notification_types.filter(({ type }) => type === 'email').map(({ recipient }) => recipient)
 
 /** The addresses are kept while the switch is off. */
-export const withEmails = ({ notification_types, confirmation_fills }: Notified, isEmail: boolean, emails: string[]) => ({
+export const withEmails = (
+  { notification_types, confirmation_fills }: Notified,
+  isEmail: boolean,
+  emails: string[],
+) => ({
   notification_types: [
     ...emails.map((recipient) => ({ type: 'email' as const, recipient })),
     ...notification_types.filter(({ type }) => type !== 'email'),

@@ -1,7 +1,7 @@
 import { useT } from '@/i18n'
 import { globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import { AddLink } from '../AddLink'
 import type { FormQuestion } from '../form'
-import { AddLink } from './AddLink'
 import { QuestionCard } from './QuestionCard'
 import { useQuestions } from './useQuestions'
 

@@ -12,8 +12,8 @@ import {
   theme,
   Touchable,
 } from '@/ui'
+import { AddLink } from '../AddLink'
 import type { FormQuestion } from '../form'
-import { AddLink } from './AddLink'
 import { RenderOptionItem } from './RenderOptionItem'
 import type { QuestionsEditor } from './useQuestions'
 

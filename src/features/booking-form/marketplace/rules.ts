@@ -1,6 +1,7 @@
 // The terms of a marketplace booking, while they are being set.
 import { isAfter, isBefore, now } from '@/api/helpers/time'
 import type { BookingForm, FormQuestion, MarketplaceDetails } from '../form'
+import { newId } from '../newId'
 
 export type FormOption = FormQuestion['options'][number]
 export type Budget = Pick<MarketplaceDetails, 'budget_from' | 'budget_to' | 'budget_type'>
@@ -19,14 +20,6 @@ export function deadlineProblem({ marketplace_details, start_date }: Terms) {
 /** What can't be read as a number is no lower than anything. */
 export const isBudgetTurnedRound = ({ budget_from, budget_to }: Pick<Budget, 'budget_from' | 'budget_to'>) =>
   parseFloat(String(budget_to)) < parseFloat(String(budget_from))
-
-let lastId = 0
-
-/** The present time, but never the same twice. */
-function newId() {
-  lastId = Math.max(Date.now(), lastId + 1)
-  return lastId
-}
 
 export const newOption = (deletable: boolean): FormOption => ({ value: '', id: newId(), deletable })
 

@@ -13,6 +13,7 @@ import {
   SortableList,
   Text,
 } from '@/ui'
+import { OtherDeptPool } from './OtherDeptPool'
 import type { UserSearch } from './PoolUsersSheet'
 import type { PoolRow } from './rules'
 import { SendInterval } from './SendInterval'
@@ -27,6 +28,7 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
   const isOfTalents = pool.type === 'talents'
   return (
     <SheetContent onHeaderRightPress={eventHandlers.save}>
+      {pool.isDelete ? <OtherDeptPool home={states.home} onChange={eventHandlers.changeHome} /> : null}
       {isOfTalents ? (
         <TalentSearchTools {...search} setSort={eventHandlers.sortBy} />
       ) : (

@@ -1,13 +1,14 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useT } from '@/i18n'
 import { Checkbox, DraggableItem, LineIcon, SortableList, theme, Touchable } from '@/ui'
+import { AddLink } from '../AddLink'
 import { useBookingFormContext } from '../BookingFormContext'
 import { PoolUsersSheet } from './PoolUsersSheet'
 import { isTicked } from './rules'
 import { useUserPools } from './useUserPools'
 
 /** Who is asked to take the booking: pools to tick, and to put into the order in which they are asked. */
-export function UserPools() {
+export function UserPools({ allowPoolCreation = false }: { allowPoolCreation?: boolean }) {
   const t = useT()
   const { bookingForm } = useBookingFormContext()
   const { states, refs, eventHandlers } = useUserPools()
@@ -40,7 +41,7 @@ export function UserPools() {
                     </Touchable>
                   ) : null}
                   <Touchable
-                    accessibilityLabel={`${t('brv_label_view')} ${title}`}
+                    accessibilityLabel={t('brv_label_choose_from', { name: title })}
                     onPress={() => eventHandlers.open(item)}
                     style={styles.open}
                   >
@@ -52,6 +53,7 @@ export function UserPools() {
           )
         }}
       />
+      {allowPoolCreation ? <AddLink text={t('brv_label_add_recipient_pool')} onPress={eventHandlers.addPool} /> : null}
       <PoolUsersSheet reference={refs.sheet} selectedPool={states.selectedPool} />
     </>
   )

@@ -1,12 +1,34 @@
-// Pools of other departments' talents, as parts of the form.
-import type { BookingForm, PoolId } from '../form'
+// Pools of other departments' talents. The form has them in a list.
+import type { BookingForm, FormPool, PoolId, RecipientPool } from '../form'
+import { newId } from '../newId'
+import type { PoolRow } from './rules'
 
-const isSame = (id: PoolId) => (pool: { id?: PoolId }) => String(pool.id) === String(id)
+const isSame = (id: PoolId) => (pool: { id: PoolId }) => String(pool.id) === String(id)
 
-export function removeRecipientPool({ recipient_pools, pools_config }: BookingForm, id: PoolId) {
-  const order = pools_config.order.filter((other) => !isSame(id)({ id: other }))
+/** A row for one that the form doesn't have yet. */
+export const newRecipientPool = (form: BookingForm): PoolRow => ({
+  id: newId(),
+  title: `Other Department ${form.recipient_pools.length + 1}`,
+  type: 'talents',
+  isDelete: true,
+})
+
+/** A new one is asked after all others. */
+export function saveRecipientPool({ recipient_pools, pools_config }: BookingForm, pool: RecipientPool) {
+  if (recipient_pools.some(isSame(pool.id))) {
+    return { recipient_pools: recipient_pools.map((other) => (isSame(pool.id)(other) ? pool : other)) }
+  }
   return {
-    recipient_pools: recipient_pools.filter((pool) => !isSame(id)(pool)),
-    pools_config: { ...pools_config, order },
+    recipient_pools: [...recipient_pools, pool],
+    pools_config: { ...pools_config, order: [...pools_config.order, pool.id] },
   }
 }
+
+export const removeRecipientPool = ({ recipient_pools, pools_config }: BookingForm, id: PoolId) => ({
+  recipient_pools: recipient_pools.filter((pool) => !isSame(id)(pool)),
+  pools_config: { ...pools_config, order: pools_config.order.filter((other) => String(other) !== String(id)) },
+})
+
+/** What the form has of a pool, wherever that stands. */
+export const recordOf = (form: BookingForm, { id, isDelete }: PoolRow): Partial<RecipientPool> | undefined =>
+  isDelete ? form.recipient_pools.find(isSame(id)) : (form as unknown as Record<PoolId, FormPool | undefined>)[id]

@@ -13,7 +13,7 @@ export type PoolRow = {
   type: PoolType
   /** Of a pool that the department has put together: nobody else is offered. */
   members?: number[]
-  /** It came from another department, and can be taken out. */
+  /** It is another department's, and can be taken out. */
   isDelete?: boolean
 }
 

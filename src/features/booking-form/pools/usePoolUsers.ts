@@ -1,20 +1,27 @@
 import { useState } from 'react'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { searchIn } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import type { FormPool, Interval } from '../form'
+import type { Interval, RecipientPool } from '../form'
 import { arrange, join, moveAmong } from './order'
 import type { UserSearch } from './PoolUsersSheet'
+import { recordOf, saveRecipientPool } from './recipientPools'
 import { inSendingOrder, MARKET, NEW_POOL, type PoolRow } from './rules'
 import { useCandidateSuppliers, useCandidateTalents } from './useCandidates'
 
 type User = { id: number; name: string; avatar_url?: string | null }
 
+/** Whose talents another department's pool has. */
+export type Home = Pick<RecipientPool, 'company_id' | 'department_id' | 'department_name'>
+
 const idsOf = (users: readonly User[]) => users.map(({ id }) => id)
 
 /** Everybody who could be chosen for the pool. */
-function useUsers({ id, type, members }: PoolRow, sort?: string) {
+function useUsers({ id, type, members, isDelete = false }: PoolRow, home: Home | undefined, sort?: string) {
   const isOfTalents = type === 'talents'
-  const talents = useCandidateTalents({ enabled: isOfTalents, sort })
+  const isKnown = !isDelete || Boolean(home)
+  const talents = useCandidateTalents({ enabled: isOfTalents && isKnown, sort, departmentId: home?.department_id })
   const suppliers = useCandidateSuppliers({ enabled: !isOfTalents, isMarket: id === MARKET.id })
   const all: readonly User[] = (isOfTalents ? talents.data?.data?.users : suppliers.data?.list) ?? []
   return {
@@ -25,14 +32,17 @@ function useUsers({ id, type, members }: PoolRow, sort?: string) {
 
 /** One pool while its members are chosen. Sorting and searching only show them in another way. */
 export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserSearch, close: () => void) {
+  const t = useT()
   const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
-  const record = ((bookingForm as Record<string, unknown>)[pool.id] as FormPool | undefined) ?? NEW_POOL
-  const { users, query } = useUsers(pool, sort)
+  const record = { ...NEW_POOL, ...recordOf(bookingForm, pool) }
+  const [home, setHome] = useState(record.department_id ? (record as Home) : undefined)
+  const { users, query } = useUsers(pool, home, sort)
 
   const [interval, setInterval] = useState<Interval>(record)
-  const [order, setOrder] = useState(record[pool.type] ?? [])
-  /** Null: everybody. */
-  const [picked, setPicked] = useState(() => record[pool.type] && new Set(record[pool.type]))
+  const saved = record[pool.type]
+  const [order, setOrder] = useState(saved ?? [])
+  /** Absent: everybody. */
+  const [picked, setPicked] = useState(saved && new Set(saved))
   const [isSorted, setIsSorted] = useState(false)
 
   const chosen = picked ?? new Set(idsOf(users))
@@ -46,7 +56,7 @@ export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserS
   }
 
   return {
-    states: { shown, chosen, isEveryShown, interval, query },
+    states: { shown, chosen, isEveryShown, interval, query, home },
     eventHandlers: {
       toggle: ({ id }: User) => pick([id], !chosen.has(id)),
       toggleAll: () => pick(idsOf(shown), !isEveryShown),
@@ -59,12 +69,22 @@ export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserS
         setOrder(moveAmong(join(order, idsOf(users)), idsOf(moved)))
         setIsSorted(false)
       },
+      /** Its talents are others: at first everybody is chosen. */
+      changeHome(next: Home) {
+        setHome(next)
+        setOrder([])
+        setPicked(undefined)
+      },
       save() {
         const { sending_interval_minutes, sending_interval_unit } = interval
-        const members = picked && { [pool.type]: inSendingOrder(picked, order, idsOf(users)) }
-        onUpdateBookingFormState({
-          [pool.id]: { ...record, sending_interval_minutes, sending_interval_unit, ...members },
-        })
+        const members = picked && inSendingOrder(picked, order, idsOf(users))
+        const next = { ...record, sending_interval_minutes, sending_interval_unit, [pool.type]: members }
+        if (!pool.isDelete) onUpdateBookingFormState(() => ({ [pool.id]: next }))
+        else if (!home) return showToast({ type: 'error', text1: t('brv_label_please_select_department') })
+        else {
+          const recipients = { ...next, ...home, id: Number(pool.id), key: pool.title }
+          onUpdateBookingFormState((form) => saveRecipientPool(form, recipients))
+        }
         close()
       },
     },

@@ -3,7 +3,7 @@ import { queries } from '@/api'
 import type { SheetReference } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { arrange, join, moveAmong } from './order'
-import { removeRecipientPool } from './recipientPools'
+import { newRecipientPool, removeRecipientPool } from './recipientPools'
 import { inOrderOfRows, rowsOf, toggle, type PoolRow } from './rules'
 
 /** The pools in the order in which they are asked; those that aren't asked keep the place that the user gave them. */
@@ -24,6 +24,11 @@ export function useUserPools() {
     listed.map(({ id }) => id),
   )
 
+  const open = (row: PoolRow) => {
+    setSelectedPool(row)
+    sheet.current?.open()
+  }
+
   return {
     states: { rows: arrange(listed, places), selectedPool },
     refs: { sheet },
@@ -38,10 +43,8 @@ export function useUserPools() {
         onUpdateBookingFormState((form) => inOrderOfRows(form, next))
       },
       remove: ({ id }: PoolRow) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
-      open(row: PoolRow) {
-        setSelectedPool(row)
-        sheet.current?.open()
-      },
+      open,
+      addPool: () => open(newRecipientPool(bookingForm)),
     },
   }
 }

@@ -2,7 +2,7 @@ import type { BookingAddress } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { DetailCard, DetailRow } from '@/ui'
 
-export function AddressDetails({ address }: { address?: BookingAddress | null }) {
+export function AddressDetails({ address }: { address?: Partial<BookingAddress> | null }) {
   const t = useT()
   return (
     <DetailCard heading={t('brv_label_address_details')}>

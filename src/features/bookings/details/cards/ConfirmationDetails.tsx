@@ -3,7 +3,7 @@ import { useT } from '@/i18n'
 import { DetailCard, DetailRow } from '@/ui'
 
 /** What was filled in to confirm the booking. */
-export function ConfirmationDetails({ confirmationFills }: { confirmationFills?: ConfirmationFill | null }) {
+export function ConfirmationDetails({ confirmationFills }: { confirmationFills?: Partial<ConfirmationFill> | null }) {
   const t = useT()
   return (
     <DetailCard heading={t('brv_label_confirmation_fills')}>

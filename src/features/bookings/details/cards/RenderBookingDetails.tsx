@@ -154,6 +154,7 @@ export const RenderBookingDetails = {
   BookingTime: RenderBookingTime,
   BookingWorkingTime: RenderBookingWorkingTime,
   NoOfBooking: RenderNoOfBookings,
+  Breaks: RenderBookingBreaks,
   BookingNotes: RenderBookingNotes,
   BookingTimeslotsFilled: RenderBookingTimeslotsFilled,
   AssignedTalentTimeslots: RenderAssignedTalentTimeslots,

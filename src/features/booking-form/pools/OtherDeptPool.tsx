@@ -1,0 +1,29 @@
+import { queries } from '@/api'
+import { useT } from '@/i18n'
+import { SearchablePicker } from '@/ui'
+import type { Home } from './usePoolUsers'
+
+type OtherDeptPoolProps = { home: Home | undefined; onChange: (home: Home) => void }
+
+/** Whose talents are asked: a department of any company that lends some. */
+export function OtherDeptPool({ home, onChange }: OtherDeptPoolProps) {
+  const t = useT()
+  const { data } = queries.companies.useFetchRecipientPool()
+  const companies = data?.list.map(({ id, name, departments = [] }) => ({ key: String(id), title: name, data: departments }))
+  return (
+    <SearchablePicker
+      listType="SectionList"
+      label={t('brv_label_department')}
+      headerTitle="brv_label_select_department"
+      labelProperty="name"
+      options={companies}
+      selected={home?.department_id}
+      selectedItemLabel={home?.department_name}
+      onValueChange={(_, { id, name, company_id }) =>
+        onChange({ company_id, department_id: id, department_name: name })
+      }
+      closeOnSelection
+      showSelectedIcon
+    />
+  )
+}

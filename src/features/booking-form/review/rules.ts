@@ -1,0 +1,85 @@
+// The form as the cards of a booking show it.
+import type { BookingRefusal } from '@/api/bookingChange'
+import type { Booking } from '@/api/bookings'
+import { messageOf } from '@/api/client/failures'
+import { difference, format } from '@/api/helpers/time'
+import type { Service } from '@/api/services'
+import type { useT } from '@/i18n'
+import { hasBreak } from '../body'
+import type { BookingForm, Shift } from '../form'
+
+const toTimeslot = ({ start_date, end_date }: Shift, id: number) => ({
+  id,
+  start_date,
+  end_date,
+  timeslot_in_minutes: difference(start_date, end_date, 'minutes'),
+  talent_id: null,
+  assigned_at: null,
+})
+
+/** The service's questions, with the answers that were chosen. */
+const answered = ({ questions = [] }: Partial<Service>, form: BookingForm) =>
+  questions.map(({ id, question, answers }) => {
+    const chosen = form.questions.find(({ service_question_id }) => Number(service_question_id) === id)?.answers ?? []
+    return { id, question, answers: answers.filter((answer) => chosen.includes(answer.id)) }
+  })
+
+function termsOf({ marketplace_details: terms }: BookingForm) {
+  return {
+    proposal_deadline: terms.has_proposal_deadline ? terms.proposal_deadline : null,
+    budget_enabled: terms.has_budget,
+    budget_from: Number(terms.budget_from),
+    budget_to: Number(terms.budget_to),
+    budget_type: terms.budget_type,
+    screening_questions: (terms.has_screening_questions ? terms.screening_questions : []).map((question) => ({
+      ...question,
+      type: question.type ?? ('text' as const),
+      required: Boolean(question.required),
+      options: question.options.map(({ value }) => value),
+    })),
+  }
+}
+
+export function toShownBooking(form: BookingForm, isMarketplace: boolean, service: Service | undefined) {
+  const shifts = form.bookings ?? []
+  return {
+    accepts_proposals: isMarketplace,
+    service,
+    questions: answered(service ?? {}, form),
+    is_urgent: form.is_urgent,
+    is_single_timeslot: form.is_single_timeslot,
+    is_repeat_timeslot: !isMarketplace && shifts.length > 1,
+    start_date: form.start_date,
+    end_date: form.end_date,
+    timeslots: shifts.map(toTimeslot),
+    booking_breaks: hasBreak(form) ? [{ minutes: Number(form.minutes), from: '', to: '' }] : [],
+    note: form.note,
+    ...(isMarketplace && termsOf(form)),
+  } satisfies Partial<Booking>
+}
+
+/** Who is asked, as the cards know it: the department's own pools are in a list. */
+export const settingsOf = (form: BookingForm, isMarketplace: boolean) => ({
+  pools_config: {
+    ...form.pools_config,
+    order: form.pools_config.order.filter((id) => isMarketplace || id !== 'marketplace_pool'),
+  },
+  custom_pools: Object.entries(form).flatMap(([key, pool]) =>
+    key.startsWith('custom_pool_') ? [{ ...(pool as Named), key }] : [],
+  ),
+})
+
+type Named = { name: string; count_per_group: number; sending_interval_minutes: number; sending_interval_unit: 'min' }
+
+/** Why the talent can't take the changed booking, or what else the server says. */
+export function refusalText(
+  failure: BookingRefusal,
+  { start_date, end_date }: BookingForm,
+  t: ReturnType<typeof useT>,
+) {
+  const { talent_name, reason } = failure.data ?? {}
+  if (!talent_name) return messageOf(failure)
+  const time = `${format(start_date, 'YYYY-MM-DD @ HH:mm:ss')} - ${format(end_date, 'HH:mm:ss')}`
+  const note = t('brv_label_unable_edit_assigned_booking_note', { talent_name })
+  return [note, reason && t(`brv_label_${reason}`), t('brv_label_on'), time].filter(Boolean).join(' ')
+}

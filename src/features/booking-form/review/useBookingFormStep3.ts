@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { mutations, queries } from '@/api'
+import { ASSIGNED } from '@/api/constants/bookings'
+import { submit } from '@/api/helpers/response'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { bodyOf } from '../body'
+import { useBookingFormContext } from '../BookingFormContext'
+import { refusalText, toShownBooking } from './rules'
+
+export function useBookingFormStep3() {
+  const t = useT()
+  const { bookingForm, isMarketplace, bookingId } = useBookingFormContext()
+  const { data } = queries.services.useServiceInfo({ id: bookingForm.service_id })
+  const create = mutations.bookings.useCreateBookingReq()
+  const update = mutations.bookings.useUpdateBookingReq()
+  const updateAssigned = mutations.bookings.useUpdateAssignedBookingReq()
+  const [warning, setWarning] = useState('')
+
+  return {
+    states: {
+      bookingForm,
+      isMarketplace,
+      warning,
+      booking: toShownBooking(bookingForm, isMarketplace, data?.service),
+      isSending: create.isPending || update.isPending || updateAssigned.isPending,
+    },
+    eventHandlers: {
+      /** The form stays as it is: after a failure the next press sends the same. */
+      book() {
+        const payload = bodyOf(bookingForm, { isMarketplace, bookingId })
+        const isEdit = Boolean(bookingForm.isEdit && bookingId)
+        const goOn = () => navigate('BookingFormSuccess', { isEdit })
+        if (!isEdit || !bookingId) return submit(create, payload, { goOn })
+        if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, { goOn })
+        const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning(refusalText(failure, bookingForm, t))
+        return submit(updateAssigned, { payload, bookingId }, { goOn, onError })
+      },
+    },
+  }
+}

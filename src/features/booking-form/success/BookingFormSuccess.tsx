@@ -1,0 +1,66 @@
+import { useEffect } from 'react'
+import { BackHandler, ScrollView, View, type ViewStyle } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { navigate, replace } from '@/platform/navigation'
+import { Button, globalStyles, LineIcon, Text, theme } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
+
+/** Back would lead to the review of what is booked already. */
+const leave = () => {
+  navigate('Home')
+  return true
+}
+
+export function BookingFormSuccess({ route }: ScreenProps<'BookingFormSuccess'>) {
+  const t = useT()
+  const { activeBookingTab } = useBookingFormContext()
+  const isEdit = route.params?.isEdit ?? false
+
+  useEffect(() => {
+    const backButton = BackHandler.addEventListener('hardwareBackPress', leave)
+    return () => backButton.remove()
+  }, [])
+
+  /** After a change the form starts anew: it would go on changing that booking. */
+  const makeAnother = () => (isEdit ? replace('BookingsForm', { activeBookingTab }) : navigate('BookingFormStep0'))
+
+  return (
+    <ScrollView style={globalStyles.container} contentContainerStyle={styles.page}>
+      <View style={styles.ring}>
+        <View style={styles.disc}>
+          <LineIcon name="check" size={64} stroke={3} color={theme.colors.palettes.white} />
+        </View>
+      </View>
+      <View style={globalStyles.gap4}>
+        <Text size="size3" weight="bold" color="default" align="center" text={t('brv_label_success_exclamation')} />
+        <Text
+          size="size4"
+          weight="bold"
+          color="default"
+          align="center"
+          text={t(isEdit ? 'brv_label_your_booking_now_updated' : 'brv_label_your_booking_now_made')}
+        />
+      </View>
+      <Text
+        size="size5"
+        color="light"
+        align="center"
+        text={t(isEdit ? 'brv_label_success_update_booking_msg' : 'brv_label_success_booking_msg')}
+      />
+      <View style={styles.buttons}>
+        <Button newDesignStytem title={t('brv_label_make_another_booking')} onPress={makeAnother} />
+        <Button newDesignStytem type="outline" title={t('brv_label_go_to_my_bookings_list')} onPress={leave} />
+      </View>
+    </ScrollView>
+  )
+}
+
+const { green2, green3 } = theme.colors.palettes
+
+const styles = {
+  page: { flexGrow: 1, justifyContent: 'center', padding: 24, gap: 24 },
+  ring: { alignSelf: 'center', padding: 20, borderRadius: 90, backgroundColor: green2 },
+  disc: { padding: 28, borderRadius: 60, backgroundColor: green3 },
+  buttons: { gap: 12 },
+} satisfies Record<string, ViewStyle>
