@@ -64,9 +64,15 @@ export const BookingsForm = {
   BookingFormStep1: screen(
     async () => (await import('@/features/booking-form/schedule/BookingFormStep1')).BookingFormStep1,
   ),
-  BookingFormStep2: later('brv_label_booking_form'),
-  BookingFormStep3: later('brv_label_booking_form'),
-  BookingFormSuccess: later('brv_label_success'),
+  BookingFormStep2: screen(
+    async () => (await import('@/features/booking-form/confirmation/BookingFormStep2')).BookingFormStep2,
+  ),
+  BookingFormStep3: screen(
+    async () => (await import('@/features/booking-form/review/BookingFormStep3')).BookingFormStep3,
+  ),
+  BookingFormSuccess: screen(
+    async () => (await import('@/features/booking-form/success/BookingFormSuccess')).BookingFormSuccess,
+  ),
   BookingFormTalentPool: later('brv_label_talent_pools'),
 }
 export const ShortcutsScreen = later('brv_label_shortcuts')

@@ -9,7 +9,11 @@ type OtherDeptPoolProps = { home: Home | undefined; onChange: (home: Home) => vo
 export function OtherDeptPool({ home, onChange }: OtherDeptPoolProps) {
   const t = useT()
   const { data } = queries.companies.useFetchRecipientPool()
-  const companies = data?.list.map(({ id, name, departments = [] }) => ({ key: String(id), title: name, data: departments }))
+  const companies = data?.list.map(({ id, name, departments = [] }) => ({
+    key: String(id),
+    title: name,
+    data: departments,
+  }))
   return (
     <SearchablePicker
       listType="SectionList"
