@@ -23,7 +23,8 @@ async function rowsOf(person: Awaited<ReturnType<TestService['as']>>, path: stri
 test('a shift from check-in to its spreadsheet', async () => {
   const [tor, clara] = [await service.as('tracker'), await service.as('customer')]
   const open = async () => (await tor.get('check-in-details?filter[department_id]=1')).body.data.time_sheets
-  const checkIn = { booking_id: 1, check_in_type: 'work', talent_id: 109, department_id: 1, description: 'Early' }
+  const words = { description: 'Early', projects: ['Training'], tags: ['Travel'] }
+  const checkIn = { booking_id: 1, check_in_type: 'work', talent_id: 109, department_id: 1, ...words }
   expect(await open()).toEqual({})
   await setClock('2025-03-12 08:00:00')
   const { id } = (await tor.post('check-in', checkIn)).body.data.time_sheet
@@ -43,7 +44,7 @@ test('a shift from check-in to its spreadsheet', async () => {
   expect(await validate('16:16')).toMatchObject({ over_time: 16, short_time: 0 })
   expect(await validate('15:00')).toMatchObject({ over_time: 0, short_time: 60 })
   await setClock('2025-03-12 17:00:00')
-  await tor.post(`check-out/${id}`)
+  await tor.post(`check-out/${id}`, { description: 'Ran late' })
   expect((await tor.post(`check-out/${id}`)).body.message).toBe('You are not checked in.')
   expect(await open()).toEqual({})
 
@@ -53,7 +54,8 @@ test('a shift from check-in to its spreadsheet', async () => {
   expect((await tor.post('time-sheets/approve?filter[department_id]=1', { time_sheets: [id] })).status).toBe(403)
   await clara.post('time-sheets/approve?filter[department_id]=1', { time_sheets: [id] })
   const { time_sheets } = (await clara.get('time-sheets?filter[talent_id]=109&filter[department_id]=1')).body.data
-  expect(time_sheets).toMatchObject([{ approval_status_id: 2, over_time: 60, logged_minutes: 510 }])
+  const reviewed = { approval_status_id: 2, over_time: 60, logged_minutes: 510 }
+  expect(time_sheets).toMatchObject([{ ...words, ...reviewed, description: 'Ran late' }])
   expect(await rowsOf(tor, (await tor.post('my-time-sheets/export', span)).body.data)).toEqual([
     ['Talent', 'Date', 'Start', 'End', 'Hours', 'Breaks', 'Booking', 'Status'],
     ['Tor Juhl', '2025-03-12', '08:00', '17:00', '9', '12:00-12:30', '1', 'approved'],
@@ -90,6 +92,22 @@ describe('time sheets', () => {
     expect(changed.body.data.time_sheet).toMatchObject({ over_time: 120, description: '' })
     await hanna.delete(`time-sheets/${time_sheet.id}`)
     expect((await hanna.get('time-sheets?filter[talent_id]=110')).body.meta.total).toBe(0)
+  })
+
+  test('of a night end on the next day', async () => {
+    const hanna = await service.as('byhand')
+    const night = {
+      date: '2025-03-05',
+      check_in_time: '2025-03-05 22:00',
+      check_out_time: '2025-03-06 06:00',
+      time_sheet_breaks: [{ from: '2025-03-05 23:45', to: '2025-03-06 00:15' }],
+      talent_id: 110,
+      booking_id: 50,
+    }
+    const { time_sheet } = (await hanna.post('time-sheets', night)).body.data
+    const times = { check_in_time: '2025-03-05 22:00:00', check_out_time: '2025-03-06 06:00:00' }
+    expect(time_sheet).toMatchObject({ ...times, over_time: 0, short_time: 0, logged_minutes: 450 })
+    expect((await hanna.put(`time-sheets/${time_sheet.id}`, night)).body.data.time_sheet).toMatchObject(times)
   })
 
   test('of talents who record hours hold hours alone', async () => {

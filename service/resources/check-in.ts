@@ -1,6 +1,6 @@
 // A talent's shift as it goes: checked in, on a break, checked out.
 import { refuse } from '../frame/answers'
-import { number, optional, text, whole } from '../frame/body'
+import { changes, listOf, number, optional, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { belongsTo } from '../frame/rights'
@@ -16,6 +16,8 @@ const CHECK_IN = {
   department_id: number,
   check_in_type: text,
   description: text,
+  projects: listOf(text),
+  tags: listOf(text),
 }
 
 const isOpen = ({ is_manual, check_in_time, check_out_time }: TimeSheet) =>
@@ -55,6 +57,8 @@ export const checkIn = endpoints({
       booking_id: sent.booking_id,
       check_in_type: sent.check_in_type || 'work',
       description: sent.description,
+      projects: sent.projects,
+      tags: sent.tags,
       check_in_time: now,
       check_out_time: null,
       hours: null,
@@ -64,8 +68,6 @@ export const checkIn = endpoints({
       logged_minutes: 0,
       approval_status_id: REVIEW.pending,
       is_manual: false,
-      projects: [],
-      tags: [],
       time_sheet_breaks: [],
     })
     return { time_sheet: present(db, sheet) }
@@ -96,6 +98,6 @@ export const checkIn = endpoints({
     const { sheet, pause } = runningSheet(call)
     if (pause) pause.to = call.now
     sheet.check_out_time = call.now
-    Object.assign(sheet, reckoned(call.db, sheet))
+    Object.assign(sheet, changes(call.body, { description: text }), reckoned(call.db, sheet))
   },
 })

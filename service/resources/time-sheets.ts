@@ -5,19 +5,20 @@ import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { isTrue, list, same, touching, type FilterRule } from '../frame/lists'
 import { belongsTo } from '../frame/rights'
-import { at, readStamp, timeOf, type Day } from '../frame/time'
+import { addDays, at, dayOf, readStamp, timeOf, type Day } from '../frame/time'
 import { timeSheet as present } from '../present/time'
 import { REVIEW, type TimeSheet } from '../records/time'
 import { isAssignedTo } from '../rules/booking-access'
 import { trackerFor } from '../rules/settings'
 import { reckoned, trackerMode } from '../rules/time-sheets'
 
-/** A time of day; of a date with a time, that time alone. */
+/** A date with a time, or a time of day alone. */
 const time: Field<string> = {
   parse: (value, name) => {
-    const stamp = readStamp(/^\d{1,2}:/.test(String(value)) ? `2000-01-01 ${value}` : value)
+    const isTimeAlone = /^\d{1,2}:/.test(String(value))
+    const stamp = readStamp(isTimeAlone ? `2000-01-01 ${value}` : value)
     if (!stamp) throw refuse(name, 'This is not a time.')
-    return timeOf(stamp)
+    return isTimeAlone ? timeOf(stamp) : stamp
   },
   empty: '',
 }
@@ -35,14 +36,26 @@ const HOURS = { hours: optional(number) }
 const BREAKS = { time_sheet_breaks: listOf(record({ from: optional(time), to: optional(time) })) }
 const OWNER = { talent_id: number, department_id: number }
 
-/** On the day of the sheet, whatever day the times name. */
+/**
+ * Puts times on the day of the sheet, whatever day they name. Only what is sent for the day after the start stays
+ * there: a night shift's end, and its breaks.
+ */
+function placeOn(date: Day, start?: string | null) {
+  const first = start && start.includes(' ') ? dayOf(start) : date
+  return (sent: string) =>
+    sent.startsWith(addDays(first, 1)) ? at(addDays(date, 1), timeOf(sent)) : at(date, sent.slice(-8))
+}
+
 function timesFrom({ db, body }: Call, date: Day) {
-  const times = Object.entries(changes(body, TIMES)).map(([name, sent]) => [name, sent && at(date, sent)])
+  const sent = changes(body, TIMES)
+  const place = placeOn(date, sent.check_in_time)
+  const times = Object.entries(sent).map(([name, time]) => [name, time && place(time)])
   const breaks = changes(body, BREAKS).time_sheet_breaks?.map(({ from, to }) => {
     if (!from) throw refuse('time_sheet_breaks.from', 'The start of the break is missing.')
     if (!to) throw refuse('time_sheet_breaks.to', 'The end of the break is missing.')
-    if (to < from) throw refuse('time_sheet_breaks.from', 'The break ends before it starts.')
-    return db.part({ from: at(date, from), to: at(date, to) })
+    const pause = { from: place(from), to: place(to) }
+    if (pause.to < pause.from) throw refuse('time_sheet_breaks.from', 'The break ends before it starts.')
+    return db.part(pause)
   })
   return {
     // Times take the place of hours, unless both are sent.
