@@ -3,12 +3,15 @@ import { useMutation } from '@tanstack/react-query'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { change, refusedBy } from './client/answers'
-import { useItem } from './client/factory'
+import { READ_OFTEN, useItem } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
+import { logStep } from './workLog'
 
 export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
+export { useWorkLog } from './workLog'
 
 /**
  * The open time sheet in the active department, an empty record when there is none. Only `false` makes it ask the
@@ -23,63 +26,71 @@ export function useGetCheckInDetails(isDisabled = true) {
       dataKey: 'time_sheets',
       queryParams: { filter: { department_id } },
     },
-    { enabled: !isDisabled && Boolean(department_id) },
+    { enabled: !isDisabled && Boolean(department_id), ...READ_OFTEN },
   )
 }
 
 /** A shift can end elsewhere, or by itself: where a step is refused, the open time sheet may be another one by now. */
 const readAgain = () => invalidate('check-in-details')
 
-/** Tells the user how it went and reads again what the step has changed. */
-const outcomeOf = ({ successTitle, errorTitle }: Record<'successTitle' | 'errorTitle', string>) => ({
-  onSuccess() {
-    showToast({ type: 'success', text1: t(successTitle) })
-    return invalidateTimesheets()
+const TEXTS = {
+  checkIn: { successTitle: 'Check-in successful!', errorTitle: 'Check-in error' },
+  startBreak: { successTitle: 'Break start successful!', errorTitle: 'Break start error' },
+  endBreak: { successTitle: 'Break end successful!', errorTitle: 'Break end error' },
+  checkOut: { successTitle: 'Check-out successful!', errorTitle: 'Check-out error' },
+}
+
+/** A step of the shift: tells the user how it went, logs it with the time of the tap, and reads again what it changed. */
+const stepOf = <Payload, Answer>(
+  name: keyof typeof TEXTS,
+  idOf: (payload: Payload, answer: Answer) => number | undefined,
+) => ({
+  onMutate: () => new Date(),
+  async onSuccess(answer: Answer, payload: Payload, at: Date) {
+    showToast({ type: 'success', text1: t(TEXTS[name].successTitle) })
+    await logStep(name, { at, time_sheet_id: idOf(payload, answer) })
+    await Promise.all([invalidateTimesheets(), invalidate('my-bookings')])
   },
   onError: readAgain,
-  meta: { errorTitle },
+  meta: { errorTitle: TEXTS[name].errorTitle },
 })
 
 export type CheckIn = Pick<Timesheet, 'booking_id' | 'check_in_type' | 'talent_id'> &
   Partial<Pick<Timesheet, 'description' | 'projects' | 'tags'>>
 
+type CheckedIn = ApiResponse<{ time_sheet?: Timesheet }>
+
 export function useCheckIn() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useMutation({
-    mutationFn: (checkIn: CheckIn) =>
-      change<{ time_sheet: Timesheet }>('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
-    ...outcomeOf({ successTitle: 'Check-in successful!', errorTitle: 'Check-in error' }),
+    mutationFn: (checkIn: CheckIn): Promise<CheckedIn> =>
+      change('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
+    ...stepOf('checkIn', (_: CheckIn, { data }: CheckedIn) => data.time_sheet?.id),
   })
 }
 
-const useBreak = (path: string, texts: Parameters<typeof outcomeOf>[0]) =>
+const useBreak = (name: 'startBreak' | 'endBreak', path: string) =>
   useMutation({
     mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
-    ...outcomeOf(texts),
+    ...stepOf(name, (id: number) => id),
   })
 
 /** Both run with the id of the open time sheet. */
-export const useStartBreak = () =>
-  useBreak('start-break', { successTitle: 'Break start successful!', errorTitle: 'Break start error' })
-export const useEndBreak = () =>
-  useBreak('end-break', { successTitle: 'Break end successful!', errorTitle: 'Break end error' })
+export const useStartBreak = () => useBreak('startBreak', 'start-break')
+export const useEndBreak = () => useBreak('endBreak', 'end-break')
 
 /** A `description` takes the place of the one that the time sheet has. */
-export function useCheckOut() {
-  const outcome = outcomeOf({ successTitle: 'Check-out successful!', errorTitle: 'Check-out error' })
-  return useMutation({
+export const useCheckOut = () =>
+  useMutation({
     mutationFn: ({ id, ...body }: { id: number; description?: string }) =>
       change('post', `check-out/${id}`, body, refusedBy.statusAndErrors),
-    ...outcome,
-    // A finished shift changes its booking.
-    onSuccess: () => Promise.all([outcome.onSuccess(), invalidate('my-bookings')]),
+    ...stepOf('checkOut', ({ id }: { id: number }) => id),
   })
-}
 
 type CheckOut = {
   time_sheet_id: number
   booking_id: number
-  check_in_time: string
+  check_in_time: string | null
   /** "HH:mm" */
   check_out_time: string
   hours: null

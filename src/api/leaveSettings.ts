@@ -8,6 +8,16 @@ import { invalidate } from './helpers/cache'
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
 export type SickLeaveSetting = { allowed_to_apply_sick_leave?: { talents?: number[]; talent_groups?: number[] } }
 
+/** Without a setting everybody may. */
+export function isAllowedToApplySickLeave(
+  setting: SickLeaveSetting | null | undefined,
+  talent: { id: number; groupIds: number[] },
+) {
+  const { talents = [], talent_groups = [] } = setting?.allowed_to_apply_sick_leave ?? {}
+  const isForAll = talents.length === 0 && talent_groups.length === 0
+  return isForAll || talents.includes(talent.id) || talent_groups.some((id) => talent.groupIds.includes(id))
+}
+
 /** Of the active department. */
 export function useGetSickLeaveSettings() {
   const { getActiveDeptID: department, isTalent } = useUserSettingsContext()

@@ -2,6 +2,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
+import { READ_OFTEN, useEnabled } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useFetchDepartmentById } from './departments'
 import { invalidate } from './helpers/cache'
@@ -67,15 +68,15 @@ function pathOf({ id, type, rootConfig }: SettingsTarget) {
 }
 
 /** An empty record where there are no settings. A refusal is a failure: who edits settings saves all of them. */
-const useSettings = (url: string, enabled = true) =>
+const useSettings = (url: string, options: { enabled?: boolean; staleTime?: number; refetchOnMount?: 'always' } = {}) =>
   useQuery({
+    ...options,
     queryKey: [SETTINGS, url],
     async queryFn(): Promise<Partial<TimesheetSetting>> {
       const { data } = await send<{ time_sheet_setting?: TimesheetSetting | [] }>({ url })
       const setting = data?.time_sheet_setting ?? []
       return Array.isArray(setting) ? {} : setting
     },
-    enabled,
   })
 
 export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) => useSettings(pathOf(target))
@@ -88,7 +89,8 @@ type OfTalent = { talent_id?: number | null; department_id?: number | null }
 export function useTalentTimeTrackerSettings({ talent_id, department_id }: OfTalent) {
   const { getActiveDeptID } = useUserSettingsContext()
   const url = `users/${talent_id}/${getActiveDeptID}/${SETTINGS}?include=${DEPARTMENT_CHOICES}`
-  return useSettings(url, Boolean(talent_id && department_id))
+  const enabled = useEnabled({ enabled: Boolean(talent_id && department_id) })
+  return useSettings(url, { enabled, ...READ_OFTEN })
 }
 
 /** The active department unless another is named. It says whether it follows its parent's settings. */

@@ -7,6 +7,7 @@ import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
 import { queryClient } from '@/api/client/queryClient'
 import { Provider as UserSettingsProvider } from '@/api/client/userSettings'
 import { Provider as NotificationsProvider } from '@/features/notifications/NotificationsTabContext'
+import { Provider as TimeTrackerProvider } from '@/features/time-tracking/TimeTrackerContext'
 import { reportsCrashes } from '@/platform/crashes'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { navigationRef } from '@/platform/navigation'
@@ -68,9 +69,11 @@ function Root() {
               <ThemeProvider>
                 <UserSettingsProvider>
                   <AppModeProvider>
-                    <NotificationsProvider>
-                      <Routes />
-                    </NotificationsProvider>
+                    <TimeTrackerProvider>
+                      <NotificationsProvider>
+                        <Routes />
+                      </NotificationsProvider>
+                    </TimeTrackerProvider>
                   </AppModeProvider>
                 </UserSettingsProvider>
               </ThemeProvider>

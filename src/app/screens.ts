@@ -90,7 +90,7 @@ export const TalentBookingProposals = screen(
 )
 
 // Time tracking
-export const Dashboard = later('Dashboard')
+export const Dashboard = screen(async () => (await import('@/features/time-tracking/dashboard/Dashboard')).Dashboard)
 export const CurrentlyWorking = screen(
   async () => (await import('@/features/time-tracking/working-now/CurrentlyWorking')).CurrentlyWorking,
 )
@@ -133,7 +133,7 @@ export const InternalTalentsList = screen(async () => (await import('./demo/page
 export const ExetrnalTalentsList = screen(async () => (await import('./demo/pages')).ExetrnalTalentsList)
 export const TalentScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/TalentContracts')).Contracts),
-  TimeTracker: later('brv_label_time_tracker'),
+  TimeTracker: screen(async () => (await import('@/features/time-tracking/check-in/TimeTracker')).TimeTracker),
   TimeSheetsList: screen(
     async () => (await import('@/features/time-tracking/timesheets/TimeSheetsList')).TimeSheetsList,
   ),

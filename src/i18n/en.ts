@@ -782,6 +782,7 @@ export const en = {
   brv_label_start_break: 'Start Break',
   brv_label_start_date: 'Start date',
   brv_label_start_date_and_time: 'Start date & time',
+  brv_label_start_date_required: 'Start date is required',
   brv_label_start_date_time: 'Start Date/Time',
   brv_label_start_time: 'Start time',
   brv_label_start_time_tracker: 'Start time tracker',

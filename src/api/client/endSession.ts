@@ -17,6 +17,7 @@ const SESSION_KEYS = [
   'token',
   'activeRole',
   'rocket-chat-user-token',
+  'checkinArray',
 ]
 
 /** Ends the session on this device; the server is not told. Runs to its end although the asking screen goes away. */

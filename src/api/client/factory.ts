@@ -113,6 +113,12 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 // each drawing. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey], variables, role], for
 // the role decides what the server shows. Whatever else a request depends on belongs into `extraKey` or `variables`.
 
+/**
+ * For what others change too, and no one tells of it: it is read again whenever a screen that shows it opens or comes
+ * back to the front.
+ */
+export const READ_OFTEN = { staleTime: 0, refetchOnMount: 'always' } as const
+
 const keyOf = ({ extraKey, queryParams }: Key) => extraKey ?? queryParams ?? null
 
 const itemKey = (path: string, options: Key & { id?: Id }, role: number) => [
@@ -124,7 +130,7 @@ const itemKey = (path: string, options: Key & { id?: Id }, role: number) => [
 ]
 
 /** For the `enabled` of a query. A list that a change made stale is read again when its screen is next seen. */
-function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
+export function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
   const isInSight = use(InSight)
   return isInSight && enabled
 }

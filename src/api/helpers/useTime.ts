@@ -90,6 +90,9 @@ function freshTimeAgo() {
 /** For components, which would go on showing the answer that `today` gave when they were first drawn. */
 export const useToday = () => useSyncExternalStore(everyMinute, today)
 
+/** The time of day, "HH:mm", as it passes. */
+export const useClock = () => useSyncExternalStore(everyMinute, () => format(now(), 'HH:mm'))
+
 export function useTime() {
   const translate = useT()
   const getFreshTimeAgo = useSyncExternalStore(everyMinute, freshTimeAgo)

@@ -1,0 +1,131 @@
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+/** Presses a step of the shift and agrees to the question that follows. */
+async function step(phone: Phone, name: string) {
+  await phone.press(name)
+  await phone.press('Yes')
+}
+
+journey('a talent checks in, rests, and says why the shift ends early', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('tracker@brovanta.test')
+  await phone.press('Start time tracker')
+  // The only booking of the day is chosen.
+  await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
+  await phone.press('Projects')
+  await page.getByRole('radio', { name: 'Training' }).click()
+  await page.getByRole('textbox', { name: 'Description' }).fill('Early shift')
+  await phone.look('check-in')
+  await phone.press('Check in')
+  await phone.sees('Check-in successful!')
+  expect((await service.log('POST /api/check-in')).map(({ body }) => body)).toMatchObject([
+    { booking_id: 1, talent_id: 109, projects: ['Training'], tags: [], description: 'Early shift' },
+  ])
+
+  await step(phone, 'Take a break')
+  await phone.sees('Break start successful!')
+  await phone.look('dashboard')
+  await phone.openTab('Time Tracker')
+  await phone.sees(/^\d\d:\d\d - \d\d:\d\d$/)
+  await step(phone, 'Resume')
+  await phone.press('Check Out')
+  await page.getByRole('dialog', { name: 'Checkout' }).waitFor()
+  const reason = page.getByRole('textbox', { name: 'Description' })
+  await expect(reason).toHaveValue('Early shift')
+  await reason.fill('The ward is closed')
+  await phone.look('check-out')
+
+  const body = { status: 'error', message: 'Not now.' }
+  await service.fault({ method: 'POST', path: '/api/check-out/', status: 500, body })
+  await step(phone, 'Checkout')
+  await phone.sees('Not now.')
+  await expect(reason).toHaveValue('The ward is closed')
+  await step(phone, 'Checkout')
+  await phone.sees('Check-out successful!')
+  await page.getByRole('button', { name: 'Check in', exact: true }).waitFor()
+  await phone.look('time-tracker')
+})
+
+journey('a talent on a break resumes and checks out', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('pool07@brovanta.test')
+  await step(phone, 'Resume')
+  await phone.sees('Break end successful!')
+  await page.getByRole('button', { name: 'Take a break' }).waitFor()
+  await step(phone, 'Check-out')
+  await phone.sees('Check-out successful!')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
+})
+
+/** Sets a time or a day in the picker that the field opens. */
+async function pick({ page, press }: Phone, field: string, text: string) {
+  await page
+    .getByRole('button', { name: new RegExp(`^${field}`) })
+    .last()
+    .click()
+  await page.getByRole('dialog').last().getByRole('textbox').fill(text)
+  await press('Confirm')
+}
+
+/** The booking, by its id, in the sheet's picker. */
+async function choose({ page }: Phone, booking: number) {
+  await page.getByRole('button', { name: /^Booking, / }).click()
+  await page.getByRole('radio', { name: new RegExp(`\\(${booking}\\)`) }).click()
+}
+
+journey('a talent enters a day and a night by hand', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('byhand@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.look('manual-entry')
+  await phone.press('Manual Entry')
+  await choose(phone, 19)
+  await pick(phone, 'Work start', '08:00')
+  await pick(phone, 'Work end', '16:30')
+  await pick(phone, 'Break Start', '12:00')
+  await pick(phone, 'Break End', '12:30')
+  await phone.sees(/^Your registered time is different/)
+  await phone.look('time-entry')
+
+  await service.fault({
+    method: 'POST',
+    path: '/api/time-sheets',
+    status: 422,
+    body: { status: 'error', message: 'Not now.' },
+  })
+  await phone.press('Add Time Entry')
+  await phone.sees('Not now.')
+  await page.getByRole('button', { name: 'Work end, 16:30' }).waitFor()
+  await phone.press('Add Time Entry')
+  await phone.sees('Time sheet recorded successfully!')
+
+  await phone.press('Manual Entry')
+  // The other booking has its time sheet: the night is left.
+  await page.getByRole('button', { name: /^Booking, Nurse .* 22:00/ }).waitFor()
+  await pick(phone, 'Work start', '22:00')
+  await pick(phone, 'Work end', '06:00')
+  await phone.press('Add Time Entry')
+  await phone.sees(/22:00 - 06:00/)
+  await phone.look('latest-entries')
+})
+
+journey('a talent records hours and changes what they were for', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('hours@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.press('Manual Entry')
+  await page.getByRole('textbox', { name: 'Hours' }).fill('7,5')
+  await phone.press('Add Time Entry')
+  await page.getByRole('button', { name: /7\.5/ }).click()
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Edit' }).click()
+  await page.getByRole('textbox', { name: 'Description' }).fill('Inventory')
+  await phone.look('edit-entry')
+  await phone.press('Save changes')
+  await phone.sees('Time sheet recorded successfully!')
+  const sent = [...(await service.log('POST /api/time-sheets')), ...(await service.log('POST /api/time-sheets/'))]
+  expect(sent.map(({ body }) => body)).toMatchObject([{ hours: 7.5 }])
+  await page.getByRole('button', { name: /7\.5/ }).waitFor()
+})

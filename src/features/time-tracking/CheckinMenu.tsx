@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { format, now, withTime } from '@/api/helpers/time'
+import { DatePicker, FieldError, LineIcon, Text, theme, type FieldMessages } from '@/ui'
+
+type CheckinMenuProps = {
+  /** The day on which the times lie, "YYYY-MM-DD". */
+  day: string
+  /** "HH:mm", or empty. */
+  startTime: string
+  endTime: string
+  setStartTime?: (time: string) => void
+  setEndTime?: (time: string) => void
+  startLabel: string
+  endLabel: string
+  /** The end may lie on the next day. */
+  isNight?: boolean
+  errors?: { start?: FieldMessages; end?: FieldMessages }
+  /** Stands at the right. */
+  iconComponent?: ReactNode
+  /** The times can be read alone. */
+  disabled?: boolean
+}
+
+/** From one time of day to another. */
+export function CheckinMenu(props: CheckinMenuProps) {
+  const { day, startTime, endTime, isNight, errors = {}, iconComponent, disabled = false } = props
+  const common = { day, disabled }
+  return (
+    <View style={[styles.box, disabled && styles.disabled]}>
+      <TimeField
+        {...common}
+        label={props.startLabel}
+        time={startTime}
+        latest={isNight ? '' : endTime}
+        error={errors.start}
+        onChange={props.setStartTime}
+      />
+      <View style={styles.rule} />
+      <TimeField
+        {...common}
+        label={props.endLabel}
+        time={endTime}
+        earliest={isNight ? '' : startTime}
+        error={errors.end}
+        onChange={props.setEndTime}
+      />
+      {iconComponent}
+    </View>
+  )
+}
+
+type TimeFieldProps = {
+  day: string
+  label: string
+  time: string
+  earliest?: string
+  latest?: string
+  error?: FieldMessages
+  disabled: boolean
+  onChange?: (time: string) => void
+}
+
+function TimeField({ day, label, time, earliest, latest, error, disabled, onChange }: TimeFieldProps) {
+  const at = (other?: string) => (other ? withTime(day, other) : undefined)
+  return (
+    <DatePicker
+      accessibilityLabel={[label, time].filter(Boolean).join(', ')}
+      mode="time"
+      date={at(time) ?? withTime(day, now())}
+      minimumDate={at(earliest)}
+      maximumDate={at(latest)}
+      disabled={disabled}
+      onChange={(chosen) => onChange?.(format(chosen, 'HH:mm'))}
+      style={styles.field}
+    >
+      <View style={styles.texts}>
+        <Text size="size6" weight="semibold" color="light2" numberOfLines={1} text={label} />
+        {time ? <Text size="size5" weight="semibold" color="default" text={time} /> : <FieldError error={error} />}
+      </View>
+      {disabled ? null : <LineIcon name="chevron-down" size={18} color={theme.colors.palettes.gray3} />}
+    </DatePicker>
+  )
+}
+
+const { palettes, border, background } = theme.colors
+
+const styles = {
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: palettes.white,
+    borderWidth: 1,
+    borderColor: border.default,
+    borderRadius: 7,
+  },
+  disabled: { backgroundColor: background.dark },
+  rule: { width: 1, height: 56, backgroundColor: border.default },
+  field: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: 12, paddingVertical: 6 },
+  texts: { flex: 1, gap: 2 },
+} satisfies Record<string, ViewStyle>

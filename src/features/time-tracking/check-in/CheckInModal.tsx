@@ -1,0 +1,159 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import type { ViewStyle } from 'react-native'
+import { today } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { FloatingTextInput, SearchablePicker, SheetContent, SheetModal, Text, type SheetReference } from '@/ui'
+import { BookinglistItem } from '../BookinglistItem'
+import { CheckinMenu } from '../CheckinMenu'
+import type { CheckInSheet } from '../TimeTrackerContext'
+import { useCheckInSheet, type CheckinForm, type CheckInSheetProps } from './useCheckInSheet'
+
+const EMPTY: CheckinForm = { booking_id: null, description: '', projects: [], tags: [] }
+
+/** A talent begins a shift, or says why it ends earlier or later than booked. What is filled in stays until it is sent. */
+export function CheckInModal({ handle }: { handle: Ref<CheckInSheet> }) {
+  const t = useT()
+  const sheet = useRef<SheetReference>(null)
+  const [isCheckoutModal, setIscheckoutModal] = useState(false)
+  const [formState, setFormState] = useState(EMPTY)
+
+  useImperativeHandle(handle, () => ({
+    open(ending) {
+      setIscheckoutModal(Boolean(ending))
+      if (ending) setFormState((form) => ({ ...form, description: form.description || ending.description }))
+      sheet.current?.open()
+    },
+  }))
+
+  return (
+    <SheetModal
+      reference={sheet}
+      headerTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
+      headerRightIcon={isCheckoutModal ? <></> : undefined}
+      onHeaderRightPress={isCheckoutModal ? undefined : () => setFormState(EMPTY)}
+      scrollable
+      childrenContentContainerStyle={styles.content}
+      showBottomButton
+      render={(close) => (
+        <CheckIn
+          isCheckoutModal={isCheckoutModal}
+          formState={formState}
+          onUpdateCheckinFormState={(key, value) => setFormState((form) => ({ ...form, [key]: value }))}
+          close={close}
+        />
+      )}
+    />
+  )
+}
+
+function CheckIn(props: CheckInSheetProps) {
+  const { isCheckoutModal, formState, onUpdateCheckinFormState } = props
+  const t = useT()
+  const { states, memos, eventHandlers, apis } = useCheckInSheet(props)
+  const { shiftBookings, booking_id } = states
+  const isFixed = isCheckoutModal || shiftBookings.length < 2
+  return (
+    <SheetContent
+      bottomButtonTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
+      loading={apis.bookings.isLoading}
+      onBottomButtonPress={eventHandlers.onConfirmCheckIn}
+    >
+      <SearchablePicker
+        label={t('brv_label_booking')}
+        headerTitle="brv_label_bookings"
+        placeholder={t(
+          shiftBookings.length ? 'brv_label_please_select_booking' : 'brv_label_no_booking_assigned_on_this_date',
+        )}
+        options={shiftBookings}
+        selected={booking_id}
+        // A list that failed to load says so inside.
+        disabled={isFixed && !apis.bookings.query.error}
+        query={apis.bookings.query}
+        renderListItem={({ item }, sheetRef) => (
+          <BookinglistItem
+            item={item}
+            selected={booking_id}
+            disabled={isFixed}
+            sheetRef={sheetRef}
+            onValueChange={(id) => onUpdateCheckinFormState('booking_id', id)}
+          />
+        )}
+      />
+      {isCheckoutModal ? (
+        <>
+          <CheckinMenu
+            disabled
+            day={today()}
+            startLabel={t('brv_label_check_in')}
+            endLabel={t('brv_label_check_out')}
+            startTime={states.checkInTime}
+            endTime={states.checkOutTime}
+          />
+          {states.hasDifference ? (
+            <Text
+              size="size6"
+              weight="semibold"
+              color="red3"
+              text={t('brv_timesheet_and_booking_duration_difference_note')}
+            />
+          ) : null}
+        </>
+      ) : null}
+      <LabelPicker
+        label="brv_label_projects"
+        options={memos.projects}
+        selected={states.project}
+        disabled={isCheckoutModal}
+        onChoose={(label) => onUpdateCheckinFormState('projects', [label])}
+      />
+      <LabelPicker
+        label="brv_label_tags"
+        options={memos.tags}
+        selected={states.tag}
+        disabled={isCheckoutModal}
+        onChoose={(label) => onUpdateCheckinFormState('tags', [label])}
+      />
+      <FloatingTextInput
+        multiline
+        numberOfLines={3}
+        label={t('brv_label_description')}
+        value={formState.description}
+        onChangeText={(text) => onUpdateCheckinFormState('description', text)}
+        inputContainerStyle={styles.description}
+      />
+    </SheetContent>
+  )
+}
+
+type LabelPickerProps = {
+  /** A key. */
+  label: string
+  options: { value: string; label: string }[]
+  selected: string | null
+  /** What the shift began with stays. */
+  disabled: boolean
+  onChoose: (label: string) => void
+}
+
+const LabelPicker = ({ label, options, selected, disabled, onChoose }: LabelPickerProps) => {
+  const t = useT()
+  return (
+    <SearchablePicker
+      label={t(label)}
+      headerTitle={label}
+      options={options}
+      selected={selected}
+      selectedItemLabel={selected ?? undefined}
+      disabled={disabled}
+      closeOnSelection
+      showSelectedIcon
+      showUnSelectedIcon={false}
+      onValueChange={onChoose}
+    />
+  )
+}
+
+const styles = {
+  content: { gap: 16, paddingTop: 6, paddingBottom: 24 },
+  description: { height: 110 },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent } from 'react'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
+import type { CheckIn } from '@/api/checkIns'
+import { format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import { bookingOptions, type BookingOption } from '../bookingOptions'
+import { useShiftBookings } from '../useShiftBookings'
+import { useTimeTrackerContext } from '../useTimeTrackerContext'
+
+export type CheckinForm = Required<Pick<CheckIn, 'booking_id' | 'description' | 'projects' | 'tags'>>
+
+export type CheckInSheetProps = {
+  /** The sheet ends a shift; otherwise it begins one. */
+  isCheckoutModal: boolean
+  formState: CheckinForm
+  onUpdateCheckinFormState: <Key extends keyof CheckinForm>(key: Key, value: CheckinForm[Key]) => void
+  close: () => void
+}
+
+export function useCheckInSheet(props: CheckInSheetProps) {
+  const { isCheckoutModal, formState, onUpdateCheckinFormState, close } = props
+  const t = useT()
+  const clock = helpers.useClock()
+  const { getActiveUserID: talent_id, getActiveDeptID: department_id } = useUserSettingsContext()
+  const { checkinDetails, timesheetSettings, onCheckOut } = useTimeTrackerContext()
+  const bookings = useShiftBookings(talent_id, { showAll: true, filter: { department_id } })
+  const checkIn = mutations.timetracking.useCheckIn()
+
+  const shiftBookings = bookingOptions(isCheckoutModal ? bookings.all : bookings.offered, t)
+
+  // One that is no longer offered counts as none.
+  const isChosen = ({ value }: BookingOption) => shiftBookings.length === 1 || value === formState.booking_id
+  const booking_id = (isCheckoutModal ? checkinDetails?.booking_id : shiftBookings.find(isChosen)?.value) ?? null
+  const { projects, tags } = (isCheckoutModal && checkinDetails) || formState
+
+  // The shift may also have ended elsewhere, which a refusal brings to light.
+  const isOver = isCheckoutModal && !checkinDetails
+  const closeNow = useEffectEvent(close)
+  useEffect(() => {
+    if (isOver) closeNow()
+  }, [isOver])
+
+  async function onConfirmCheckIn() {
+    if (isCheckoutModal) {
+      if (await onCheckOut(formState.description)) onUpdateCheckinFormState('description', '')
+    } else if (talent_id) {
+      await helpers.submit(
+        checkIn,
+        { ...formState, booking_id, check_in_type: 'work', talent_id },
+        { onSuccess: close },
+      )
+    }
+  }
+
+  const bookedMinutes = checkinDetails?.booking?.booked_minutes
+  const ending = checkinDetails && { ...checkinDetails, check_out_time: clock }
+  return {
+    states: {
+      shiftBookings,
+      booking_id,
+      project: projects[0] ?? null,
+      tag: tags[0] ?? null,
+      checkInTime: format(checkinDetails?.check_in_time, 'HH:mm'),
+      checkOutTime: clock,
+      hasDifference: Boolean(ending && helpers.handleShortOverTime(bookedMinutes, ending, false, t)),
+    },
+    memos: {
+      projects: helpers.createDropDownOptions(timesheetSettings?.projects),
+      tags: helpers.createDropDownOptions(timesheetSettings?.tags),
+    },
+    eventHandlers: { onConfirmCheckIn },
+    apis: { bookings },
+  }
+}

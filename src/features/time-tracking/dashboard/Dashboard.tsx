@@ -1,0 +1,101 @@
+import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { queries, useUserSettingsContext } from '@/api'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { Avatar, Card, globalStyles, LineIcon, Link, NotLoaded, SmallSpinner, Text, theme } from '@/ui'
+import { TrackerButton } from '../TrackerButton'
+import { useTimeTrackerContext } from '../useTimeTrackerContext'
+import { BookingRequests } from './BookingRequests'
+
+/** The first tab: what waits, and who is at work. */
+export function Dashboard() {
+  const t = useT()
+  const { top } = useSafeAreaInsets()
+  const { isTalent } = useUserSettingsContext()
+  return (
+    <ScrollView style={globalStyles.container} contentContainerStyle={[styles.column, { paddingTop: top + 16 }]}>
+      <Text
+        accessibilityRole="header"
+        size="size3"
+        weight="bold"
+        color="blue5"
+        align="center"
+        text={t('brv_welcome_with_star_symbol')}
+      />
+      {isTalent ? <TrackerCard /> : null}
+      <BookingRequests />
+      <WorkingCard />
+    </ScrollView>
+  )
+}
+
+function TrackerCard() {
+  const t = useT()
+  const { mode, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
+  if (mode !== 'mode1') return null
+  return (
+    <Card.CardWrapper>
+      <Card.CardItem isLastItem style={styles.steps}>
+        {isWorking ? (
+          <>
+            <TrackerButton icon="stop" label={t('brv_label_check_dash_out')} onPress={tracker.handleValidateCheckout} />
+            {isOnBreak ? (
+              <TrackerButton icon="play" label={t('brv_label_resume')} onPress={tracker.onBreakEnd} />
+            ) : (
+              <TrackerButton icon="pause" label={t('brv_label_take_a_break')} onPress={tracker.onBreakStart} />
+            )}
+          </>
+        ) : (
+          <TrackerButton icon="play" label={t('brv_label_start_time_tracker')} onPress={tracker.onCheckIn} />
+        )}
+      </Card.CardItem>
+    </Card.CardWrapper>
+  )
+}
+
+const AVATAR = 38
+/** Of the one before. */
+const COVERED = 15
+
+function WorkingCard() {
+  const t = useT()
+  const { width } = useWindowDimensions()
+  const working = queries.users.useFetchWorkingTalents({}, { staleTime: 0, refetchOnMount: 'always' })
+  const { talents, data, error } = working
+  const title = `${talents.length} ${t('brv_label_people_currently_working')}`
+  // No more than can be seen.
+  const shown = talents.slice(0, Math.ceil(width / (AVATAR - COVERED)))
+  return (
+    <Card.CardWrapper>
+      <Card.CardHeader style={styles.header}>
+        <Text size="size6" weight="bold" color="default" text={title} style={globalStyles.flex1} />
+        <Link
+          accessibilityLabel={`${t('brv_label_view_all')}, ${t('brv_label_currently_working')}`}
+          weight="semibold"
+          text={t('brv_label_view_all')}
+          onPress={() => navigate('CurrentlyWorking')}
+        />
+        <LineIcon name="chevron-right" size={18} color={theme.colors.palettes.blue3} />
+      </Card.CardHeader>
+      {working.isLoading ? <SmallSpinner /> : null}
+      {error && !data && !working.isFetching ? <NotLoaded error={error} onReload={working.refetch} /> : null}
+      {shown.length ? (
+        <Card.CardItem isLastItem style={styles.people}>
+          {shown.map(({ type, id }, index) => (
+            <Avatar key={`${type}-${id}`} size={AVATAR} style={[styles.person, index > 0 && styles.covering]} />
+          ))}
+        </Card.CardItem>
+      ) : null}
+    </Card.CardWrapper>
+  )
+}
+
+const styles = {
+  column: { padding: 16, gap: 16 },
+  steps: { flexDirection: 'row', alignItems: 'center', gap: 15, padding: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  people: { flexDirection: 'row' },
+  person: { borderWidth: 1, borderColor: theme.colors.palettes.white },
+  covering: { marginLeft: -COVERED },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,42 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useT } from '@/i18n'
+import { theme, Touchable } from '@/ui'
+import { CheckinMenu } from '../CheckinMenu'
+import type { Break } from './rules'
+
+type TimeSheetBreaksProps = {
+  pause: Break
+  day: string
+  isNight: boolean
+  onChange: (changes: Partial<Break>) => void
+  /** Missing where there is nothing to remove. */
+  onRemove?: () => void
+}
+
+/** One break of a shift. */
+export function TimeSheetBreaks({ pause, day, isNight, onChange, onRemove }: TimeSheetBreaksProps) {
+  const t = useT()
+  return (
+    <CheckinMenu
+      day={day}
+      isNight={isNight}
+      startLabel={t('brv_label_break_start')}
+      endLabel={t('brv_label_break_end')}
+      startTime={pause.from}
+      endTime={pause.to}
+      setStartTime={(from) => onChange({ from })}
+      setEndTime={(to) => onChange({ to })}
+      iconComponent={
+        onRemove ? (
+          <Touchable
+            accessibilityLabel={`${t('brv_label_remove')} ${t('brv_label_break')}`}
+            onPress={onRemove}
+            style={{ padding: 12 }}
+          >
+            <MaterialIcons name="delete-outline" size={22} color={theme.colors.palettes.red3} />
+          </Touchable>
+        ) : null
+      }
+    />
+  )
+}
