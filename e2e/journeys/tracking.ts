@@ -38,7 +38,7 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   await phone.look('check-out')
 
   const body = { status: 'error', message: 'Not now.' }
-  await service.fault({ method: 'POST', path: '/api/check-out/', status: 500, body })
+  await service.fault({ method: 'POST', path: '/api/check-out/*', status: 500, body })
   await step(phone, 'Checkout')
   await phone.sees('Not now.')
   await expect(reason).toHaveValue('The ward is closed')
@@ -127,5 +127,5 @@ journey('a talent records hours and changes what they were for', async ({ phone 
   await phone.sees('Time sheet recorded successfully!')
   const sent = [...(await service.log('POST /api/time-sheets')), ...(await service.log('POST /api/time-sheets/'))]
   expect(sent.map(({ body }) => body)).toMatchObject([{ hours: 7.5 }])
-  await page.getByRole('button', { name: /7\.5/ }).waitFor()
+  await phone.sees('7.5 hours')
 })
