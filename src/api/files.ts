@@ -81,16 +81,15 @@ export async function vaporRequest(file: PickedFile) {
 const HALF_AN_HOUR = 30 * 60_000
 
 /** An address that shows the stored file. */
-export const useGetFilePath = ({ imagePath }: { imagePath?: string | null }, options?: AnswerOptions<string>) =>
-  useAnswer(
-    'current_user_avatar',
-    [imagePath],
-    async () => {
-      if (imagePath && isStored(imagePath)) return imagePath
-      return addressOf(imagePath ?? '')
-    },
-    { enabled: Boolean(imagePath), staleTime: HALF_AN_HOUR, gcTime: HALF_AN_HOUR, ...options },
-  )
+export function useGetFilePath({ imagePath }: { imagePath?: string | null }, options?: AnswerOptions<string>) {
+  const path = imagePath ?? ''
+  return useAnswer('current_user_avatar', [path], async () => (isStored(path) ? path : addressOf(path)), {
+    enabled: path !== '',
+    staleTime: HALF_AN_HOUR,
+    gcTime: HALF_AN_HOUR,
+    ...options,
+  })
+}
 
 /** Is this an address in the storage already? */
 function isStored(path: string) {

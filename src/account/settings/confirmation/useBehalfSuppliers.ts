@@ -29,7 +29,7 @@ export function useBehalfSuppliers(departmentId: number | null) {
     states: {
       isShown: departmentId !== null,
       isLoaded,
-      error: stored.error ?? all.error,
+      error: isLoaded ? null : (stored.error ?? all.error),
       isChanged: edited !== null,
       selected,
       count,
