@@ -14,6 +14,7 @@ const BLANK = '.cache/blank'
 const STARTS = 15
 const SCROLLS = 3
 const TAB_CHANGES = 9
+const TICKS = 11
 const PAGES = 15
 const ANSWER_MS = 2000
 /** A cheap phone is about four times as slow as the computer that measures. */
@@ -167,6 +168,23 @@ async function measureOpening(browser: Browser) {
   console.log(`  the service answers after ${ANSWER_MS} ms`)
 }
 
+async function measureTicking(browser: Browser) {
+  const phone = await openBookings(browser, {})
+  const { page, slowDown, close } = phone
+  await page.getByRole('button', { name: /, ID: 7$/ }).click()
+  await phone.press('Proposals')
+  await page.getByRole('button', { name: /Anna Berg/ }).click()
+  const timeslot = page.getByRole('checkbox').first()
+  await timeslot.waitFor()
+  await slowDown()
+  const times: number[] = []
+  for (let round = 0; round < TICKS; round += 1) {
+    times.push(await press(timeslot, '[dir=auto]', round % 2 ? '4800.00 Kr' : '3200.00 Kr'))
+  }
+  await close()
+  console.log(`A ticked timeslot changes hours and total: ${inMs(times)}, at most 33 wanted`)
+}
+
 async function measureTabs(browser: Browser) {
   const { page, slowDown, close } = await openBookings(browser, {})
   const openTab = (name: string, words: string) =>
@@ -225,6 +243,7 @@ async function main() {
   await measureStart(browser)
   await measureOpening(browser)
   await measureTabs(browser)
+  await measureTicking(browser)
   await measureScrolling(browser)
   await measureConversation(browser)
   await measureService()

@@ -2,6 +2,8 @@ import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
+const NOT_NOW = { status: 'error', message: 'Not now.' }
+
 /** The proposals for a booking, from the list of bookings. */
 async function openProposals(phone: Phone, id: number) {
   await phone.openTab('Bookings')
@@ -110,4 +112,27 @@ journey('a talent finds what was proposed, to read', async ({ phone }) => {
   await phone.sees('I know the ward and would like to help.')
   await phone.look('sent-proposal')
   await expect(page.getByRole('checkbox', { disabled: false })).toHaveCount(0)
+})
+
+journey('a proposal is rejected with a reason, which its talent reads', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openProposals(phone, 7)
+  await proposalOf(phone, 'Ben Dahl').click()
+  await phone.press('Reject Talent')
+  await page.getByRole('textbox', { name: 'Other' }).fill('We need somebody for all three days.')
+  await phone.look('reject-talent')
+  await service.fault({ method: 'PUT', path: '/api/bookings/7/proposals/33/reject', status: 500, body: NOT_NOW })
+  await phone.press('Reject')
+  await phone.sees('Not now.')
+  await phone.press('Reject')
+  await phone.sees('Ben Dahl Proposal rejected')
+
+  await phone.signIn('talent2@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.row(7).click()
+  await phone.openTab('Proposal')
+  await phone.sees('Rejected by customer')
+  await phone.sees('We need somebody for all three days.')
+  await phone.look('rejected-proposal')
 })

@@ -40,7 +40,7 @@ export function ProposalDetails(props: ProposalDetailsProps) {
           <Text size="size6" weight="bold" color="green3" text={progress} />
         </View>
       ) : null}
-      <DetailRow label={t('brv_label_cover_letter')} value={memos.getCoverLetter} capitalize={false} isPressable />
+      <DetailRow label={t('brv_label_cover_letter')} value={memos.getCoverLetter} capitalize={false} />
       {!isOwn || memos.hasBudgetEnabled ? <BudgetRows memos={memos} /> : null}
       <DetailRow
         label={t('brv_label_timeslots')}
