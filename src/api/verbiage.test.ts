@@ -137,4 +137,5 @@ test('the older set-up shows the served texts; without network those that are th
   await setupVerbiage()
   expect(t('greeting')).toBe('Served')
   expect(await generateLang()).toEqual({})
+  await settled()
 })
