@@ -96,6 +96,7 @@ const words = {
   'Your answer': 'Ditt svar',
   'Your session has ended. Please sign in again.': 'Din session har gått ut. Logga in igen.',
   failed: 'misslyckades',
+  'minutes can only be a number': 'Minuter kan bara anges som ett tal',
   month: 'månad',
   service: 'tjänst',
   success: 'klart',
