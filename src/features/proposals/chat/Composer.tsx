@@ -94,6 +94,9 @@ const styles = {
     color: colors.text.default,
     fontFamily: typography.family.nunito.regular,
     fontSize: typography.size.size5,
+    // The whole bar is about this field.
+    outlineWidth: 0,
+    outlineStyle: 'solid',
   },
   closed: { color: colors.text.light },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
