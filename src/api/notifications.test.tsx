@@ -1,15 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
+import { addNotification } from './arrivals'
 import { queryClient } from './client/queryClient'
 import { describeUser, UserSettingsContext } from './client/userSettings'
-import {
-  addNotification,
-  useFetchNotifications,
-  useFetchNotificationsCount,
-  useMarkAsRead,
-  type Notification,
-} from './notifications'
+import { useFetchNotifications, useFetchNotificationsCount, useMarkAsRead, type Notification } from './notifications'
 
 const user = describeUser({ id: 1, name: 'Anna', email: 'anna@local', roles: [3] }, { department_id: 5 })
 const wrapper = ({ children }: { children: ReactNode }) => (

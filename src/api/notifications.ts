@@ -1,13 +1,12 @@
 // What happened that the user should know of. Reading and marking run in the background: failures are silent.
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { COUNTER, NOTIFICATIONS, type NotificationsFilter } from './arrivals'
 import { change, refusedBy, send } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
-import { CONST_LIST, INFINITE_LIST_ADD_ITEM } from './constants/queryTypes'
-import { changeRecords, invalidate, updateCache } from './helpers/cache'
+import { changeRecords, invalidate } from './helpers/cache'
 
 type Named = { name: string }
 
@@ -72,22 +71,14 @@ export type Notification = {
   }
 }
 
-const PATH = 'notifications'
-const COUNTER = 'counter'
-
-type NotificationsFilter = { filter?: { actionable: boolean } }
-/** As `useInfinite` makes it. */
-type ListKey = [
-  [path: string, type: string, [user: number, department: number, NotificationsFilter['filter']]],
-  null,
-  number,
-]
-
 /** The newest first; when it can't be read anew, the last good list stays. */
-export function useFetchNotifications({ filter }: NotificationsFilter = {}, options?: ListQueryOptions<Notification>) {
+export function useFetchNotifications(
+  { filter }: { filter?: NotificationsFilter } = {},
+  options?: ListQueryOptions<Notification>,
+) {
   const { getActiveUserID, getActiveDeptID } = useUserSettingsContext()
   return useInfinite<Notification>(
-    PATH,
+    NOTIFICATIONS,
     {
       listKey: 'notifications',
       extraKey: [getActiveUserID, getActiveDeptID, filter],
@@ -108,46 +99,34 @@ export function useFetchNotificationsCount(
   const query = stringifyParams({ all: 'true', sort: '-created_at', 'filter[read]': read })
   return useQuery<Count>({
     queryKey: [COUNTER, read, getActiveUserID, getActiveRole],
-    queryFn: () => send({ url: `${PATH}/count?${query}` }, refusedBy.status),
+    queryFn: () => send({ url: `${NOTIFICATIONS}/count?${query}` }, refusedBy.status),
     enabled: Boolean(getActiveUserID),
     ...options,
   })
 }
 
-const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data.is_actionable)
-
-/** One that has just arrived stands first in the role's lists that it fits. */
-export function addNotification(notification: Notification, role: number) {
-  for (const [key] of queryClient.getQueriesData({ queryKey: [[PATH, CONST_LIST]] })) {
-    const [[, , [, , filter]], , listRole] = key as ListKey
-    const fits = !filter || filter.actionable === needsAction(notification)
-    if (fits && listRole === role) updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: notification })
-  }
-  void invalidate(COUNTER)
-}
-
 /** Shown at once in the lists on screen, which may be long. */
 function mark(fields: Partial<Notification>, id?: number) {
-  changeRecords(PATH, (record) => (id === undefined || record.id === id ? { ...record, ...fields } : record))
+  changeRecords(NOTIFICATIONS, (record) => (id === undefined || record.id === id ? { ...record, ...fields } : record))
   void invalidate(COUNTER)
 }
 
 export const useMarkAsRead = () =>
   useMutation({
-    mutationFn: (id: number) => change('put', `${PATH}/${id}/read`),
+    mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/read`),
     meta: { isSilent: true },
     onSuccess: (_, id) => mark({ read_at: 'marked_as_read' }, id),
   })
 
 export const useMarkAsActioned = () =>
   useMutation({
-    mutationFn: (id: number) => change('put', `${PATH}/${id}/actioned`),
+    mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/actioned`),
     meta: { isSilent: true },
     onSuccess: (_, id) => mark({ actioned_at: 'marked_as_actioned' }, id),
   })
 
 export const useMarkAllAsRead = () =>
   useMutation({
-    mutationFn: () => change('post', `${PATH}/mark-all-as-read`),
+    mutationFn: () => change('post', `${NOTIFICATIONS}/mark-all-as-read`),
     onSuccess: () => mark({ read_at: 'marked_as_read' }),
   })

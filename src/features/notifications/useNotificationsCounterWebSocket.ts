@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
+import { addNotification } from '@/api/arrivals'
 import { useUserSettingsContext } from '@/api/client/userSettings'
 import { invalidateMatching } from '@/api/helpers/cache'
-import { addNotification, type Notification } from '@/api/notifications'
+import type { Notification } from '@/api/notifications'
 import { settings } from '@/platform/settings'
 import { openSocket } from '@/platform/sockets'
 

@@ -1,0 +1,30 @@
+// Puts what the server tells by itself into the cache. Part of the app's start: without the hooks that read lists.
+import { queryClient } from './client/queryClient'
+import { CONST_LIST, INFINITE_LIST_ADD_ITEM } from './constants/queryTypes'
+import { invalidate, updateCache } from './helpers/cache'
+import type { Notification } from './notifications'
+
+/** Under which notifications and their counts are cached. */
+export const NOTIFICATIONS = 'notifications'
+export const COUNTER = 'counter'
+
+export type NotificationsFilter = { actionable: boolean }
+
+/** As `useInfinite` makes it for `useFetchNotifications`. */
+type ListKey = [
+  [path: string, type: string, [user: number, department: number, filter?: NotificationsFilter]],
+  null,
+  number,
+]
+
+const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data.is_actionable)
+
+/** One that has just arrived stands first in the role's lists that it fits. */
+export function addNotification(notification: Notification, role: number) {
+  for (const [key] of queryClient.getQueriesData({ queryKey: [[NOTIFICATIONS, CONST_LIST]] })) {
+    const [[, , [, , filter]], , listRole] = key as ListKey
+    const fits = !filter || filter.actionable === needsAction(notification)
+    if (fits && listRole === role) updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: notification })
+  }
+  void invalidate(COUNTER)
+}
