@@ -139,6 +139,17 @@ async function measureConversation(browser: Browser) {
   console.log(`Longest frame while scrolling a chat of 1,000 messages: ${inMs(messages)}, at most 50 wanted`)
 }
 
+async function measureTimesheets(browser: Browser) {
+  const phone = await openPhoneOf(browser, { crowd: { sheets: 500 } })
+  await phone.signIn('talent@brovanta.test')
+  await phone.page.getByRole('tab', { name: 'Time Tracker' }).tap()
+  await phone.page.getByText('See all entries').tap()
+  await phone.sees('Rejected')
+  const entries = await longestFrames(phone)
+  await phone.close()
+  console.log(`Longest frame while scrolling 500 time sheets: ${inMs(entries)}, at most 50 wanted`)
+}
+
 /** Milliseconds from pressing a control until the frame that shows these words in one of those elements. */
 const press = (control: Locator, elements: string, words: string) =>
   control.evaluate(
@@ -246,6 +257,7 @@ async function main() {
   await measureTicking(browser)
   await measureScrolling(browser)
   await measureConversation(browser)
+  await measureTimesheets(browser)
   await measureService()
   measureSize()
   await browser.close()

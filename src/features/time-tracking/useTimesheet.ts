@@ -111,7 +111,9 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       review,
       { department_id, action, time_sheets },
       {
-        onSuccess: () => setSelection(null),
+        // The user may have gone on selecting meanwhile.
+        onSuccess: () =>
+          setSelection((ids) => (ids && ids !== selection ? ids.filter((id) => !time_sheets.includes(id)) : null)),
         successTitle: `${t('brv_label_shifts')} ${verdict}!`,
         successMsg: isOne
           ? `brv_label_timesheet_has_been_${action === 'approve' ? 'approved' : 'rejected'}`

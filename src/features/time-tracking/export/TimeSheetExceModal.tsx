@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { Checkbox, globalStyles, SheetContent, SheetModal, SmallSpinner, WarningBox, type SheetModalProps } from '@/ui'
 import { DateMenu } from './DateMenu'
