@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { expect } from '@playwright/test'
-import { mondayOf, toStamp } from '../../service/frame/time'
+import { addDays, mondayOf, toStamp } from '../../service/frame/time'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -57,13 +57,73 @@ journey('a customer rejects two time sheets of last week and approves the others
   await phone.look('timesheets-month')
 })
 
-const choose = async (phone: Phone, field: string, day: string, time: string) => {
+/** Sets a day, and a time where one is asked for. */
+const choose = async (phone: Phone, field: string | RegExp, day: string, time?: string) => {
   const { page } = phone
-  await phone.press(field)
+  await page.getByRole('dialog').last().getByRole('button', { name: field }).click()
   await page.getByRole('textbox', { name: 'Date' }).fill(day)
-  await page.getByRole('textbox', { name: 'Time' }).fill(time)
+  if (time) await page.getByRole('textbox', { name: 'Time' }).fill(time)
   await phone.press('Confirm')
 }
+
+const today = toStamp(Date.now()).slice(0, 10)
+
+journey('leave that a customer enters and approves shows at once', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openTalent(phone, 'Anna Berg')
+  await page
+    .getByRole('button', { name: /^Add, / })
+    .last()
+    .click()
+  await phone.openTab('Leave')
+  await page.getByRole('button', { name: /^Leave type/ }).click()
+  await page.getByRole('radio', { name: 'Vacation' }).click()
+  const sunday = addDays(mondayOf(today), 6)
+  await choose(phone, /^Start/, sunday, '08:00')
+  await choose(phone, /^End/, sunday, '15:30')
+  await phone.look('timesheets-leave')
+  await phone.press('Apply & approve leave')
+  await page.getByRole('button', { name: /^Leave, .* 08:00 - 15:30, Approved$/ }).waitFor()
+  await phone.sees('7 hrs 30 mins')
+})
+
+journey('a talent narrows the list of their time, until they reset it', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await page.getByText('See all entries').click()
+  const rejected = page.getByRole('button', { name: /Rejected$/ })
+  await expect(rejected).toHaveCount(2)
+  await phone.look('timesheets-list')
+
+  await phone.press('Filters')
+  await choose(phone, /^To date/, addDays(mondayOf(today), -7))
+  await choose(phone, /^From date/, addDays(mondayOf(today), -1))
+  await phone.look('timesheets-filter')
+  await phone.press('Apply')
+  await expect(rejected).toHaveCount(1)
+  await phone.openTab('Weekly')
+  await expect(waiting(phone)).toHaveCount(3)
+  await phone.openTab('List view')
+  await expect(rejected).toHaveCount(1)
+
+  await phone.press('Filters')
+  await phone.press('Reset')
+  await phone.press('Close')
+  await expect(rejected).toHaveCount(2)
+})
+
+journey('a customer sees who works today', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await page.getByText('View all').click()
+  await phone.sees('On break')
+  await phone.look('currently-working')
+  await page.getByRole('searchbox', { name: 'Search' }).fill('POOL 07')
+  await page.getByText('Checked in').waitFor({ state: 'detached' })
+  await phone.sees('Pool 07')
+})
 
 journey('time becomes a spreadsheet, once it is forced past what waits for approval', async ({ phone }) => {
   const { page, service } = phone
@@ -74,7 +134,6 @@ journey('time becomes a spreadsheet, once it is forced past what waits for appro
   await button.click()
   await expect(page.getByText('This field is required')).toHaveCount(2)
 
-  const today = toStamp(Date.now()).slice(0, 10)
   await choose(phone, 'Start Date/Time', mondayOf(today), '00:00')
   await choose(phone, 'End Date/Time', today, '23:59')
   await button.click()

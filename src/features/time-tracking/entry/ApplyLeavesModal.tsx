@@ -38,12 +38,17 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
         <BottomButtons
           disabled={states.isSending}
           secondaryButtonProps={{
+            display: true,
             title: t('brv_label_apply_leave'),
             onPress: () => apply(false),
             containerStyle: styles.narrow,
             textStyle: globalStyles.colorDefault,
           }}
-          primaryButtonProps={{ title: t('brv_label_apply_n_approve_leave'), onPress: () => apply(true) }}
+          primaryButtonProps={{
+            display: true,
+            title: t('brv_label_apply_n_approve_leave'),
+            onPress: () => apply(true),
+          }}
         />
       }
     >

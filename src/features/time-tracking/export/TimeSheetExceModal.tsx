@@ -45,7 +45,12 @@ function ExportForm(props: Parameters<typeof useExportExcelTimesheet>[0]) {
     <>
       {state.isLoading ? <SmallSpinner /> : null}
       {state.hasWarning ? (
-        <WarningBox title={t('There are unapproved timesheets')} reasons={t('brv_label_unapproved_timesheet_error')} />
+        <View style={globalStyles.marginBottom12}>
+          <WarningBox
+            title={t('There are unapproved timesheets')}
+            reasons={t('brv_label_unapproved_timesheet_error')}
+          />
+        </View>
       ) : null}
       <DateMenu {...state} {...setters} />
       <Checkbox
