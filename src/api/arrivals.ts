@@ -1,4 +1,4 @@
-// Puts what the server tells by itself into the cache. Part of the app's start: without the hooks that read lists.
+// Puts what the server tells by itself into the cache.
 import { queryClient } from './client/queryClient'
 import { CONST_LIST, INFINITE_LIST_ADD_ITEM } from './constants/queryTypes'
 import { invalidate, updateCache } from './helpers/cache'

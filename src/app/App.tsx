@@ -6,7 +6,6 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
 import { queryClient } from '@/api/client/queryClient'
 import { Provider as UserSettingsProvider } from '@/api/client/userSettings'
-import { Provider as NotificationsProvider } from '@/features/notifications/NotificationsTabContext'
 import { Provider as TimeTrackerProvider } from '@/features/time-tracking/TimeTrackerContext'
 import { reportsCrashes } from '@/platform/crashes'
 import { KeyboardProvider } from '@/platform/keyboard'
@@ -70,9 +69,7 @@ function Root() {
                 <UserSettingsProvider>
                   <AppModeProvider>
                     <TimeTrackerProvider>
-                      <NotificationsProvider>
-                        <Routes />
-                      </NotificationsProvider>
+                      <Routes />
                     </TimeTrackerProvider>
                   </AppModeProvider>
                 </UserSettingsProvider>

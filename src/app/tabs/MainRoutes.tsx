@@ -8,6 +8,7 @@ import { useCurrentUser } from '@/api/client/currentUser'
 import { useUserSettingsContext } from '@/api/client/userSettings'
 import { onOpenNotification } from '@/api/helpers/openNotification'
 import { useFetchNotificationsCount } from '@/api/notifications'
+import { Provider as NotificationsProvider } from '@/features/notifications/NotificationsTabContext'
 import { useRouteName, useT } from '@/i18n'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
@@ -106,24 +107,26 @@ export function MainRoutes() {
   useWayOut()
 
   return (
-    <Tab.Navigator
-      screenOptions={{
-        ...COMMON,
-        tabBarStyle: { height: BAR_HEIGHT + bottom },
-        tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
-      }}
-      screenLayout={screenLayout}
-    >
-      {tabs.map((tab) => (
-        <Tab.Screen
-          key={tab}
-          name={tab === 'brv_label_time_tracker' || tab === 'brv_label_scheduling' ? routeName(tab) : tab}
-          // Each gets the props of its own route.
-          component={SCREENS[tab] as ComponentType}
-          layout={isRebuilt(tab, role) ? rebuilt : undefined}
-          options={{ ...options[tab], tabBarIcon: (icon) => <TabIcon tab={tab} {...icon} /> }}
-        />
-      ))}
-    </Tab.Navigator>
+    <NotificationsProvider>
+      <Tab.Navigator
+        screenOptions={{
+          ...COMMON,
+          tabBarStyle: { height: BAR_HEIGHT + bottom },
+          tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
+        }}
+        screenLayout={screenLayout}
+      >
+        {tabs.map((tab) => (
+          <Tab.Screen
+            key={tab}
+            name={tab === 'brv_label_time_tracker' || tab === 'brv_label_scheduling' ? routeName(tab) : tab}
+            // Each gets the props of its own route.
+            component={SCREENS[tab] as ComponentType}
+            layout={isRebuilt(tab, role) ? rebuilt : undefined}
+            options={{ ...options[tab], tabBarIcon: (icon) => <TabIcon tab={tab} {...icon} /> }}
+          />
+        ))}
+      </Tab.Navigator>
+    </NotificationsProvider>
   )
 }

@@ -1,4 +1,3 @@
-// What the app knows of notifications at any time. It is part of the app's start: it takes single modules, no index.
 import { createContext, use, useState, type ReactNode } from 'react'
 import { useNotificationsCounterWebSocket } from './useNotificationsCounterWebSocket'
 
@@ -9,7 +8,7 @@ type Shown = { filter: ShownNotifications; filterNotifications: (filter: ShownNo
 
 export const NotificationsTabContext = createContext<Shown>({ filter: null, filterNotifications() {} })
 
-/** Keeps the connection for news, and the list's filter for as long as the app is open. */
+/** Keeps the connection for news, and the list's filter, for as long as the user is signed in. */
 export function Provider({ children }: { children: ReactNode }) {
   const [filter, filterNotifications] = useState<ShownNotifications>(null)
   useNotificationsCounterWebSocket()
