@@ -3,6 +3,7 @@
 import { ownAddress } from '../frame/answers'
 import type { Database } from '../frame/database'
 import type * as People from '../records/people'
+import { ROLES } from '../records/people'
 
 export const fileAddress = (path: string) => ownAddress(`/storage/files/${path}`)
 
@@ -128,10 +129,15 @@ export function talentServices(db: Database, user: People.User) {
   }
 }
 
+export const agenciesOf = (db: Database, { agency_ids }: People.User) =>
+  db.users.pick(agency_ids).map((each) => ({ id: each.id, user: person(each) }))
+
 /** The full record of a user: never with secrets; `token` is added by who has just made one. */
 export function user(db: Database, record: People.User) {
   const { username, gender, locale, roles, avatar_file, addresses, phone, rating } = record
   const groups = db.talentGroups.where(({ member_ids }) => member_ids.includes(record.id))
+  const agencies = agenciesOf(db, record)
+  const isTalent = roles.includes(ROLES.talent)
   return {
     ...person(record),
     username,
@@ -157,8 +163,8 @@ export function user(db: Database, record: People.User) {
     ...talentServices(db, record),
     confirmation_fill_setting: settingOf(db, 'users', record.id),
     industries: [],
-    agency_talents: [],
-    customer_agency: null,
+    agency_talents: isTalent ? agencies.map((agency) => ({ agency })) : [],
+    customer_agency: isTalent ? null : (agencies[0] ?? null),
   }
 }
 

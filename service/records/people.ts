@@ -68,6 +68,8 @@ export type User = Row & {
   talent_department_ids: number[]
   managed_municipality_ids: number[]
   managed_company_ids: number[]
+  /** The suppliers that lend a talent out, or through which a customer books, in the agency model. */
+  agency_ids: number[]
   managed_department_ids: number[]
   /** A talent's services, with the answers given to their questions; they hold in every pool. */
   services: { service_id: number; answer_ids: number[] }[]

@@ -44,6 +44,7 @@ export const newUser = (db: Database, known: Pick<User, 'name' | 'email' | 'pass
   managed_municipality_ids: [],
   managed_company_ids: [],
   managed_department_ids: [],
+  agency_ids: [],
   services: [],
   addresses: [],
   notification_emails: [{ id: 1, email: known.email, notification_type: 'email' as const }],

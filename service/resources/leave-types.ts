@@ -1,11 +1,12 @@
 // The kinds of leave that a department knows, and how much of each its talents may take.
-import { refuse } from '../frame/answers'
+import { answer, refuse } from '../frame/answers'
 import { flag, listOf, need, number, optional, record, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
 import { list } from '../frame/lists'
 import { belongsTo } from '../frame/rights'
+import { agenciesOf } from '../present/people'
 import { holidayType as present, leaveTypeOf, quotaRow, workingRule } from '../present/time'
 import type { HolidayType } from '../records/time'
 
@@ -96,13 +97,16 @@ export const leaveTypes = endpoints({
     return { working_rule: workingRule(db, rule) }
   },
 
-  /** One row per leave type: what the talent may take, and has taken. */
+  /** One row per leave type: what the talent may take, and has taken. Each of the talent's agencies grants one. */
   'GET holiday-allocations': (call) => {
     const { db, departmentId } = call
     const talent = db.users.get(Number(call.query.get('talent_id')) || call.caller.id)
     const isOpen = belongsTo(talent, departmentId) && call.lists(talent.id, departmentId)
-    return list(call, 'working_rule_leaves', isOpen ? typesOf(db, departmentId) : [], {
-      present: (type) => quotaRow(db, talent.id, type),
-    })
+    const types = isOpen ? typesOf(db, departmentId) : []
+    const rows = types.map((type) => quotaRow(db, talent.id, type))
+    const agencies = agenciesOf(db, talent).slice(0, rows.length)
+    const holiday_allocations = agencies.map((agency, index) => ({ ...rows[index], agency }))
+    const meta = { current_page: 1, last_page: 1, per_page: Math.max(1, rows.length), total: rows.length }
+    return answer({ working_rule_leaves: rows, holiday_allocations }, { meta })
   },
 })

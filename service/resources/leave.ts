@@ -59,6 +59,7 @@ const REQUEST = {
 
 /** Talents ask for themselves, managers enter leave for others. */
 function requesterFrom(call: Call, requesterId: number, departmentId: number) {
+  if (!requesterId && !call.isTalent) throw refuse('talent_id', 'Choose a talent.')
   const requester = requesterId ? call.db.users.get(requesterId) : call.caller
   if (requester !== call.caller) call.requireManager(departmentId)
   call.require(belongsTo(requester, departmentId))

@@ -59,8 +59,12 @@ export function useFetchHolidayTypesByDID(
   })
 }
 
-/** A type without an id is new. */
-export type HolidayTypeForm = Partial<Omit<HolidayType, 'id' | 'name'>> & { id: number | null; name: string }
+/** Without an id, or with a text in its place, the type is new. The amount may be as it was typed. */
+export type HolidayTypeForm = Partial<Omit<HolidayType, 'id' | 'name' | 'default_quota'>> & {
+  id: number | string | null
+  name: string
+  default_quota?: number | string
+}
 
 const invalidateTypes = () => invalidate(PATH, 'holiday-allocations', 'working-rule')
 

@@ -3,6 +3,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
 import { change } from './client/answers'
+import type { Agency } from './client/currentUser'
 import { useDepartmentList } from './client/departmentList'
 import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { QueryParams } from './client/params'
@@ -18,6 +19,7 @@ export {
   useUpdateHolidayTypes,
   useUpdateHolidayTypesByDID,
 } from './holidayTypes'
+export { useDeleteLeaveSetting, useHandleLeaveSettings } from './leaveSettings'
 
 export type LeaveStatus = (typeof LEAVE_STATUS)[keyof typeof LEAVE_STATUS]
 
@@ -28,6 +30,8 @@ export type HolidayAllocation = {
   quota: number
   consumed: number
   unlimited: boolean
+  /** Who grants it, where talents work for agencies. */
+  agency?: Agency
 }
 
 export type HolidayRequest = {
@@ -110,6 +114,10 @@ type Filtered = Pick<RequestsFilter, 'filter'>
 
 const NOT_CANCELLED = [LEAVE_STATUS.PENDING, LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED]
 
+/** The user's own requests, whatever became of them. */
+export const useGetMyHolidayRequests = ({ filter }: Filtered = {}, options?: RequestList) =>
+  useGetHolidayRequests({ filter }, options)
+
 /** The user's own requests, without the cancelled ones unless the filter asks for them. */
 export const useFetchMyHolidayRequests = ({ filter }: Filtered = {}, options?: RequestList) =>
   useGetHolidayRequests({ filter: { request_status: NOT_CANCELLED, ...filter } }, options)
@@ -133,20 +141,31 @@ export const useFetchHolidayRequestsByID = (
     { enabled: Boolean(id), ...options },
   )
 
+export const useGetHolidayRequest = (id?: number | null, options?: ItemQueryOptions<HolidayRequest>) =>
+  useFetchHolidayRequestsByID({ id }, options)
+
+type AllocationFilter = {
+  talent_id?: number | null
+  /** By the working rules, or by the agencies for which the talent works. */
+  listKey?: 'working_rule_leaves' | 'holiday_allocations'
+}
+
 /** What a talent may take and has taken, type by type. */
 export const useFetchHolidayAllocation = (
-  { talent_id }: { talent_id?: number | null },
+  { talent_id, listKey = 'working_rule_leaves' }: AllocationFilter,
   options?: ListQueryOptions<HolidayAllocation>,
 ) =>
   useDepartmentList<HolidayAllocation>(
     {
       path: ALLOCATIONS,
-      listKey: 'working_rule_leaves',
+      listKey,
       queryParams: { showAll: true, inclusions: ['department', 'holiday_type'], extraParams: { talent_id } },
     },
     {},
     { enabled: Boolean(talent_id), ...options },
   )
+
+export const useGetHolidayAllocation = useFetchHolidayAllocation
 
 const invalidateLeave = () =>
   invalidate(

@@ -1,7 +1,7 @@
 // Who may report sick, and who is told when a talent is away often.
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
-import { useItem } from './client/factory'
+import { READ_OFTEN, useItem } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
 
@@ -52,9 +52,10 @@ export type TriggerSetting = {
 
 const TRIGGERS = 'trigger-settings'
 
-/** A refusal is a failure and no empty list: who edits the settings saves all of them. */
+/** Read anew at each opening, and a refusal is a failure and no empty list: who edits the settings saves all of them. */
 export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
   useQuery<TriggerSetting[]>({
+    ...READ_OFTEN,
     queryKey: [TRIGGERS, id],
     async queryFn() {
       const { data } = await send<{ trigger_settings: TriggerSetting[] }>({ url: `talents/${id}/${TRIGGERS}` })
@@ -62,11 +63,18 @@ export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
     },
   })
 
+const saveTriggers = ({ id, payload }: { id: number; payload: TriggerSetting[] }) =>
+  change('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign)
+
 /** Replaces all settings of a talent. */
 export const useCreateLeaveSetting = () =>
+  useMutation({ mutationFn: saveTriggers, onSuccess: () => invalidate(TRIGGERS) })
+
+/** The same for the talent whom the settings name. */
+export const useHandleLeaveSettings = () =>
   useMutation({
-    mutationFn: ({ id, payload }: { id: number; payload: TriggerSetting[] }) =>
-      change('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign),
+    mutationFn: (payload: [TriggerSetting, ...TriggerSetting[]]) =>
+      saveTriggers({ id: payload[0].triggerable_id, payload }),
     onSuccess: () => invalidate(TRIGGERS),
   })
 

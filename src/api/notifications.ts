@@ -63,6 +63,7 @@ export type Notification = {
     booking_id?: number
     booking_group_id?: number | null
     booking_change_request_id?: number
+    holiday_request_id?: number
     sick_leave_booking_handling_id?: number
     /** Of the booking that is to be given to somebody else. */
     service_id?: number

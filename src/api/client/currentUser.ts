@@ -22,6 +22,9 @@ export type NotificationPreference = {
   send_fax: boolean
 }
 
+/** Lends talents to customers. */
+export type Agency = { id: number; user: { name: string; avatar_url?: string } }
+
 export type User = {
   id: number
   name: string
@@ -57,6 +60,10 @@ export type User = {
     is_booking_question: ServiceQuestion['is_booking_question']
   }[]
   average_feedback_rating?: number
+  /** The agencies for which a talent works. */
+  agency_talents?: { agency: Agency }[]
+  /** The agency through which a customer books. */
+  customer_agency?: { id: number } | null
   confirmation_fill_setting?: ConfirmationFillSetting | null
   rocketchat_username?: string
 }

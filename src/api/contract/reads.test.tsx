@@ -79,6 +79,8 @@ const READS = {
     useFetchHolidays: () => holidays.useFetchHolidays(),
     useFetchHolidayRequestsByID: () => holidays.useFetchHolidayRequestsByID({ id: 1 }),
     useFetchHolidayAllocation: () => holidays.useFetchHolidayAllocation({ talent_id: 102 }),
+    useGetHolidayRequest: () => holidays.useGetHolidayRequest(1),
+    useGetHolidayAllocation: () => holidays.useGetHolidayAllocation({ talent_id: 102, listKey: 'holiday_allocations' }),
     useGetFilePath: () => queries.file.useGetFilePath({ imagePath: 'seed-photo' }),
     useFetchDeptInterviewRequests: () =>
       queries.interviews.useFetchDeptInterviewRequests({ startDate: SPRING.start, endDate: SPRING.end }),
@@ -158,6 +160,7 @@ const READS = {
     useFetchHistoricHolidayRequests: () => holidays.useFetchHistoricHolidayRequests(),
     useFetchMyHolidayRequests: () => holidays.useFetchMyHolidayRequests(),
     useGetHolidayRequests: () => holidays.useGetHolidayRequests(),
+    useGetMyHolidayRequests: () => holidays.useGetMyHolidayRequests(),
     useGetHolidayTypes: () => holidays.useGetHolidayTypes({ talent_id: 102 }),
     useGetSickLeaveSettings: () => queries.leaveSettings.useGetSickLeaveSettings(),
     useFetchShiftManagers: () => queries.shifts.useFetchShiftManagers({}),
