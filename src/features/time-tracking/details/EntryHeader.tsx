@@ -1,10 +1,11 @@
 import { View, type TextStyle } from 'react-native'
+import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text } from '@/ui'
 import type { WorkEvent } from '../events'
 import { DateBadge } from '../views/DateBadge'
-import { STATUSES, timesOf } from '../views/texts'
+import { timesOf } from '../views/texts'
 
 /** The day, how long was worked on it, and whether that is approved. */
 export function EntryHeader({ event }: { event: WorkEvent }) {
@@ -22,7 +23,7 @@ export function EntryHeader({ event }: { event: WorkEvent }) {
         </Text>
         <Text size="size6" color="light2" text={worked} />
       </View>
-      <StatusBadge status={STATUSES[approval_status_id]} />
+      <StatusBadge status={TIMESHEET_STATUS_BY_ID[approval_status_id]} />
     </View>
   )
 }

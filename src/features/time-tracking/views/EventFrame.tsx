@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
-import { NAMES, shownMark, STATUSES, timesOf } from './texts'
+import { NAMES, shownMark, timesOf } from './texts'
 
 export type CalendarEventProps = {
   event: TimesheetEvent
@@ -24,7 +25,7 @@ export function EventFrame(props: CalendarEventProps & { style: StyleProp<ViewSt
   const isInert = isReviewing && (approval_status_id === 2 || approval_status_id === 3)
   return (
     <Touchable
-      accessibilityLabel={`${t(NAMES[type])}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${STATUSES[approval_status_id]}`)}`}
+      accessibilityLabel={`${t(NAMES[type])}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${TIMESHEET_STATUS_BY_ID[approval_status_id]}`)}`}
       aria-selected={isReviewing ? isSelected : undefined}
       disabled={isInert}
       hitSlop={0}

@@ -1,10 +1,11 @@
 import { View, type TextStyle } from 'react-native'
+import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import { DateBadge } from './DateBadge'
-import { shownMark, STATUSES, timesOf } from './texts'
+import { shownMark, timesOf } from './texts'
 
 type TimeSheetItemProps<Event extends TimesheetEvent> = { event: Event; onPress: (event: Event) => void }
 
@@ -26,7 +27,7 @@ export function TimeSheetItem<Event extends TimesheetEvent>({ event, onPress }: 
         </Text>
         <Text size="size7" color="light2" text={[times, lasted].filter(Boolean).join('  •  ')} />
       </View>
-      <StatusBadge status={STATUSES[approval_status_id]} />
+      <StatusBadge status={TIMESHEET_STATUS_BY_ID[approval_status_id]} />
     </Touchable>
   )
 }

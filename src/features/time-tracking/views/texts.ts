@@ -1,9 +1,6 @@
 import { format } from '@/api/helpers/time'
 import type { TimesheetEvent } from '../events'
 
-/** An `approval_status_id` as badges and texts name it. */
-export const STATUSES = { 1: 'pending', 2: 'approved', 3: 'rejected', 4: 'cancelled' } as const
-
 export const NAMES = { Work: 'brv_label_work', Leave: 'brv_label_leave' } as const
 
 /** "08:00" and "16:00"; empty where there is none. */

@@ -1,0 +1,2 @@
+// What other features may use of leaves.
+export { StatusBadge } from './StatusBadge'
