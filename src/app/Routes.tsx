@@ -4,6 +4,7 @@ import type { RootRoutes } from './routes'
 import { screenLayout } from './screen'
 import * as screens from './screens'
 import { firstRoute } from './Splash'
+import { getProposedBookingID } from './stacks/proposedBooking'
 
 const Stack = createNativeStackNavigator<RootRoutes>()
 
@@ -28,7 +29,13 @@ export function Routes() {
           component={screens.BookingsMatchingTalents}
           options={standard('brv_label_matching_resources', { back: 'Home' })}
         />
-        <Screen name="ProposalsRoute" component={screens.ProposalsRoute} options={HIDDEN} />
+        <Screen
+          name="ProposalsRoute"
+          component={screens.ProposalsRoute}
+          options={HIDDEN}
+          // Another booking opens above; its proposals are others.
+          getId={({ params }) => String(getProposedBookingID(params))}
+        />
         <Screen
           name="BookingsForm"
           component={screens.BookingFormRoutes}
@@ -135,6 +142,7 @@ export function Routes() {
         <Screen
           name="MakeProposalScreen"
           component={screens.MakeProposalScreen}
+          getId={({ params }) => String(params.booking.id)}
           options={standard('brv_label_proposal', {
             back: 'NotificationsTab',
             platformFont: true,
@@ -145,6 +153,7 @@ export function Routes() {
         <Screen
           name="TalentBookingProposals"
           component={screens.TalentBookingProposals}
+          getId={({ params }) => String(params.booking.id)}
           options={standard('brv_label_marketplace_booking', {
             back: 'My Bookings',
             platformFont: true,
