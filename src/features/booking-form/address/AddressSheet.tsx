@@ -1,5 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ReactNode } from 'react'
+import { View } from 'react-native'
 import type { LocationManager, NewLocation } from '@/api/locationManagers'
 import { useT } from '@/i18n'
 import {
@@ -62,12 +63,14 @@ function AddressForm({ close, ...props }: AddressSheetProps & { close: () => voi
   return (
     <SheetContent onBottomButtonPress={eventHandlers.save}>
       {props.renderTitle}
-      <Input
-        label={t('brv_label_location_name')}
-        multiline
-        value={entry.location}
-        onChangeText={(location) => change({ location })}
-      />
+      <View>
+        <Input
+          label={t('brv_label_location_name')}
+          multiline
+          value={entry.location}
+          onChangeText={(location) => change({ location })}
+        />
+      </View>
       <AddressInput
         label={t('brv_label_address_1')}
         placeholder={t('brv_label_search_address')}

@@ -61,6 +61,7 @@ export function ConfirmationField({ item, step }: { item: DetailField; step: Con
       labelExtractor={textOf}
       suggestions={suggestions?.[field]}
       showError={errors[field]}
+      inputProps={{ autoCorrect: false, autoComplete: 'off' }}
       showChevron={false}
     />
   )

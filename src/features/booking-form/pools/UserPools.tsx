@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { Checkbox, DraggableItem, LineIcon, SortableList, theme, Touchable } from '@/ui'
+import { Checkbox, LineIcon, SortableList, theme, Touchable } from '@/ui'
 import { AddLink } from '../AddLink'
 import { useBookingFormContext } from '../BookingFormContext'
 import { PoolUsersSheet } from './PoolUsersSheet'
@@ -22,34 +22,30 @@ export function UserPools({ allowPoolCreation = false }: { allowPoolCreation?: b
         renderItem={({ item, isActive }) => {
           const title = t(item.title) || t('brv_label_other')
           return (
-            <DraggableItem
-              isActive={isActive}
-              renderContent={
-                <>
-                  <Checkbox
-                    label={title}
-                    value={isTicked(bookingForm, item)}
-                    onValueChange={() => eventHandlers.toggle(item)}
-                    style={styles.choice}
-                  />
-                  {item.isDelete ? (
-                    <Touchable
-                      accessibilityLabel={`${t('brv_label_delete')} ${title}`}
-                      onPress={() => eventHandlers.remove(item)}
-                    >
-                      <MaterialIcons name="delete-outline" size={22} color={theme.colors.palettes.red3} />
-                    </Touchable>
-                  ) : null}
-                  <Touchable
-                    accessibilityLabel={t('brv_label_choose_from', { name: title })}
-                    onPress={() => eventHandlers.open(item)}
-                    style={styles.open}
-                  >
-                    <LineIcon name="chevron-right" size={20} color={theme.colors.palettes.gray3} />
-                  </Touchable>
-                </>
-              }
-            />
+            <View pointerEvents={isActive ? 'none' : 'auto'} style={styles.row}>
+              <LineIcon name="drag-handle" size={24} color={theme.colors.palettes.gray3} />
+              <Checkbox
+                label={title}
+                value={isTicked(bookingForm, item)}
+                onValueChange={() => eventHandlers.toggle(item)}
+                style={styles.choice}
+              />
+              {item.isDelete ? (
+                <Touchable
+                  accessibilityLabel={`${t('brv_label_delete')} ${title}`}
+                  onPress={() => eventHandlers.remove(item)}
+                >
+                  <LineIcon name="close" size={20} color={theme.colors.palettes.gray4} />
+                </Touchable>
+              ) : null}
+              <Touchable
+                accessibilityLabel={t('brv_label_choose_from', { name: title })}
+                onPress={() => eventHandlers.open(item)}
+                style={styles.open}
+              >
+                <LineIcon name="chevron-right" size={22} color={theme.colors.palettes.gray5} />
+              </Touchable>
+            </View>
           )
         }}
       />
@@ -60,6 +56,7 @@ export function UserPools({ allowPoolCreation = false }: { allowPoolCreation?: b
 }
 
 const styles = {
-  choice: { flex: 1, minHeight: 38 },
-  open: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48 },
+  choice: { flex: 1, minHeight: 44 },
+  open: { width: 32, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
 } as const
