@@ -129,3 +129,66 @@ journey('a talent records hours and changes what they were for', async ({ phone 
   expect(sent.map(({ body }) => body)).toMatchObject([{ hours: 7.5 }])
   await phone.sees('7.5 hours')
 })
+
+const openSettings = async (phone: Phone, email: string) => {
+  await phone.signIn(email)
+  await phone.openTab('More')
+  await phone.press('Settings')
+}
+
+journey('a customer lets one talent record hours alone', async ({ phone }) => {
+  const { page, service } = phone
+  await openSettings(phone, 'customer@brovanta.test')
+  await phone.press('Time Tracker')
+  await phone.look('tracker-settings')
+  await phone.press('All talents')
+  await phone.look('settings-for')
+  await phone.press('Add settings for talent(s)')
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Ben Dahl/ })
+    .click()
+  await page.getByRole('radio', { name: 'Ben Dahl' }).click()
+
+  await page.getByRole('switch', { name: 'Activate settings' }).click()
+  await phone.openTab('Hour registration')
+  await phone.press('Manage projects')
+  await page.getByRole('textbox', { name: 'Projects' }).fill('Inventory, Night watch,Training')
+  await phone.look('manage-projects')
+  await phone.press('Save changes')
+  await phone.look('tracker-settings-of-one')
+
+  const path = '/api/users/103/1/talent-time-sheet-setting'
+  await service.fault({ method: 'POST', path, status: 500, body: { status: 'error', message: 'Not now.' } })
+  await phone.press('Save')
+  await phone.sees('Not now.')
+  await phone.press('Save')
+  await phone.sees('You have sucessfully updated setting.')
+  const saved = (await service.log(`POST ${path}`)).map(({ body }) => body)
+  const rules = { can_register_working_hours: true, projects: ['Inventory', 'Night watch', 'Training'] }
+  expect(saved).toMatchObject([rules, rules])
+
+  await phone.signIn('talent2@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await page.getByRole('button', { name: 'Manual Entry' }).waitFor()
+})
+
+journey("a company's rules show whether the company itself follows those above it", async ({ phone }) => {
+  const { page } = phone
+  const follows = page.getByRole('switch', { name: 'Use parent settings' })
+  await phone.signIn('manager@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Switch department')
+  await page.getByRole('dialog').getByText('North School').click()
+  await phone.press('Close')
+  await phone.press('Settings')
+  await phone.press('Time Tracker')
+  await expect(follows).toBeChecked()
+
+  await phone.press('Back')
+  await page.getByRole('button', { name: /^Select company/ }).click()
+  await page.getByRole('dialog').getByText('Norrvik Care').click()
+  await phone.press('Close')
+  await phone.press('Time Tracker')
+  await expect(follows).not.toBeChecked()
+})

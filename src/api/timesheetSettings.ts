@@ -4,6 +4,7 @@ import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
+import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
 import { invalidate } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
@@ -51,6 +52,12 @@ export type TimesheetSetting = {
   customer_projects?: string[]
 }
 
+/** A new record has no id. No days are null. */
+export type TimesheetSettingForm = Partial<Omit<TimesheetSetting, 'id' | 'reminder_notification_days'>> & {
+  id: number | null
+  reminder_notification_days: TimesheetSetting['reminder_notification_days'] | null
+}
+
 /** Whose settings they are: `rootConfig` itself, or a talent, group or service in it. */
 export type SettingsTarget = {
   id?: number | null
@@ -68,7 +75,10 @@ function pathOf({ id, type, rootConfig }: SettingsTarget) {
 }
 
 /** An empty record where there are no settings. A refusal is a failure: who edits settings saves all of them. */
-const useSettings = (url: string, options: { enabled?: boolean; staleTime?: number; refetchOnMount?: 'always' } = {}) =>
+const useSettings = (
+  url: string,
+  options: { enabled?: boolean; staleTime?: number; gcTime?: number; refetchOnMount?: 'always' } = {},
+) =>
   useQuery({
     ...options,
     queryKey: [SETTINGS, url],
@@ -79,7 +89,9 @@ const useSettings = (url: string, options: { enabled?: boolean; staleTime?: numb
     },
   })
 
-export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) => useSettings(pathOf(target))
+/** Read anew at each opening, since a save replaces the whole record. */
+export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) =>
+  useSettings(pathOf(target), { staleTime: 0, gcTime: 0 })
 
 const DEPARTMENT_CHOICES = 'department.customer_tags,department.customer_projects'
 
@@ -105,7 +117,7 @@ const invalidateSettings = () =>
 
 export const usePostTimesheetSettingReq = () =>
   useMutation({
-    mutationFn: ({ payload, ...target }: SettingsTarget & { payload: Partial<TimesheetSetting> }) =>
+    mutationFn: ({ payload, ...target }: SettingsTarget & { payload: TimesheetSettingForm }) =>
       change('post', pathOf(target), payload),
     onSuccess: invalidateSettings,
   })
@@ -115,6 +127,16 @@ export const useDeleteTimesheetSettings = () =>
     mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
     onSuccess: invalidateSettings,
   })
+
+/** Whether a level follows the settings of the one above it. Above a municipality there is none. */
+export function useFollowsParent({ selected, id }: Configuration, kind: keyof ParentSettings) {
+  const department = useFetchDepartmentById({ department_id: selected === 'departments' ? id : null })
+  const companies = useFetchCompanies({}, { enabled: selected === 'companies' })
+  const company = companies.data?.list.find((one) => one.id === id)
+  const { isLoading, error, refetch } = selected === 'companies' ? companies : department
+  const level = selected === 'companies' ? company : department.data
+  return { followsParent: level?.[kind] === 'inherit', isLoading, error: level ? null : error, refetch }
+}
 
 type Inheritance = { payload: Partial<ParentSettings>; rootConfig?: Partial<Configuration> }
 

@@ -41,7 +41,9 @@ export const Password = {
 }
 export const Settings = {
   SettingsMain: screen(async () => (await import('@/account/settings/SettingsMain')).SettingsMain),
-  TimeTracker: later('brv_label_time_tracker'),
+  TimeTracker: screen(
+    async () => (await import('@/features/time-tracking/settings/TimeTrackerSettings')).TimeTrackerSettings,
+  ),
   LanguageAndRegion: screen(async () => (await import('@/account/settings/LanguageAndRegion')).LanguageAndRegion),
   Notifications: screen(async () => (await import('@/account/settings/notifications/Notifications')).Notifications),
   Booking: screen(async () => (await import('@/account/settings/Booking')).Booking),

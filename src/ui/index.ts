@@ -45,6 +45,7 @@ export { TabBar } from './controls/TabBar'
 export { TabOptions, type TabOption } from './controls/TabOptions'
 export { TabPage } from './controls/TabPage'
 export { Text } from './controls/Text'
+export { Title } from './controls/Title'
 export { NO_CONTROL, Touchable } from './controls/Touchable'
 export { WarningBox } from './controls/WarningBox'
 

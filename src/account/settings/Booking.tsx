@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Card, RadioButton, useHeaderSave } from '@/ui'
-import { Title } from './Title'
+import { Card, RadioButton, Title, useHeaderSave } from '@/ui'
 
 const WAYS = [
   'brv_label_without_permission_notify_after_talent_accept',

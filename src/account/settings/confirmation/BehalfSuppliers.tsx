@@ -1,8 +1,7 @@
 import { useRef } from 'react'
 import { useT } from '@/i18n'
-import { AllSuppliersSheet, Card, Checkbox, NotLoaded, Touchable, type SheetReference } from '@/ui'
+import { AllSuppliersSheet, Card, Checkbox, NotLoaded, type SheetReference, Title, Touchable } from '@/ui'
 import { Chosen } from '../Chosen'
-import { Title } from '../Title'
 import type { Confirmation } from './useBookingConfirmation'
 
 /** Whether connected suppliers may book for the department, and which ones. */

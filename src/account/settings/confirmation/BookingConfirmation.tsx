@@ -13,9 +13,9 @@ import {
   Spinner,
   Text,
   theme,
+  Title,
   useHeaderSave,
 } from '@/ui'
-import { Title } from '../Title'
 import { BehalfSuppliers } from './BehalfSuppliers'
 import { DefaultEmails } from './DefaultEmails'
 import { FieldItem, FieldTitles, FIELDS } from './FieldItem'

@@ -7,14 +7,14 @@ import {
   globalStyles,
   LineIcon,
   NotLoaded,
+  type SheetReference,
   Spinner,
   Text,
   theme,
+  Title,
   Touchable,
   useHeaderSave,
-  type SheetReference,
 } from '@/ui'
-import { Title } from '../Title'
 import { AddressSheet } from './AddressSheet'
 import { useNotificationSettings, type Channel } from './useNotificationSettings'
 

@@ -43,6 +43,7 @@ type AddTalentsModalProps<Item extends Target> = {
   activeChid?: number | null
   setActiveChild: (tab: null) => void
   onFabPress?: () => void
+  onOpen?: () => void
   onClose: () => void
   /** What opens above the sheet. */
   children?: ReactNode
@@ -66,6 +67,7 @@ export function AddTalentsModal<Item extends Target>(props: AddTalentsModalProps
       sheetHeight="88%"
       headerTitle={isAdding ? tab?.label : headerTitle}
       headerRightIcon={<></>}
+      onOpen={props.onOpen}
       onClose={closed}
     >
       {isAdding ? tab?.child : <Targets key={activeTab} {...props} tab={tab} />}

@@ -1,4 +1,4 @@
-import { Text } from '@/ui'
+import { Text } from './Text'
 
 /** Stands above a card of settings. */
 export const Title = ({ text }: { text: string }) => (

@@ -1,0 +1,208 @@
+import { useRef } from 'react'
+import type { ViewStyle } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import {
+  Card,
+  globalStyles,
+  Input,
+  LineIcon,
+  NotLoaded,
+  Spinner,
+  TabOptions,
+  targets,
+  Text,
+  theme,
+  Title,
+  Touchable,
+  useHeaderSave,
+  type SheetReference,
+} from '@/ui'
+import { CheckInOut } from './CheckInOut'
+import { FlagBox } from './FlagBox'
+import { ProjectTagSelection } from './ProjectTagSelection'
+import { ReviewReminder } from './ReviewReminder'
+import { SettingSwitch } from './SettingSwitch'
+import { TimeRegistration } from './TimeRegistration'
+import { useTimeTracker, type BlockProps, type TrackerSettings } from './useTimeTracker'
+
+/** How talents record their time: in a place, or one talent, group or service of a department. */
+export function TimeTrackerSettings({ route }: ScreenProps<'TimeTracker'>) {
+  const { configuration } = route.params
+  const settings = useTimeTracker(configuration)
+  const { states, refs, eventHandlers } = settings
+  const { draft, error } = states
+  useHeaderSave({ isActive: Boolean(draft) && !error && !states.isDisabled, onSave: eventHandlers.onSubmit })
+  if (error) return <NotLoaded error={error} onReload={eventHandlers.reload} />
+  return (
+    <>
+      {draft && !states.isLoading ? (
+        <KeyboardAwareScrollView
+          // What a select has chosen by itself goes with the form.
+          key={draft.filling}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.column}
+        >
+          <Owner settings={settings} />
+          <Rules settings={settings} draft={draft} />
+        </KeyboardAwareScrollView>
+      ) : (
+        <Spinner />
+      )}
+      {states.isDepartment && configuration.id ? (
+        <targets.TargetPicker
+          reference={refs.picker}
+          departmentId={configuration.id}
+          kind="has_timesheet_setting"
+          selected={states.selectedSettings}
+          onSelect={eventHandlers.onSetSelectedSettings}
+        />
+      ) : null}
+    </>
+  )
+}
+
+/** Whose rules they are, and whether they hold. */
+function Owner({ settings }: { settings: TrackerSettings }) {
+  const t = useT()
+  const { states, refs, eventHandlers } = settings
+  const { selectedSettings, enableParentSettings, isDepartment } = states
+  return (
+    <>
+      {states.hasParent ? (
+        <Card.CardWrapper>
+          <SettingSwitch
+            label="brv_label_use_parent_settings"
+            value={enableParentSettings}
+            toggleSwitch={eventHandlers.toggleSwitch}
+          />
+        </Card.CardWrapper>
+      ) : null}
+      <Title text={t('brv_label_setting_for')} />
+      <Card.CardWrapper>
+        <Touchable
+          disabled={!isDepartment || enableParentSettings}
+          onPress={() => refs.picker.current?.open()}
+          style={styles.link}
+        >
+          <Text
+            size="size6"
+            weight="semibold"
+            color="default"
+            text={selectedSettings?.name ?? t('brv_label_all_talents')}
+            style={globalStyles.flex1}
+          />
+          {isDepartment ? <Chevron /> : null}
+        </Touchable>
+        <SettingSwitch
+          label="brv_label_activate_settings"
+          value={states.draft?.form.functionality_active ?? false}
+          toggleSwitch={eventHandlers.toggleSettings}
+          disabled={enableParentSettings}
+        />
+      </Card.CardWrapper>
+    </>
+  )
+}
+
+type Draft = NonNullable<TrackerSettings['states']['draft']>
+
+const MODES = [
+  { value: 'mode1', label: 'brv_label_checkin_out' },
+  { value: 'mode2', label: 'brv_label_time_reg' },
+  { value: 'mode3', label: 'brv_label_hour_reg' },
+] as const
+
+function Rules({ settings, draft }: { settings: TrackerSettings; draft: Draft }) {
+  const t = useT()
+  const { states, eventHandlers } = settings
+  const { selectedSettings, isDisabled: disabled } = states
+  const { form, mode } = draft
+  const block = { form, disabled, onUpdateFormState: eventHandlers.update }
+  return (
+    <>
+      <Title text={t('brv_label_choose_mode')} />
+      <TabOptions
+        options={MODES.map(({ value, label }) => ({ value, label: t(label) }))}
+        selectedItem={mode}
+        setSelectedItem={eventHandlers.selectMode}
+        disabled={disabled}
+      />
+      {mode === 'mode1' ? <CheckInOut {...block} side={states.side} /> : null}
+      {mode === 'mode2' ? <TimeRegistration {...block} info="brv_label_mode_2_info" /> : null}
+      {mode === 'mode3' ? <TimeRegistration {...block} info="brv_label_mode_3_info" /> : null}
+      <Labels {...block} type="projects" />
+      <Labels {...block} type="tags" />
+      <Title text={t('brv_label_description')} />
+      <Card.CardWrapper style={styles.card}>
+        <FlagBox {...block} field="should_add_description" label="brv_label_mandatory_for_talent" />
+      </Card.CardWrapper>
+      <Title text={t('brv_label_other_settings')} />
+      <Card.CardWrapper style={styles.card}>
+        <FlagBox {...block} field="geofencing_enabled" label="Geofencing" />
+        <Input
+          label={t('brv_label_geofencing_threshold')}
+          inputMode="decimal"
+          value={form.geofencing_distance_threshold}
+          onChangeText={(text) => eventHandlers.update({ geofencing_distance_threshold: text.replace(/[^\d.,]/g, '') })}
+          icon={<Text size="size6" color="light2" text="km" />}
+        />
+      </Card.CardWrapper>
+      <Text size="size7" color="light2" text={t('brv_geofencing_threshold_settings_desc')} />
+      {!selectedSettings || selectedSettings.type === 'departments' ? <ReviewReminder {...block} /> : null}
+    </>
+  )
+}
+
+const LABELS = {
+  projects: {
+    title: 'brv_label_projects_and_tags',
+    manage: 'brv_label_manage_projects',
+    flag: 'should_add_projects',
+  },
+  tags: { title: 'brv_label_tags', manage: 'brv_label_manage_tags', flag: 'should_add_tags' },
+} as const
+
+/** What talents may choose, and whether they must. */
+function Labels({ type, ...block }: BlockProps & { type: keyof typeof LABELS }) {
+  const t = useT()
+  const sheet = useRef<SheetReference>(null)
+  const { title, manage, flag } = LABELS[type]
+  const { form, disabled, onUpdateFormState } = block
+  return (
+    <>
+      <Title text={t(title)} />
+      <Card.CardWrapper>
+        <Card.CardItem style={styles.box}>
+          <FlagBox {...block} field={flag} label="brv_label_mandatory_for_talent" />
+        </Card.CardItem>
+        <Touchable disabled={disabled} onPress={() => sheet.current?.open()} style={styles.link}>
+          <Text size="size6" color={disabled ? 'light2' : 'default'} text={t(manage)} style={globalStyles.flex1} />
+          <Chevron />
+        </Touchable>
+      </Card.CardWrapper>
+      <ProjectTagSelection
+        reference={sheet}
+        type={type}
+        labels={form[type]}
+        onSave={(labels) => onUpdateFormState({ [type]: labels })}
+      />
+    </>
+  )
+}
+
+const Chevron = () => <LineIcon name="chevron-right" size={20} color={theme.colors.palettes.gray3} />
+
+const styles = {
+  column: { padding: 16, paddingBottom: 50, gap: 12 },
+  card: { padding: 12, gap: 8 },
+  box: { paddingHorizontal: 12 },
+  link: {
+    ...globalStyles.borderBottom1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingHorizontal: 12,
+  },
+} satisfies Record<string, ViewStyle>

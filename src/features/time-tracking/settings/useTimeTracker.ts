@@ -1,0 +1,115 @@
+import { useRef, useState } from 'react'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import type { Configuration } from '@/app/routes'
+import { useT } from '@/i18n'
+import type { SheetReference, targets } from '@/ui'
+import { trackerModeOf, type TrackerMode } from '../rules'
+import { formOf, payloadOf, type SettingsForm } from './rules'
+
+const PILL = { toastProps: { type: 'tomatoToast', position: 'bottom' } } as const
+
+type Draft = {
+  /** Whose settings they are. */
+  owner: string
+  /** Another number whenever the form was filled anew. */
+  filling: number
+  form: SettingsForm
+  mode: TrackerMode
+}
+
+/** What is edited: filled once the owner's record is there, and from then on the user's alone. */
+function useDraft(owner: string, record: Parameters<typeof formOf>[0] | undefined) {
+  const [draft, setDraft] = useState<Draft | null>(null)
+  const fill = (from: NonNullable<typeof record>): Draft => ({
+    owner,
+    filling: (draft?.filling ?? 0) + 1,
+    form: formOf(from),
+    // An owner without rules of their own leaves the mode as it was chosen last.
+    mode: from.id ? trackerModeOf(from) : (draft?.mode ?? 'mode1'),
+  })
+  if (record && draft?.owner !== owner) setDraft(fill(record))
+  return {
+    draft: draft?.owner === owner ? draft : null,
+    clear: () => setDraft(fill({})),
+    change: (changes: Partial<Draft>) => setDraft((current) => current && { ...current, ...changes }),
+    update: (changes: Partial<SettingsForm>) =>
+      setDraft((current) => current && { ...current, form: { ...current.form, ...changes } }),
+  }
+}
+
+/** The rules by which talents record their time: of a place, or of a talent, group or service in a department. */
+export function useTimeTracker(configuration: Configuration) {
+  const t = useT()
+  const { getActiveDeptID: department_id, isSupplier } = useUserSettingsContext()
+  const [selectedSettings, setSelectedSettings] = useState<targets.SettingsOwner | null>(null)
+  const picker = useRef<SheetReference>(null)
+  const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
+  const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
+  const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')
+  const { draft, clear, change, update } = useDraft(`${target.type}-${target.id}`, record.data)
+  const save = mutations.timesheets.usePostTimesheetSettingReq()
+  const removal = mutations.timetracking.useDeleteTimesheetSettings()
+  const inheritance = mutations.timetracking.useEnableParentSettings()
+
+  const id = record.data?.id ?? null
+  const isDepartment = configuration.selected === 'departments'
+  const wanted = inheritance.isPending ? inheritance.variables.payload.time_sheet_settings : null
+  const enableParentSettings = wanted ? wanted === 'inherit' : policy.followsParent
+
+  /** Rules that are switched off go. Those that were never saved just rest. */
+  async function toggleSettings(functionality_active: boolean) {
+    if (functionality_active || !id) return update({ functionality_active })
+    const isSure = await helpers.confirmationModal({
+      title: t('brv_label_confirm'),
+      desc: t('brv_label_are_you_sure'),
+      confirm_button: { text: t('brv_label_yes') },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+    })
+    if (isSure) await helpers.submit(removal, id, { onSuccess: clear })
+  }
+
+  return {
+    states: {
+      draft,
+      selectedSettings,
+      enableParentSettings,
+      isDepartment,
+      hasParent: configuration.selected !== 'municipalities',
+      isDisabled: !draft?.form.functionality_active || (enableParentSettings && isDepartment),
+      /** Who may hear of a late talent, besides the talent. */
+      side: isSupplier ? ('supplier' as const) : ('customer' as const),
+      isLoading: record.isLoading || policy.isLoading,
+      error: record.data ? policy.error : record.error,
+    },
+    refs: { picker },
+    eventHandlers: {
+      update,
+      selectMode: (mode: TrackerMode) => change({ mode }),
+      onSetSelectedSettings: setSelectedSettings,
+      toggleSwitch: (isOn: boolean) =>
+        helpers.submit(
+          inheritance,
+          { payload: { time_sheet_settings: isOn ? 'inherit' : 'none' }, rootConfig: configuration },
+          { successTitle: 'Parent settings updated succesfully', ...PILL },
+        ),
+      toggleSettings,
+      onSubmit: () =>
+        draft &&
+        helpers.submit(
+          save,
+          { ...target, payload: payloadOf(draft.form, { id, mode: draft.mode, department_id }) },
+          { successTitle: 'You have sucessfully updated setting.', ...PILL },
+        ),
+      reload: () => Promise.all([record.refetch(), policy.refetch()]),
+    },
+  }
+}
+
+export type TrackerSettings = ReturnType<typeof useTimeTracker>
+
+/** What the blocks of the page get. */
+export type BlockProps = {
+  form: SettingsForm
+  disabled: boolean
+  onUpdateFormState: (changes: Partial<SettingsForm>) => void
+}

@@ -1,0 +1,148 @@
+import { useRef, useState } from 'react'
+import { submit } from '@/api/helpers/response'
+import { useCreateTalentGroup } from '@/api/talentGroups'
+import { useFetchInternalPoolSelected } from '@/api/users'
+import { useT } from '@/i18n'
+import type { SheetHolder, SheetReference } from '../../sheets/SheetModal'
+import { AddTalentsModal } from './AddTalentsModal'
+import { CreateGroupModal, type NewGroup } from './group/CreateGroupModal'
+import { GroupItem, ServiceItem, TalentsItem } from './rows'
+import { SubListModal } from './SubListModal'
+import { useTargets, type SettingsKind, type Target } from './useTargets'
+
+/** Whose settings a page shows: one of these in a department, or everybody there. */
+export type SettingsOwner = Target & { type: 'departments' | 'users' | 'talent-groups' | 'services' }
+
+const TABS = [
+  {
+    type: 'users',
+    label: 'Talents',
+    addText: 'brv_label_add_setting_for_talent',
+    emptyListMessage: 'brv_label_no_settings_found_for_talents',
+  },
+  {
+    type: 'talent-groups',
+    label: 'Groups',
+    addText: 'brv_label_add_setting_for_group',
+    emptyListMessage: 'brv_label_no_settings_found_for_groups',
+    showFabButton: true,
+  },
+  {
+    type: 'services',
+    label: 'Services',
+    addText: 'brv_label_add_setting_for_service',
+    emptyListMessage: 'brv_label_no_settings_found_for_services',
+  },
+] as const
+
+/** Nobody has this id. */
+const EVERYBODY = 0
+
+type TargetPickerProps = {
+  reference: SheetHolder
+  departmentId: number
+  kind: SettingsKind
+  /** Without one, everybody's settings are shown. */
+  selected: SettingsOwner | null
+  onSelect: (owner: SettingsOwner) => void
+}
+
+/** Chooses whose settings a department's page shows, among those who have their own and those who could. */
+export function TargetPicker({ reference, departmentId, kind, selected, onSelect }: TargetPickerProps) {
+  const t = useT()
+  const [isOpen, setIsOpen] = useState(false)
+  const [tab, setTab] = useState(0)
+  const [adding, setAdding] = useState<number | null>(null)
+  const [search, setSearch] = useState('')
+  const groupSheet = useRef<SheetReference>(null)
+  const targets = useTargets({ departmentId, kind, isOpen, adding, search })
+  const { talents, groups, services } = targets.candidates
+
+  const add = (target: Target) => {
+    targets.add(tab, target)
+    setAdding(null)
+    setSearch('')
+  }
+  const select = ({ id, name }: Target) => {
+    reference.current?.close()
+    onSelect({ id, name, type: id === EVERYBODY ? 'departments' : (TABS[tab]?.type ?? 'users') })
+  }
+  const listOf = (query: typeof talents | typeof groups | typeof services) => ({
+    loading: query.isFetching,
+    setSearchText: setSearch,
+    onRefresh: () => void query.refetch(),
+    onEndReached: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
+  })
+  const children = [
+    <SubListModal
+      key="talents"
+      {...listOf(talents)}
+      hasSort={false}
+      data={talents.data?.list}
+      renderItem={({ item }) => <TalentsItem item={item} onPress={add} />}
+    />,
+    <SubListModal
+      key="groups"
+      {...listOf(groups)}
+      hasSort={false}
+      data={groups.data?.list}
+      renderItem={({ item }) => <GroupItem item={item} onPress={add} />}
+    />,
+    <SubListModal
+      key="services"
+      {...listOf(services)}
+      hasSort={false}
+      data={services.data?.list}
+      renderItem={({ item }) => <ServiceItem item={item} onPress={add} />}
+    />,
+  ]
+  // The same number may stand for a talent, a group and a service.
+  const isInTab = selected?.type === TABS[tab]?.type
+  const everybody = { id: EVERYBODY, name: t('brv_label_all_talents'), isRemovable: false }
+
+  return (
+    <AddTalentsModal
+      reference={reference}
+      headerTitle={t('brv_label_settings_for')}
+      tabs={TABS.map(({ label, addText, emptyListMessage, ...look }, value) => ({
+        ...look,
+        value,
+        label: t(label),
+        addText: t(addText),
+        emptyListMessage: t(emptyListMessage),
+        child: children[value],
+      }))}
+      activeTab={tab}
+      setActiveTab={setTab}
+      activeChid={adding}
+      setActiveChild={setAdding}
+      loading={targets.isLoading}
+      data={tab === 0 ? [everybody, ...targets.targetsOf(tab)] : targets.targetsOf(tab)}
+      selectedItem={isInTab ? selected : !selected || selected.type === 'departments' ? everybody : null}
+      handleItemSelect={select}
+      handleItemRemove={(target) => targets.hide(tab, target)}
+      handleAddPress={setAdding}
+      onFabPress={() => groupSheet.current?.open()}
+      onOpen={() => setIsOpen(true)}
+      onClose={() => {
+        setIsOpen(false)
+        setSearch('')
+      }}
+    >
+      <NewGroupSheet reference={groupSheet} departmentId={departmentId} isNeeded={adding === 1} />
+    </AddTalentsModal>
+  )
+}
+
+type NewGroupSheetProps = { reference: SheetHolder; departmentId: number; isNeeded: boolean }
+
+function NewGroupSheet({ reference, departmentId: department_id, isNeeded }: NewGroupSheetProps) {
+  const creation = useCreateTalentGroup()
+  const talents = useFetchInternalPoolSelected(
+    { filter: { department_id }, queryParams: { showAll: true } },
+    { enabled: isNeeded },
+  )
+  const create = (group: NewGroup) =>
+    submit(creation, { ...group, department_id }, { onSuccess: () => reference.current?.close() })
+  return <CreateGroupModal reference={reference} data={talents.data?.list} handleCreateGroup={create} />
+}
