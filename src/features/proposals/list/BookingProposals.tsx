@@ -3,8 +3,9 @@ import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, Spinner, TabBar, TabPage } from '@/ui'
+import { globalStyles, TabBar, TabPage } from '@/ui'
 import { InterviewsTab } from '../interviews/InterviewsTab'
+import { Missing } from '../Missing'
 import { BookingProposalHeader } from './BookingProposalHeader'
 import { useBookingProposalsContext } from './BookingProposalsContext'
 import { HiredTab, ProposalsTab } from './ProposalsList'
@@ -46,7 +47,7 @@ export function BookingProposals({ route }: ScreenProps<'BookingProposals'>) {
           <ProposalsTab />
         </TabPage>
         <TabPage isShown={states.activeTab === 1}>
-          {booking ? <InterviewsTab booking={booking} /> : <Spinner />}
+          {booking ? <InterviewsTab booking={booking} /> : <Missing query={apis.booking} />}
         </TabPage>
         <TabPage isShown={states.activeTab === 2}>
           <HiredTab />

@@ -5,8 +5,9 @@ import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
-import { globalStyles, HeaderLeft, NotLoaded, Spinner } from '@/ui'
+import { globalStyles, HeaderLeft } from '@/ui'
 import { RejectedProposalBar } from '../hiring/ProposalDecisionBar'
+import { Missing } from '../Missing'
 import type { ProposalState } from '../proposal'
 import { ProposalDetails } from '../ProposalDetails'
 import { useBookingProposal } from '../useBookingProposal'
@@ -28,16 +29,9 @@ type ProposalProps = ProgressLine & {
 /** The talent's proposal for a booking: a form until it is sent, then what was sent. */
 export function Proposal({ user, ...props }: ProposalProps) {
   const t = useT()
-  const { data, isFetching, error, refetch } = queries.bookings.useFetchBookingProposals({
-    bookingID: props.booking.id,
-    showAll: true,
-  })
-  const proposal = data?.list.find(({ talent_id }) => talent_id === user.id)
-  const unread = isFetching ? (
-    <Spinner />
-  ) : (
-    <NotLoaded error={error ?? t('There is no proposal for you here.')} onReload={refetch} />
-  )
+  const proposals = queries.bookings.useFetchBookingProposals({ bookingID: props.booking.id, showAll: true })
+  const proposal = proposals.data?.list.find(({ talent_id }) => talent_id === user.id)
+  const unread = <Missing query={proposals} text={t('There is no proposal for you here.')} />
   return proposal ? <KnownProposal {...props} proposal={proposal} unread={unread} /> : unread
 }
 
