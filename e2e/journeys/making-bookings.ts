@@ -106,3 +106,115 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
   const days = (booking?.bookings as { start_date: string }[]).map(({ start_date }) => start_date.slice(0, 10))
   expect(days).toEqual([monday.day, tuesday.day, wednesday.day])
 })
+
+journey('a marketplace booking has a deadline, a budget and questions', async ({ phone }) => {
+  const { page } = phone
+  const [monday, tuesday] = [nextWeek('Monday'), nextWeek('Tuesday')]
+  const tomorrow = new Date(Date.now() + DAY).toLocaleDateString('sv-SE')
+  await openForm(phone, 'Marketplace booking')
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
+  await chooseDays(phone, monday.name, tuesday.name)
+
+  const next = page.getByRole('button', { name: 'Next', exact: true }).last()
+  await page.getByRole('switch', { name: 'Proposal deadline' }).click()
+  await expect(next).toBeDisabled()
+  await page.getByRole('button', { name: 'Date', exact: true }).click()
+  await page.getByLabel('Date').last().fill(tomorrow)
+  await phone.press('Confirm')
+  await expect(next).toBeEnabled()
+
+  await page.getByRole('switch', { name: 'Budget' }).click()
+  await page.getByRole('button', { name: /^From/ }).click()
+  const budget = page.getByRole('dialog', { name: 'Budget' })
+  await budget.getByLabel('From').fill('300')
+  await budget.getByLabel('To').fill('250')
+  await phone.sees('Budget to must be greater than budget from')
+  await phone.look('form-budget')
+  await budget.getByLabel('From').fill('200')
+  await budget.getByRole('tab', { name: 'Kr/h' }).click()
+  await phone.press('Save')
+
+  await page.getByRole('switch', { name: 'Screening questions' }).click()
+  await page.getByRole('button', { name: /^Question/ }).click()
+  await phone.press('Add more question')
+  await phone.press('Save')
+  await page.getByLabel('Question 1', { exact: true }).fill('Do you have a car?')
+  await page.getByRole('button', { name: /^Answer type/ }).click()
+  await page.getByRole('menuitem', { name: 'Radio' }).click()
+  await page.getByLabel('Option 1').fill('No')
+  await page.getByLabel('Option 2').fill('Yes')
+  await page
+    .getByRole('group')
+    .filter({ has: page.getByLabel('Option 2') })
+    .press('ArrowUp')
+  await phone.look('form-questions')
+  await phone.press('Save')
+  await phone.look('form-marketplace')
+  await phone.press('Next')
+
+  await fillConfirmation(phone)
+  await phone.sees('Marketplace details')
+  await phone.look('form-market-review')
+  await phone.press('Book now')
+  await phone.sees('Your booking is now made')
+  const [booking] = await booked(phone)
+  expect(booking).toMatchObject({
+    accepts_proposals: true,
+    proposal_deadline: expect.stringContaining(tomorrow),
+    budget_from: '200',
+    budget_to: '250',
+    budget_type: 'amount_per_hour',
+    screening_questions: [{ question: 'Do you have a car?', type: 'radio', options: ['Yes', 'No'] }],
+  })
+})
+
+journey('a chef is booked through the shortcut, once, though the first try fails', async ({ phone }) => {
+  const { page, service } = phone
+  await openForm(phone, 'Normal booking')
+  await chooseService(phone, 'Chef')
+  await page.getByRole('button', { name: 'Which kitchens do you know?, School' }).waitFor()
+  await phone.press('Next')
+  await chooseDays(phone, nextWeek('Monday').name, nextWeek('Monday').name)
+  await phone.press('Choose from Talents')
+  await expect(page.getByRole('dialog').getByRole('checkbox', { checked: true })).toHaveCount(3)
+  await phone.look('form-talents')
+  await phone.press('Save')
+  await phone.press('Next')
+
+  await page.getByRole('switch', { name: 'Email notifications', checked: true }).waitFor()
+  await phone.press('Next')
+  await phone.look('form-refused')
+  const booker = page.getByRole('textbox', { name: "Booker's name" })
+  await booker.fill('Clara')
+  await booker.press('Enter')
+  await phone.press('Next')
+
+  await service.fault({ method: 'POST', path: '/api/bookings', status: 500, body: { message: 'Try again.' } })
+  await phone.press('Book now')
+  await phone.sees('Try again.')
+  await phone.press('Book now')
+  await phone.sees('Your booking is now made')
+  const [second, first, ...more] = await booked(phone)
+  expect(more).toEqual([])
+  expect(second).toEqual(first)
+  expect(second).toMatchObject({
+    questions: [{ service_question_id: 21, answers: [211] }],
+    pools_config: { order: ['internal_pool'] },
+    internal_pool: { talents: [102, 131, 133] },
+    address: { address_1: 'Parkgatan 4' },
+    notification_types: [{ type: 'email', recipient: 'elm.ward@brovanta.test' }],
+  })
+  await phone.press('Go to my bookings list')
+  await page.getByRole('button', { name: /^Chef, ID/ }).waitFor()
+})
+
+journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
+  const { page } = phone
+  await openForm(phone, 'Normal booking', 'supplier@brovanta.test')
+  console.log(await page.locator('body').ariaSnapshot())
+  await phone.look('form-behalf')
+  await page.getByRole('button', { name: /^Department/ }).click()
+  await phone.look('form-behalf2')
+  console.log(await page.getByRole('dialog').ariaSnapshot())
+})

@@ -34,7 +34,7 @@ export function QuestionCard({ item, position, editor }: QuestionCardProps) {
   const name = `${t('brv_label_question')} ${position}`
   return (
     <Card.CardWrapper>
-      <Card.CardItem style={globalStyles.rowSpaceBetween}>
+      <Card.CardItem style={styles.head}>
         <Text size="size7" weight="semibold" color="light" text={name} />
         <Touchable
           accessibilityLabel={`${t('brv_label_delete')} ${name}`}
@@ -89,5 +89,6 @@ export function QuestionCard({ item, position, editor }: QuestionCardProps) {
 }
 
 const styles = {
+  head: { ...globalStyles.rowSpaceBetween, paddingHorizontal: 12 },
   field: { borderWidth: 0, borderBottomWidth: 1, borderRadius: 0 },
 } as const

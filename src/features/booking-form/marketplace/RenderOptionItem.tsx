@@ -29,7 +29,7 @@ export function RenderOptionItem(props: RenderOptionItemProps) {
           editable={!isActive}
           value={option.value}
           onChangeText={handleOptionChange}
-          containerStyle={globalStyles.noBorder}
+          containerStyle={[globalStyles.noBorder, globalStyles.bgTransparent]}
         />
       </View>
       {option.deletable ? (
