@@ -46,6 +46,13 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   await phone.sees('Check-out successful!')
   await page.getByRole('button', { name: 'Check in', exact: true }).waitFor()
   await phone.look('time-tracker')
+
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await page.getByRole('button', { name: /^Tor Juhl/ }).click()
+  await page.getByRole('button', { name: /^Work, / }).click()
+  await phone.sees('The ward is closed')
 })
 
 journey('a talent on a break resumes and checks out', async ({ phone }) => {

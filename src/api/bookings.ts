@@ -8,6 +8,7 @@ import type { ChatRoom } from './chats'
 import { change, refusedBy, send } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
+  READ_OFTEN,
   useAnswer,
   useItem,
   usePages,
@@ -358,7 +359,7 @@ export const useFetchBookingRequests = ({ status, limit, isCustomer = true }: Da
     'potential-bookings',
     { inclusions: relations.DASHBOARD_RELATIONS, limit },
     { filter: { status_id: BOOKING_STATUS[status] } },
-    { enabled: !isCustomer },
+    { enabled: !isCustomer, ...READ_OFTEN },
   )
 
 /** How many requests wait for an answer. */

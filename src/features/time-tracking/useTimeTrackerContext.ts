@@ -12,11 +12,9 @@ const isOpen = (sheet: Partial<Timesheet> | null | undefined): sheet is Timeshee
 /** What the server and the device know of the shift that is running. For others than talents there is none. */
 function useShift() {
   const { isTalent, getActiveUserID: talent_id, getActiveDeptID: department_id } = useUserSettingsContext()
-  const { data: timesheetSettings } = queries.timesheetSettings.useTalentTimeTrackerSettings(
-    isTalent ? { talent_id, department_id } : {},
-  )
-  const { data: sheet } = queries.checkIns.useGetCheckInDetails(!isTalent)
-  const checkinDetails = isTalent && isOpen(sheet) ? sheet : null
+  const settings = queries.timesheetSettings.useTalentTimeTrackerSettings(isTalent ? { talent_id, department_id } : {})
+  const details = queries.checkIns.useGetCheckInDetails(!isTalent)
+  const checkinDetails = isTalent && isOpen(details.data) ? details.data : null
   const checkinStartTime = queries.checkIns.useWorkLog(checkinDetails?.id)
 
   const breaks = checkinDetails?.time_sheet_breaks ?? []
@@ -27,8 +25,10 @@ function useShift() {
     isWorking: Boolean(checkinDetails),
     // Where the server tells of no breaks, what was tapped here says whether one runs.
     isOnBreak: Boolean(checkinDetails) && (breaks.length ? breaks.some(({ to }) => !to) : isBreakLogged),
-    mode: trackerModeOf(timesheetSettings),
-    timesheetSettings,
+    mode: trackerModeOf(settings.data),
+    timesheetSettings: settings.data,
+    /** Nobody knows yet which buttons are the right ones. */
+    isLoading: settings.isLoading || details.isLoading,
   }
 }
 

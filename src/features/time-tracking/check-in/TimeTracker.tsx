@@ -3,7 +3,7 @@ import { useUserSettingsContext } from '@/api'
 import type { WorkEntry } from '@/api/workLog'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { globalStyles, LineIcon, QueryList, Text, theme, Touchable } from '@/ui'
+import { globalStyles, LineIcon, QueryList, SmallSpinner, Text, theme, Touchable } from '@/ui'
 import { TimesheetSheets } from '../TimesheetSheets'
 import { TrackerButton } from '../TrackerButton'
 import { useTimesheet, type TimesheetOfTalent } from '../useTimesheet'
@@ -14,15 +14,15 @@ import { TimeSheetItem } from '../views/TimeSheetItem'
 export function TimeTracker() {
   const { getActiveUserID } = useUserSettingsContext()
   const timesheet = useTimesheet({ talentId: getActiveUserID })
-  const { mode, isWorking, checkinStartTime } = useTimeTrackerContext()
+  const { mode, isLoading, isWorking, checkinStartTime } = useTimeTrackerContext()
   return (
     <View style={[globalStyles.container, globalStyles.paddingHorizontal16]}>
       <View style={styles.steps}>
-        {mode === 'mode1' ? (
-          <Mode1 />
-        ) : (
+        {isLoading ? <SmallSpinner /> : null}
+        {!isLoading && mode === 'mode1' ? <Mode1 /> : null}
+        {!isLoading && mode !== 'mode1' ? (
           <ManualEntry onPress={() => timesheet.eventHandlers.onOpenTimesheetForm({ action: 'add' })} />
-        )}
+        ) : null}
       </View>
       <View style={globalStyles.flex1}>
         {isWorking ? <WorkLog entries={checkinStartTime} /> : <LatestEntries timesheet={timesheet} />}

@@ -42,7 +42,9 @@ export function useCheckInSheet(props: CheckInSheetProps) {
 
   async function onConfirmCheckIn() {
     if (isCheckoutModal) {
-      if (await onCheckOut(formState.description)) onUpdateCheckinFormState('description', '')
+      if (!(await onCheckOut(formState.description))) return
+      onUpdateCheckinFormState('description', '')
+      close()
     } else if (talent_id) {
       await helpers.submit(
         checkIn,

@@ -32,8 +32,8 @@ export function Dashboard() {
 
 function TrackerCard() {
   const t = useT()
-  const { mode, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
-  if (mode !== 'mode1') return null
+  const { mode, isLoading, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
+  if (isLoading || mode !== 'mode1') return null
   return (
     <Card.CardWrapper>
       <Card.CardItem isLastItem style={styles.steps}>

@@ -12,7 +12,7 @@ type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () =
 /** What a time sheet says, row by row. */
 export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
   const t = useT()
-  const { date, hours, projects, tags, time_sheet_breaks, mode_id } = event
+  const { date, hours, projects, tags, description, time_sheet_breaks, mode_id } = event
   const { start, end } = timesOf(event)
   const recorded = hours ? `${hours} ${t(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}` : '--'
   const menu = [
@@ -36,6 +36,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
       />
       <DetailRow label={t('brv_label_projects')} value={projects?.[0]} capitalize={false} />
       <DetailRow label={t('brv_label_tags')} value={tags.join(', ')} capitalize={false} />
+      <DetailRow label={t('brv_label_description')} value={description} capitalize={false} />
       {time_sheet_breaks?.map(({ id, from, to }) => (
         <DetailRow
           key={id}

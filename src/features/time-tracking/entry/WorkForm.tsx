@@ -36,6 +36,8 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
       onHeaderRightPress={states.isEdit ? eventHandlers.remove : undefined}
       showBottomButton
       bottomButtonTitle={t(states.isEdit ? 'brv_label_save_changes' : 'brv_label_add_time_entry')}
+      // Without the bookings an entry would be sent that belongs to none.
+      loading={memos.choice.isLoading}
       onBottomButtonPress={eventHandlers.save}
     >
       {children}
