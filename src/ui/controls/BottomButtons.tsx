@@ -64,7 +64,7 @@ function WideButton({ look, display = false, title, onPress, containerStyle, tex
       buttonStyle={styleOf.button}
       titleStyle={[buttonText, styleOf.title, textStyle]}
       disabledStyle={styleOf.disabled}
-      disabledTitleStyle={styleOf.disabledTitle}
+      disabledTitleStyle={[styleOf.disabledTitle, textStyle]}
     />
   )
 }
