@@ -48,6 +48,8 @@ export type TriggerSetting = {
   notification_to: unknown[]
   holiday_type_id: number
   type: number
+  /** Nobody has saved it yet. */
+  isLocaL?: boolean
 }
 
 const TRIGGERS = 'trigger-settings'

@@ -114,7 +114,9 @@ export const SwapShiftTalent = later('brv_label_swap_shift')
 export const AcceptShiftOffer = later('brv_label_send_offer')
 export const SendSwapShiftOffer = later('brv_label_send_offer')
 export const SelectTransferShiftOffer = later('brv_label_transfer_shift')
-export const NotificationPreview = later('brv_label_preview')
+export const NotificationPreview = screen(
+  async () => (await import('@/features/notifications/preview/NotificationPreview')).NotificationPreview,
+)
 
 // Scheduling
 export const SchedulingV2 = later('brv_label_scheduling')
@@ -139,7 +141,7 @@ export const TalentScreens = {
   TimeSheetsList: screen(
     async () => (await import('@/features/time-tracking/timesheets/TimeSheetsList')).TimeSheetsList,
   ),
-  TalentsLeaves: later('brv_label_talent_leaves'),
+  TalentsLeaves: screen(async () => (await import('@/features/leaves/mine/TalentsLeaves')).TalentsLeaves),
 }
 export const SupplierScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/SupplierContracts')).Contracts),

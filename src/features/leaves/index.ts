@@ -1,2 +1,12 @@
 // What other features may use of leaves.
 export { StatusBadge } from './StatusBadge'
+export { leaveStarts } from './rules'
+export { LeavesReview } from './review/LeavesReview'
+export { LeaveTypes } from './request/LeaveTypes'
+export { MomentField } from './request/MomentField'
+export { SelectField } from './request/SelectField'
+export { TalentList } from './request/TalentList'
+export { useLeaveFormHooks } from './request/useLeaveFormHooks'
+export { historicLeavesHooks, useTalentsListHooks } from './mine/fetchers'
+export { TalentsListAssignedBy } from './mine/TalentsListAssignedBy'
+export { TabLeaves } from './triggers/TabLeaves'

@@ -6,6 +6,7 @@ import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { getTimeDifference } from '@/api/helpers/useTime'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
+import { leaveStarts } from '@/features/leaves'
 import type { t } from '@/i18n'
 
 type Shown = Pick<Timesheet, 'id' | 'date' | 'check_in_time' | 'check_out_time'> & {
@@ -85,8 +86,7 @@ function decidedSpan(request: HolidayRequest): [Time, Time] {
 /** Leave of several days lasts from the same time to the same time on each of them. */
 export function leaveEvents(request: HolidayRequest, words: Words): LeaveEvent[] {
   const [from, to] = decidedSpan(request)
-  return Array.from({ length: difference(from, to, 'days') + 1 }, (_, index) => {
-    const start = add(from, index, 'days')
+  return leaveStarts(from, to).map((start) => {
     const sameDay = withTime(start, to)
     const end = isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days')
     return {

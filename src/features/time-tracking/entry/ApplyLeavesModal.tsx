@@ -1,17 +1,8 @@
 import type { ReactNode } from 'react'
-import type { ViewStyle } from 'react-native'
-import { add, format, type Time } from '@/api/helpers/time'
+import { add } from '@/api/helpers/time'
+import { MomentField } from '@/features/leaves'
 import { useT } from '@/i18n'
-import {
-  BottomButtons,
-  DatePicker,
-  globalStyles,
-  SearchablePicker,
-  SheetContent,
-  Text,
-  theme,
-  type FieldMessages,
-} from '@/ui'
+import { BottomButtons, globalStyles, SearchablePicker, SheetContent } from '@/ui'
 import { useApplyLeaves } from './useApplyLeaves'
 
 type ApplyLeavesModalProps = {
@@ -83,44 +74,4 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
   )
 }
 
-type MomentFieldProps = {
-  label: string
-  date: Date | null
-  minimumDate?: Time
-  maximumDate?: Time
-  error: FieldMessages
-  onChange: (date: Date) => void
-}
-
-function MomentField({ label, date, error, ...picker }: MomentFieldProps) {
-  const text = date ? format(date, 'DD-MM-YYYY [at] HH:mm') : ''
-  return (
-    <DatePicker
-      {...picker}
-      accessibilityLabel={[label, text].filter(Boolean).join(', ')}
-      date={date}
-      error={String(error)}
-      containerStyle={globalStyles.flex0}
-      style={[styles.field, error ? globalStyles.error : null]}
-    >
-      <Text size="size6" weight="semibold" color={error ? 'error' : 'light2'} text={label} />
-      {text ? <Text size="size5" weight="semibold" color="default" text={text} /> : null}
-    </DatePicker>
-  )
-}
-
-const { palettes, border } = theme.colors
-
-const styles = {
-  narrow: { flex: 0.7 },
-  field: {
-    justifyContent: 'center',
-    gap: 2,
-    height: 56,
-    paddingHorizontal: 12,
-    backgroundColor: palettes.white,
-    borderWidth: 1,
-    borderColor: border.default,
-    borderRadius: 7,
-  },
-} satisfies Record<string, ViewStyle>
+const styles = { narrow: { flex: 0.7 } }

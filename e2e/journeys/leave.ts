@@ -1,0 +1,164 @@
+import { expect } from '@playwright/test'
+import { addDays, mondayOf, toStamp } from '../../service/frame/time'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const today = toStamp(Date.now()).slice(0, 10)
+/** A day so long after the Monday of next week, around which the service plans leave. */
+const planned = (days: number) => addDays(mondayOf(today), 7 + days)
+
+/** Chooses a moment in the field's picker. */
+async function choose({ page, press }: Phone, field: string, day: string, time: string) {
+  await page
+    .getByRole('button', { name: new RegExp(`^${field}`) })
+    .last()
+    .click()
+  await page.getByRole('textbox', { name: 'Date' }).fill(day)
+  await page.getByRole('textbox', { name: 'Time' }).fill(time)
+  await press('Confirm')
+}
+
+const written = (day: string) => day.split('-').reverse().join('-')
+
+journey('a talent asks for leave on a day that is taken, and then on another', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Leaves')
+  for (const ring of ['Sick, 0/10', 'Vacation, 3/10', 'Study leave, 0/5']) {
+    await page.getByRole('progressbar', { name: ring }).waitFor()
+  }
+  await phone.look('leaves')
+  await page
+    .getByRole('button', { name: /Vacation/ })
+    .first()
+    .click()
+  await phone.sees('Leave details')
+  await phone.look('leave-details')
+  await page.keyboard.press('Escape')
+
+  await phone.press('Add')
+  await phone.press('Apply')
+  await expect(page.getByText('This field is required.')).toHaveCount(3)
+  await phone.press('Leave type')
+  await page.getByRole('radio', { name: 'Vacation' }).click()
+  const taken = planned(15)
+  await choose(phone, 'Start Date/Time', taken, '08:00')
+  await choose(phone, 'End Date/Time', taken, '07:00')
+  await phone.sees('End time should be greater than start time')
+  await phone.press('OK')
+  await choose(phone, 'End Date/Time', taken, '16:00')
+  await phone.press('Apply')
+  await phone.sees('You Already have a leave on this date')
+  await phone.look('leave-refused')
+  await page.getByRole('button', { name: 'Leave type, Vacation' }).waitFor()
+  await page.getByRole('button', { name: `Start Date/Time, ${written(taken)} at 8:00` }).waitFor()
+
+  const free = addDays(taken, 1)
+  await choose(phone, 'End Date/Time', free, '16:00')
+  await choose(phone, 'Start Date/Time', free, '08:00')
+  await service.clearLog()
+  await phone.press('Apply')
+  await phone.sees('Leave request sent.')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await phone.sees('Pending')
+  expect((await service.log('POST /api/holiday-requests')).map(({ body }) => body)).toEqual([
+    {
+      holiday_type_id: 404,
+      request_from_date: `${written(free)} 8:00:00`,
+      request_to_date: `${written(free)} 16:00:00`,
+      requester_id: 102,
+      department_id: 1,
+    },
+  ])
+  await phone.openTab('Historic')
+  await phone.sees('Rejected')
+  await phone.look('leaves-historic')
+})
+
+/** Opens a day of leave in the talent's time sheets. */
+async function openLeave(phone: Phone, talent: string, weeksAhead: number) {
+  const { page } = phone
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await page.getByRole('button', { name: new RegExp(`^${talent}`) }).click()
+  for (let week = 0; week < weeksAhead; week += 1) await phone.press('Next')
+  await page
+    .getByRole('button', { name: /^Leave, / })
+    .first()
+    .click()
+  await phone.sees(talent)
+}
+
+/** Agrees to what is asked. */
+const confirm = ({ page }: Phone, answer: string) =>
+  page.getByRole('alertdialog').getByRole('button', { name: answer }).click()
+
+journey('a manager approves leave day by day, and takes it back', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openLeave(phone, 'Ben Dahl', 2)
+  const boxes = page.getByRole('checkbox')
+  await expect(boxes).toHaveCount(4)
+  await phone.press('Show leaves quota')
+  const ring = (taken: string) => page.getByRole('progressbar', { name: `Vacation, ${taken}` })
+  await ring('0/10').waitFor()
+  await phone.look('leave-review')
+
+  await boxes.nth(1).click()
+  await boxes.nth(2).click()
+  phone.expectError(/Request failed PUT/)
+  // The browser itself tries a second time.
+  await service.fault({ method: 'PUT', path: '/api/holiday-requests/*', no_answer: true, times: 0 })
+  await phone.press('Approve 2')
+  await phone.sees('The server is out of reach. Please check your connection.')
+  await expect(boxes.nth(2)).toBeChecked()
+  await service.clearFaults()
+  await phone.press('Approve 2')
+  await phone.sees('2 holiday request(s) are accepted, and 1 are ignored')
+  await expect(page.getByText('Approved')).toHaveCount(2)
+  await ring('2/10').waitFor()
+
+  await boxes.nth(3).click()
+  await phone.press('Approve 1')
+  await expect(page.getByText('Approved')).toHaveCount(3)
+  await ring('3/10').waitFor()
+
+  await page.getByRole('checkbox', { name: 'Select all' }).click()
+  await page.getByRole('button', { name: 'Approve all' }).waitFor()
+  await phone.press('Delete leave request')
+  await confirm(phone, 'Not yet')
+  await phone.press('Delete leave request')
+  await confirm(phone, 'Delete')
+  await expect(page.getByText('Cancelled')).toHaveCount(3)
+  await ring('0/10').waitFor()
+  await expect(page.getByRole('button', { name: /^(Approve|Reject)/ })).toHaveCount(0)
+  await phone.look('leave-cancelled')
+})
+
+journey('a customer rejects leave with a reason, which the talent reads', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openLeave(phone, 'Pool 09', 1)
+  await page.getByRole('checkbox', { name: 'Select all' }).click()
+  await phone.press('Reject all')
+  await page.getByRole('textbox', { name: 'Reason of rejection' }).fill('The ward is full.')
+  await phone.look('leave-reason')
+  await phone.press('Add reason')
+  await expect(page.getByText('Rejected', { exact: true })).toHaveCount(3)
+
+  await phone.signIn('pool09@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Leaves')
+  await phone.openTab('Historic')
+  await page.getByRole('button', { name: /Rejected/ }).click()
+  await phone.sees('The ward is full.')
+  await phone.look('leave-rejected')
+})
+
+journey('who manages no department decides on leave, but cancels none', async ({ phone }) => {
+  await phone.signIn('everyone@brovanta.test')
+  await openLeave(phone, 'Ben Dahl', 2)
+  await phone.page.getByRole('button', { name: 'Approve' }).waitFor()
+  await expect(phone.page.getByRole('button', { name: 'Delete leave request' })).toHaveCount(0)
+})

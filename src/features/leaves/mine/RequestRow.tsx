@@ -1,0 +1,39 @@
+import { View, type ViewStyle } from 'react-native'
+import { helpers } from '@/api'
+import type { HolidayRequest } from '@/api/holidays'
+import { useT } from '@/i18n'
+import { globalStyles, StatusBadge, Text, Touchable } from '@/ui'
+import { handleDays } from '../rules'
+import { shownSpan, type LeavesTab } from './rules'
+import { WeekdayTile } from './WeekdayTile'
+
+type RequestRowProps = { request: HolidayRequest; tab: LeavesTab; onPress: (request: HolidayRequest) => void }
+
+/** A request in a list. */
+export function RequestRow({ request, tab, onPress }: RequestRowProps) {
+  const t = useT()
+  const { date, span } = shownSpan(request, tab)
+  const { holiday_type, request_from_date, status } = request
+  const type = holiday_type && helpers.getLeaveTypeVerbiage(holiday_type, t)
+  return (
+    <Touchable hitSlop={0} onPress={() => onPress(request)} style={styles.row}>
+      <WeekdayTile date={request_from_date} />
+      <View style={globalStyles.flex1}>
+        <Text size="size5" weight="bold" color="default" text={date} />
+        <Text size="size6" weight="semibold" color="light" text={[handleDays(...span, t), type].join(' • ')} />
+      </View>
+      <StatusBadge status={status.key} />
+    </Touchable>
+  )
+}
+
+const styles = {
+  row: {
+    ...globalStyles.rowAlignCenter,
+    ...globalStyles.bgWhite,
+    ...globalStyles.borderBottom1,
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+} satisfies Record<string, ViewStyle>

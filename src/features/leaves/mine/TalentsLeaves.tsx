@@ -1,0 +1,59 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { queries, useUserSettingsContext } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
+import type { HolidayRequest } from '@/api/holidays'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { FloatingCircleButton, globalStyles, HeaderLeft, TabBar, TabPage, type SheetReference } from '@/ui'
+import { ApplyLeaveForm } from '../request/ApplyLeaveForm'
+import { HistoricLeaves } from './HistoricLeaves'
+import { LeavesDetails } from './LeavesDetails'
+import { PendingLeaves } from './PendingLeaves'
+import { ProgressHeader } from './ProgressHeader'
+import type { LeavesTab } from './rules'
+
+/** A talent's own leave: what is left of it, and every request. */
+export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>) {
+  const t = useT()
+  const { getActiveUserID: talent_id } = useUserSettingsContext()
+  const { data, refetch } = queries.holidays.useFetchHolidayAllocation({ talent_id }, READ_OFTEN)
+  const leaveTypes = data?.list ?? []
+  const [tab, setTab] = useState<LeavesTab>('active')
+  const [isOpen, setIsOpen] = useState(false)
+  const [request, setRequest] = useState<HolidayRequest>()
+  const form = useRef<SheetReference>(null)
+
+  const backRoute = route.params?.backRoute
+  useLayoutEffect(() => {
+    if (backRoute) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute={backRoute} /> })
+  }, [navigation, backRoute])
+
+  const openDetailsModal = (pressed: HolidayRequest) => {
+    setRequest(pressed)
+    setIsOpen(true)
+  }
+  const handlers = { refetchLeaveTypes: refetch, openDetailsModal }
+  return (
+    <View style={[globalStyles.container, globalStyles.bgWhite]}>
+      <ProgressHeader data={leaveTypes} />
+      <TabBar
+        tabs={[
+          { key: 'active', title: t('brv_label_active') },
+          { key: 'historic', title: t('Historic') },
+        ]}
+        selected={tab}
+        onSelect={setTab}
+      />
+      <TabPage isShown={tab === 'active'}>
+        <PendingLeaves {...handlers} />
+      </TabPage>
+      <TabPage isShown={tab === 'historic'}>
+        <HistoricLeaves {...handlers} />
+      </TabPage>
+      {leaveTypes.length ? <FloatingCircleButton onPressEvent={() => form.current?.open()} /> : null}
+      <ApplyLeaveForm reference={form} />
+      <LeavesDetails open={isOpen} onClose={() => setIsOpen(false)} data={request} />
+    </View>
+  )
+}

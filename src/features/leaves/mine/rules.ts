@@ -1,0 +1,25 @@
+import { LEAVE_STATUS } from '@/api/constants/leavesType'
+import { format } from '@/api/helpers/time'
+import type { HolidayRequest } from '@/api/holidays'
+
+/** "2023-06-05 at 08:00:00", or "--" where there is no date. */
+export const formatDateAndTime = (date: string | null | undefined) => format(date, 'YYYY-MM-DD [at] HH:mm:ss') || '--'
+
+export type LeavesTab = 'active' | 'historic'
+
+/**
+ * Where the row of a request begins, and the span whose length it tells. Approved leave may be shorter than what was asked
+ * for: active requests then tell when it begins, historic ones how long it was.
+ */
+export function shownSpan(request: HolidayRequest, tab: LeavesTab) {
+  const { request_status, request_from_date, request_to_date, approved_from_date, approved_to_date } = request
+  const asked = [request_from_date, request_to_date] as const
+  const isApproved = request_status === LEAVE_STATUS.APPROVED && approved_from_date && approved_to_date
+  if (tab === 'historic') {
+    return {
+      date: format(request_from_date, 'DD, MMM YYYY'),
+      span: isApproved ? ([approved_from_date, approved_to_date] as const) : asked,
+    }
+  }
+  return { date: format(isApproved ? approved_from_date : request_from_date, 'ddd D, MMM YYYY'), span: asked }
+}

@@ -1,0 +1,49 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+import { format, type Time } from '@/api/helpers/time'
+import { DatePicker, globalStyles, Text, theme, type FieldMessages } from '@/ui'
+
+type MomentFieldProps = {
+  label: string
+  date: Date | null
+  /** How the chosen time is written. */
+  pattern?: string
+  minimumDate?: Time
+  maximumDate?: Time
+  error?: FieldMessages
+  onChange: (date: Date) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Asks when leave begins or ends: a day and a time. */
+export function MomentField(props: MomentFieldProps) {
+  const { label, date, pattern = 'DD-MM-YYYY [at] HH:mm', error, style, ...picker } = props
+  const text = date ? format(date, pattern) : ''
+  return (
+    <DatePicker
+      {...picker}
+      accessibilityLabel={[label, text].filter(Boolean).join(', ')}
+      date={date}
+      error={error ? String(error) : null}
+      containerStyle={globalStyles.flex0}
+      style={[styles.field, error ? globalStyles.error : null, style]}
+    >
+      <Text size="size6" weight="semibold" color={error ? 'error' : 'light2'} text={label} />
+      {text ? <Text size="size5" weight="semibold" color="default" text={text} /> : null}
+    </DatePicker>
+  )
+}
+
+const { palettes, border } = theme.colors
+
+const styles = {
+  field: {
+    justifyContent: 'center',
+    gap: 2,
+    height: 56,
+    paddingHorizontal: 12,
+    backgroundColor: palettes.white,
+    borderWidth: 1,
+    borderColor: border.default,
+    borderRadius: 7,
+  },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { helpers, mutations, queries, useUserSettingsContext, validators } from '@/api'
+import type { HolidayType } from '@/api/holidayTypes'
+import type { Talent } from '@/api/users'
+import { useT } from '@/i18n'
+import { tell } from '@/platform/messages'
+import { useValidate } from '@/ui'
+import { bodyOf, EMPTY, isTooShort } from './rules'
+
+const { leave } = validators.leaves
+const OWN = { ...leave, talent_id: {} }
+/** Without a talent it would become the customer's own leave. */
+const FOR_TALENT = { ...leave, talent_id: leave.holiday_type_id }
+
+/** A request for leave as it is filled in. `close` is called once it is sent. */
+export function useLeaveFormHooks({ close }: { close: () => void }) {
+  const t = useT()
+  const { isCustomer, getActiveUserID: userId = 0, getActiveDeptID: department_id } = useUserSettingsContext()
+  const [formData, setFormData] = useState(EMPTY)
+  const [showLeaveTypeList, setShowLeaveTypeList] = useState(false)
+  const [showTalentsList, setShowTalentsList] = useState(false)
+  const { errors, setErrors, validateSubmit } = useValidate(isCustomer ? FOR_TALENT : OWN)
+  const types = queries.holidays.useFetchHolidayTypesByDID({}, { enabled: true })
+  const pool = queries.internalPool.useFetchInternalPool({ queryParams: { showAll: true } }, { enabled: isCustomer })
+  const request = mutations.holidays.useApplyLeaveRequest()
+
+  const updateFormDataState = <Field extends keyof typeof EMPTY>(field: Field, value: (typeof EMPTY)[Field]) => {
+    setFormData((current) => ({ ...current, [field]: value }))
+    setErrors((current) => ({ ...current, [field]: undefined }))
+  }
+
+  const handleChangeDate = (field: 'request_from_date' | 'request_to_date', date: Date) => {
+    if (isTooShort({ ...formData, [field]: date })) return tell(t('End time should be greater than start time'))
+    updateFormDataState(field, date)
+  }
+
+  const send = () => {
+    const chosenType = types.data?.find(({ id }) => id === formData.holiday_type_id)
+    return helpers.submit(request, bodyOf(formData, { isCustomer, userId, department_id }), {
+      onSuccess: close,
+      successTitle: 'brv_toast_leave_request_sent',
+      errorTitle: 'brv_toast_leave_request_failed',
+      showTranslatedApiError: true,
+      errorMsgParams: { type: chosenType && helpers.getLeaveTypeVerbiage(chosenType, t) },
+      toastProps: { text2Props: { numberOfLines: 2 } },
+    })
+  }
+
+  return {
+    state: {
+      formData,
+      errors,
+      isCustomer,
+      leaveLoading: request.isPending,
+      holidayTypes: { list: types.data ?? [], query: types },
+      talents: { list: pool.data?.list ?? [], query: pool },
+      showLeaveTypeList,
+      showTalentsList,
+    },
+    eventHandlers: {
+      updateFormDataState,
+      handleChangeDate,
+      onSelectLeaveType({ id }: Pick<HolidayType, 'id'>) {
+        updateFormDataState('holiday_type_id', id)
+        setShowLeaveTypeList(false)
+      },
+      onSelectTalent({ id }: Pick<Talent, 'id'>) {
+        updateFormDataState('talent_id', id)
+        setShowTalentsList(false)
+      },
+      onShowLeaveTypes: () => setShowLeaveTypeList(true),
+      onClosLeavesTypeList: () => setShowLeaveTypeList(false),
+      onShowTalentList: () => setShowTalentsList(true),
+      onCloseTalentList: () => setShowTalentsList(false),
+      onSubmit: () => validateSubmit(formData, send),
+    },
+  }
+}
+
+export type LeaveFormState = ReturnType<typeof useLeaveFormHooks>

@@ -1,0 +1,58 @@
+import { View, type ViewStyle } from 'react-native'
+import { format } from '@/api/helpers/time'
+import { Checkbox, globalStyles, Text } from '@/ui'
+import { StatusBadge } from '../StatusBadge'
+import type { DayStatus, LeaveDay } from './rules'
+
+type LeaveItemProps = {
+  item: LeaveDay
+  status?: DayStatus
+  disabled?: boolean
+  selected?: boolean
+  onSelect?: (item: LeaveDay) => void
+  showCheckbox?: boolean
+  /** The first and the last row close the card that all of them make up. */
+  isFistItem?: boolean
+  isLastItem?: boolean
+}
+
+/** One day of leave that is decided on. */
+export function LeaveItem(props: LeaveItemProps) {
+  const { item, status, disabled = false, selected = false, onSelect, showCheckbox = true } = props
+  const isReadOnly = status?.isReadOnly ?? false
+  const weekday = format(item.start_date, 'dddd')
+  const times = `${format(item.start_date, 'HH:mm')} - ${format(item.end_date, 'HH:mm')}`
+  const day = format(item.start_date, 'MMM DD,YYYY')
+  return (
+    <View style={[styles.row, props.isFistItem && styles.first, props.isLastItem && styles.last]}>
+      {showCheckbox ? (
+        <Checkbox
+          accessibilityLabel={`${weekday}, ${day}`}
+          size={20}
+          value={isReadOnly || (!disabled && selected)}
+          disabled={disabled || isReadOnly}
+          onValueChange={() => onSelect?.(item)}
+        />
+      ) : null}
+      <View style={[globalStyles.flex1, !showCheckbox && globalStyles.paddingLeft8]}>
+        <Text size="size5" weight="semibold" color="default" text={weekday} />
+        <Text size="size7" weight="semibold" color="light" text={`${day} @ ${times}`} />
+      </View>
+      {status ? <StatusBadge label={status.label} color={status.color} /> : null}
+    </View>
+  )
+}
+
+const styles = {
+  row: {
+    ...globalStyles.rowAlignCenter,
+    ...globalStyles.bgWhite,
+    ...globalStyles.borderLeft1,
+    ...globalStyles.borderRight1,
+    gap: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+  },
+  first: { ...globalStyles.borderTop1, borderTopLeftRadius: 8, borderTopRightRadius: 8 },
+  last: { ...globalStyles.borderBottom1, borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
+} satisfies Record<string, ViewStyle>

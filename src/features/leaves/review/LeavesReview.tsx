@@ -1,0 +1,109 @@
+import { ScrollView, View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { Avatar, Checkbox, globalStyles, Link, ListEmptyComponent, SmallSpinner, Text } from '@/ui'
+import { DecisionBar } from './DecisionBar'
+import { LeaveItem } from './LeaveItem'
+import { ProgressHeader } from './ProgressHeader'
+import { ReasonSheet } from './ReasonSheet'
+import { useLeavesReview, type LeavesReviewProps } from './useLeavesReview'
+
+/** A request for leave day by day, for managers to decide on and for others to read. */
+export function LeavesReview(props: LeavesReviewProps) {
+  const review = useLeavesReview(props)
+  const { isFetching, error, refetch } = review.apis.query
+  const { request, canDecide } = review.states
+  if (isFetching) {
+    return (
+      <View style={globalStyles.rowCenter}>
+        <SmallSpinner />
+      </View>
+    )
+  }
+  if (!request || error) return <ListEmptyComponent query={{ isFetching, error, refetch }} />
+  return (
+    <View style={globalStyles.container}>
+      <Requester review={review} />
+      <Days review={review} />
+      {canDecide ? <DecisionBar review={review} /> : null}
+      <ReasonSheet review={review} />
+    </View>
+  )
+}
+
+type PartProps = { review: ReturnType<typeof useLeavesReview> }
+
+function Requester({ review }: PartProps) {
+  const t = useT()
+  const { request, quotas, isQuotaShown } = review.states
+  return (
+    <View style={styles.requester}>
+      <View style={styles.person}>
+        <Avatar shape="square" size={40} avatarUrl={request?.requester?.avatar_url} />
+        <View style={globalStyles.flex1}>
+          <Text size="size5" weight="bold" color="default" text={request?.requester?.name} />
+          <Link
+            accessibilityRole="button"
+            aria-expanded={isQuotaShown}
+            text={t(isQuotaShown ? 'brv_label_hide_leaves_quota' : 'brv_label_show_leaves_quota')}
+            onPress={review.eventHandlers.toggleQuota}
+            style={globalStyles.alignSelfStart}
+          />
+        </View>
+      </View>
+      {isQuotaShown ? (
+        <View style={styles.quotas}>
+          <ProgressHeader data={quotas} />
+        </View>
+      ) : null}
+    </View>
+  )
+}
+
+function Days({ review }: PartProps) {
+  const t = useT()
+  const { isReadOnly, canDecide, isAllSelected } = review.states
+  const { rows } = review.memos
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={globalStyles.padding16}>
+      {isReadOnly ? null : (
+        <View style={styles.all}>
+          <Checkbox
+            label={t('brv_label_select_all')}
+            value={isAllSelected}
+            disabled={!canDecide}
+            onValueChange={review.eventHandlers.toggleIsAllSelected}
+          />
+        </View>
+      )}
+      {rows.map(({ day, status, isSelected }, index) => (
+        <View key={day.start_date}>
+          {index ? <View style={globalStyles.itemSeperator} /> : null}
+          <LeaveItem
+            item={day}
+            status={status}
+            selected={isSelected}
+            onSelect={review.eventHandlers.handleLeaveSelect}
+            showCheckbox={canDecide}
+            disabled={!canDecide}
+            isFistItem={index === 0 && isReadOnly}
+            isLastItem={index === rows.length - 1}
+          />
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = {
+  requester: { ...globalStyles.bgWhite, ...globalStyles.borderBottom1, gap: 12, padding: 16 },
+  person: { ...globalStyles.rowAlignCenter, gap: 12 },
+  quotas: { ...globalStyles.border1, borderRadius: 8, paddingVertical: 12 },
+  all: {
+    ...globalStyles.bgWhite,
+    ...globalStyles.border1,
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+  },
+} satisfies Record<string, ViewStyle>

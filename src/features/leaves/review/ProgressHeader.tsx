@@ -1,0 +1,44 @@
+import { Dimensions, FlatList, type ViewStyle } from 'react-native'
+import type { HolidayAllocation } from '@/api/holidays'
+import { useT } from '@/i18n'
+import { globalStyles, Text } from '@/ui'
+import { QuotaRing } from '../QuotaRing'
+
+const WIDTH = Dimensions.get('window').width / 3.3
+
+/** How much leave the talent has taken, beside the request that is decided on. */
+export function ProgressHeader({ data }: { data: readonly HolidayAllocation[] }) {
+  const t = useT()
+  return (
+    <FlatList
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      data={data}
+      keyExtractor={({ holiday_type }) => String(holiday_type.id)}
+      renderItem={({ item }) => (
+        <QuotaRing
+          allocation={item}
+          size={70}
+          thickness={4}
+          textProps={{ size: 'size6', color: 'default' }}
+          infinitySize="size3"
+          captionProps={{ numberOfLines: 1 }}
+          style={styles.ring}
+        />
+      )}
+      ListEmptyComponent={
+        <Text
+          size="size5"
+          weight="bold"
+          color="default"
+          align="center"
+          text={t('brv_label_no_leave_quotas_are_defined')}
+          style={globalStyles.flex1}
+        />
+      }
+      contentContainerStyle={globalStyles.flexGrow1}
+    />
+  )
+}
+
+const styles = { ring: { minWidth: WIDTH } } satisfies Record<string, ViewStyle>

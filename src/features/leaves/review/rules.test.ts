@@ -1,0 +1,95 @@
+import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
+import { t } from '@/i18n'
+import { approvalOf, cancellationOf, getDateRange, getLeaveStatus, newsOf, rejectionOf, statusOf } from './rules'
+
+const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
+
+/** Leave from 4 to 6 March, with a state for each day that has one. */
+function leaveOf(statuses: (LeaveStatus | null)[], isSplit = false) {
+  const date_statuses = statuses.flatMap((status, index) =>
+    status ? { id: 11 + index, start_date: `2024-03-0${4 + index} 08:00:00`, status, reason: '' } : [],
+  )
+  return {
+    id: 9,
+    request_from_date: '2024-03-04 08:00:00',
+    request_to_date: '2024-03-06 17:00:00',
+    requester: { name: 'Ben' },
+    date_statuses,
+    children: isSplit ? [{}] : [],
+  } as HolidayRequest
+}
+
+test.each<[string, (LeaveStatus | null)[], boolean, (LeaveStatus | undefined)[]]>([
+  ['each day its own', [PENDING, APPROVED, CANCELLED], false, [PENDING, APPROVED, CANCELLED]],
+  ['the request where the day has none', [REJECTED, null, PENDING], false, [REJECTED, REJECTED, PENDING]],
+  ['nothing for such a day of a split request', [REJECTED, null, PENDING], true, [REJECTED, undefined, PENDING]],
+])('the state shown is that of %s', (_, statuses, isSplit, shown) => {
+  const request = leaveOf(statuses, isSplit)
+  expect(getDateRange(request).map((day) => statusOf(request, day))).toEqual(shown)
+})
+
+test.each([
+  [false, [false, false, false, true]],
+  [true, [false, true, true, true]],
+])('cancelled days are always locked; decided ones where one may only read (%s)', (isReadOnly, locked) => {
+  const isLocked = (status: LeaveStatus) => {
+    const request = leaveOf([status])
+    const [day] = getDateRange(request)
+    return day && getLeaveStatus(request, day, isReadOnly, t)?.isReadOnly
+  }
+  expect(([PENDING, APPROVED, REJECTED, CANCELLED] as const).map(isLocked)).toEqual(locked)
+})
+
+/** The choice of these days, by their place. */
+function choiceOf(request: HolidayRequest, ...places: number[]) {
+  const days = getDateRange(request)
+  return { request, days, chosen: places.flatMap((place) => days[place] ?? []), reviewer_id: 1 }
+}
+
+const all_dates = ['2024-03-04', '2024-03-05', '2024-03-06']
+const common = { id: 9, reviewer_id: 1, all_dates }
+const span = (from: string, to: string) => ({ [from]: '2024-03-04 08:00:00', [to]: '2024-03-06 17:00:00' })
+
+test('a decision says which days it is about', () => {
+  const fresh = leaveOf([PENDING, PENDING, PENDING])
+  const split = leaveOf([PENDING, APPROVED, CANCELLED], true)
+  expect(approvalOf(choiceOf(fresh, 2, 0))).toEqual({
+    ...common,
+    approval_type: 'custom',
+    approval_dates: ['2024-03-06', '2024-03-04'],
+    approval_ids: null,
+    reason: '',
+    reject_other: false,
+  })
+  expect(rejectionOf(choiceOf(fresh, 0, 1, 2), 'Full')).toEqual({
+    ...common,
+    approval_type: 'range',
+    rejected_dates: all_dates,
+    rejected_ids: null,
+    reason: 'Full',
+    approve_other: false,
+    ...span('reject_from_date', 'reject_to_date'),
+  })
+  expect(cancellationOf(choiceOf(fresh, 0))).toEqual({
+    ...common,
+    approval_type: 'custom',
+    cancelled_dates: ['2024-03-04'],
+  })
+  expect(cancellationOf(choiceOf(split, 0, 1))).toEqual({
+    ...common,
+    approval_type: 'child',
+    cancelled_dates: all_dates.slice(0, 2),
+    cancelled_ids: [11, 12],
+    ...span('cancelled_from_date', 'cancelled_to_date'),
+  })
+})
+
+test.each([
+  ['approve', [0, 1, 2], 'Holiday request(s) from 2024-03-04 to 2024-03-06 are accepted'],
+  ['reject', [0], '1 holiday request(s) are rejected, and 2 are ignored'],
+  ['cancel', [0, 1, 2], 'Leave from 2024-03-04 to 2024-03-06 is cancelled'],
+  ['cancel', [1, 2], '2 leave day(s) of Ben are cancelled, and 1 are ignored'],
+] as const)('the user is told: %s %j', (decision, places, told) => {
+  const { text, values } = newsOf(decision, choiceOf(leaveOf([PENDING, PENDING, PENDING]), ...places), t)
+  expect(t(text, values)).toBe(told)
+})

@@ -1,0 +1,131 @@
+import { useRef, useState } from 'react'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
+import { useT } from '@/i18n'
+import type { SheetReference } from '@/ui'
+import {
+  approvalOf,
+  cancellationOf,
+  getDateRange,
+  getLeaveStatus,
+  newsOf,
+  openDays,
+  rejectionOf,
+  type Decision,
+  type LeaveDay,
+} from './rules'
+
+export type LeavesReviewProps = {
+  /** A notification about leave, or a request in the same place. */
+  data: {
+    /** Only tells; there is nothing to decide. */
+    isReadOnly?: boolean
+    data?: { id?: number; holiday_request_id?: number }
+  }
+  notificationID?: number
+  /** Called once a decision is taken. */
+  markAsActioned?: (notificationID: number) => unknown
+}
+
+export function useLeavesReview({ data, notificationID, markAsActioned }: LeavesReviewProps) {
+  const t = useT()
+  const { isTalent, getActiveUserID: reviewer_id, isActiveDepartmentAdmin } = useUserSettingsContext()
+  const { isReadOnly = false } = data
+  const query = queries.holidays.useFetchHolidayRequestsByID(
+    { id: data.data?.id ?? data.data?.holiday_request_id },
+    READ_OFTEN,
+  )
+  const request = query.data
+  const quotas = queries.holidays.useFetchHolidayAllocation({ talent_id: request?.requester_id })
+  /** The beginnings of the chosen days. */
+  const [selection, setSelection] = useState<string[]>([])
+  const [isQuotaShown, setIsQuotaShown] = useState(false)
+  const [reason, setReason] = useState('')
+  const reasonSheet = useRef<SheetReference>(null)
+  const approval = mutations.holidays.useApproveLeaves()
+  const rejection = mutations.holidays.useRejectLeaves()
+  const cancellation = mutations.holidays.useForceCancelLeaves()
+
+  const days = request ? getDateRange(request) : []
+  const open = request ? openDays(request, days) : []
+  const canDecide = !isTalent && !isReadOnly && open.length > 0
+  // As the days are by now: others decide too.
+  const chosen = selection.flatMap((start) => open.find(({ start_date }) => start_date === start) ?? [])
+  const isAllSelected = canDecide && chosen.length === open.length
+
+  const decide = async (decision: Decision) => {
+    if (!request) return
+    const choice = { request, days, chosen, reviewer_id }
+    const { text, values } = newsOf(decision, choice, t)
+    const options = {
+      successTitle: 'brv_label_success',
+      successMsg: text,
+      successMsgParams: values,
+      onSuccess() {
+        setSelection([])
+        if (notificationID) markAsActioned?.(notificationID)
+      },
+    }
+    if (decision === 'approve') await helpers.submit(approval, approvalOf(choice), options)
+    else if (decision === 'reject') await helpers.submit(rejection, rejectionOf(choice, reason), options)
+    else await helpers.submit(cancellation, cancellationOf(choice), options)
+  }
+
+  const title = (key: 'approve' | 'reject') => {
+    const isPart = chosen.length > 0 && chosen.length < days.length
+    if (isPart) return t(`brv_label_${key}_selecteds`, { selected: chosen.length })
+    return t(isAllSelected ? `brv_label_${key}_all` : `brv_label_${key}`)
+  }
+
+  return {
+    states: {
+      request,
+      quotas: quotas.data?.list ?? [],
+      isQuotaShown,
+      reason,
+      isReadOnly: isReadOnly || isTalent,
+      canDecide,
+      canCancel: isActiveDepartmentAdmin,
+      isAllSelected,
+      /** The decision that is on its way. */
+      busy: { approve: approval.isPending, reject: rejection.isPending, cancel: cancellation.isPending },
+      isLocked: !chosen.length || approval.isPending || rejection.isPending || cancellation.isPending,
+    },
+    memos: {
+      rows: days.map((day) => ({
+        day,
+        status: request ? getLeaveStatus(request, day, isReadOnly, t) : undefined,
+        isSelected: chosen.includes(day),
+      })),
+      approveTitle: title('approve'),
+      rejectTitle: title('reject'),
+    },
+    eventHandlers: {
+      toggleQuota: () => setIsQuotaShown((isShown) => !isShown),
+      setReason,
+      toggleIsAllSelected: () => setSelection(isAllSelected ? [] : open.map(({ start_date }) => start_date)),
+      handleLeaveSelect: ({ start_date }: LeaveDay) =>
+        setSelection((starts) =>
+          starts.includes(start_date) ? starts.filter((start) => start !== start_date) : [...starts, start_date],
+        ),
+      onApproveBtnPress: () => decide('approve'),
+      handleOpenRejectModal: () => reasonSheet.current?.open(),
+      onRejectBtnPress() {
+        reasonSheet.current?.close()
+        void decide('reject')
+      },
+      async handleCancelLeaveRequest() {
+        const isSure = await helpers.confirmationModal({
+          title: t('brv_label_delete_leaves_request'),
+          desc: t('brv_label_delete_leaves_request_message'),
+          confirm_button: { text: t('brv_label_delete'), style: 'destructive' },
+          decline_button: { text: t('brv_label_not_yet') },
+          order: ['decline_button', 'confirm_button'],
+        })
+        if (isSure) await decide('cancel')
+      },
+    },
+    refs: { reasonSheet },
+    apis: { query },
+  }
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react'
+import { helpers, mutations, queries } from '@/api'
+import type { TriggerSetting } from '@/api/leaveSettings'
+import {
+  editedSettings,
+  isAnyEnabled,
+  isChanged,
+  newTrigger,
+  UNCHANGED,
+  withoutRecipients,
+  type Draft,
+  type Kind,
+} from './rules'
+
+/** The leave triggers of a talent, to change and to save all at once. */
+export function useLeaveTrigger({ talentId }: { talentId: number }) {
+  const query = queries.leaves.useFetchTalentsTriggerLeavesSettings({ id: talentId })
+  const save = mutations.leavesSettings.useCreateLeaveSetting()
+  const removal = mutations.leavesSettings.useDeleteLeaveSetting()
+  const [draft, setDraft] = useState(UNCHANGED)
+  /** Those that an attempt to save found without recipients. */
+  const [refusedIds, setRefusedIds] = useState<TriggerSetting['id'][]>([])
+  const saved = query.data ?? []
+  const leaveSettings = editedSettings(saved, draft)
+  const isLeaveSettingEnabled = draft.isEnabled ?? isAnyEnabled(saved)
+  const change = (changes: (current: Draft) => Partial<Draft>) =>
+    setDraft((current) => ({ ...current, ...changes(current) }))
+
+  return {
+    state: {
+      leaveSettings,
+      isLeaveSettingEnabled,
+      isChanged: isChanged(saved, draft),
+      createLeaveLoading: save.isPending,
+      deleteLoading: removal.isPending,
+      emailErrorOf: ({ id, recipients }: TriggerSetting) =>
+        refusedIds.includes(id) && !recipients.length ? 'This field is required' : '',
+    },
+    eventHandlers: {
+      onAddLeave: (kind: Kind) => change(({ added }) => ({ added: [...added, newTrigger(kind, talentId)] })),
+
+      changeLeave: (id: TriggerSetting['id'], fields: Partial<TriggerSetting>) =>
+        change(({ changes }) => ({ changes: { ...changes, [id]: { ...changes[id], ...fields } } })),
+
+      handleDeleteLeaveSetting({ id }: TriggerSetting) {
+        if (typeof id === 'string') return change(({ added }) => ({ added: added.filter((each) => each.id !== id) }))
+        return helpers.submit(
+          removal,
+          { id },
+          { successTitle: 'brv_label_successfully_deleted', errorTitle: 'brv_label_failed_to_delete' },
+        )
+      },
+
+      handleToggleSickSettingsEnabled: () => change(() => ({ isEnabled: !isLeaveSettingEnabled })),
+
+      /** `goOn` leads on from the page once all is saved. */
+      async handleSubmit(goOn?: () => void) {
+        const incomplete = withoutRecipients(leaveSettings)
+        setRefusedIds(incomplete)
+        if (incomplete.length || !leaveSettings.length) return
+        const enabled: TriggerSetting['enabled'] = isLeaveSettingEnabled ? 1 : 0
+        await helpers.submit(
+          save,
+          { id: talentId, payload: leaveSettings.map((setting) => ({ ...setting, enabled })) },
+          {
+            onSuccess: () => setDraft(UNCHANGED),
+            goOn,
+            successTitle: 'brv_label_added_successfully',
+            errorTitle: 'brv_label_failed_to_add',
+          },
+        )
+      },
+    },
+    apis: { query },
+  }
+}
+
+export type LeaveTriggers = ReturnType<typeof useLeaveTrigger>
