@@ -40,3 +40,27 @@ journey('what fails after its screen was left is told, once', async ({ phone }) 
   await expect(page.getByText(message)).toHaveCount(1)
   await page.getByRole('tab', { name: 'Dashboard', selected: true }).waitFor()
 })
+
+/** Two taps of a finger at one place, whatever comes there after the first. */
+async function tapTwice({ page }: Phone, name: string) {
+  const control = page.getByRole('button', { name })
+  await control.tap({ trial: true })
+  const { x, y, width, height } = (await control.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  for (const pause of [150, 0]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await page.waitForTimeout(pause)
+  }
+}
+
+journey('the second tap of a double one does nothing to what the first has brought there', async ({ phone }) => {
+  const { page } = phone
+  const switches = page.getByRole('button', { name: /^Switch to/ })
+  await phone.signIn('everyone@brovanta.test')
+  await phone.openTab('More')
+  await tapTwice(phone, 'Switch to talent')
+  await expect(switches).toHaveText(['Switch to customer', 'Switch to supplier'])
+  await tapTwice(phone, 'Logout')
+  await phone.press('No')
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  await expect(switches).toHaveText(['Switch to customer', 'Switch to supplier'])
+})

@@ -4,7 +4,7 @@ import { dayOf, minutesBetween, timeOf } from '../frame/time'
 import type * as Bookings from '../records/bookings'
 import { conflictsDuring, sendableFor } from '../rules/availability'
 import { changeRequestInside } from './changes'
-import { avatarOf, departmentOf, filesOf, person, personOf } from './people'
+import { avatarOf, departmentOf, filesOf, person, personOf, talentOf } from './people'
 import { groupOf, plainBooking, shift } from './shifts'
 
 type Booking = Bookings.Booking
@@ -22,7 +22,7 @@ function assignment(db: Database, record: Bookings.Assignment) {
   const supplier = departmentOf(db, record.external_department_id)
   return {
     ...record,
-    talent: personOf(db, record.talent_id),
+    talent: talentOf(db, record.talent_id),
     external_department: supplier,
     ...(supplier && { department: supplier }),
     created_by: personOf(db, record.created_by_id),

@@ -21,6 +21,14 @@ export function personOf(db: Database, id: number | null) {
   return user ? person(user) : null
 }
 
+/** With the stars that customers have given. */
+export function talentOf(db: Database, id: number | null) {
+  const user = db.users.find(id)
+  return user ? { ...person(user), ...ratingsOf(user) } : null
+}
+
+const ratingsOf = ({ rating }: People.User) => ({ talent_rating: rating, overall_feedback_rating: rating })
+
 export const municipality = (_: Database, record: People.Municipality) => record
 
 export const plainCompany = ({ is_supplier: _, ...company }: People.Company) => company
@@ -186,8 +194,7 @@ function sheetStates(db: Database, talentId: number) {
 export const talent = (db: Database, record: People.User) => ({
   ...user(db, record),
   dob: record.dob,
-  talent_rating: record.rating,
-  overall_feedback_rating: record.rating,
+  ...ratingsOf(record),
   services: servicesOf(db, record),
   files: filesOf(db, 'users', record.id).filter(({ is_temporary }) => !is_temporary),
   talent_time_sheets: sheetStates(db, record.id),

@@ -47,6 +47,24 @@ export async function getUserProfile(): Promise<ApiResponse<WithUser> | null> {
   }
 }
 
+const isCurrent = async (token?: string | null) => (await stored<string>('accessToken')) === token
+
+/** Pauses before each attempt, in milliseconds. */
+const ATTEMPTS = [0, 2_000, 10_000, 60_000]
+
+/** Reads the profile where sign-in couldn't: only it says what the user manages. */
+export async function readMissingProfile() {
+  const token = await stored<string>('accessToken')
+  for (const pause of ATTEMPTS) {
+    await new Promise((resolve) => setTimeout(resolve, pause))
+    if (!token || !getCurrentUser() || getCurrentUser()?.managed_departments) return
+    const profile = (await getUserProfile())?.data?.user
+    const user = getCurrentUser()
+    if (!user || !(await isCurrent(token))) return
+    if (profile) return updateCurrentUser({ ...user, ...profile }, true)
+  }
+}
+
 export const FALLBACK_DEPARTMENT = 1
 
 /**
@@ -57,8 +75,7 @@ export async function refreshUser(mode: AppMode) {
   const token = await stored<string>('accessToken')
   if (!token) return
   const profile = (await getUserProfile())?.data?.user
-  const isCurrent = (await stored('activeAppMode')) === mode && (await stored('accessToken')) === token
-  if (!isCurrent) return
+  if ((await stored('activeAppMode')) !== mode || !(await isCurrent(token))) return
   const user = getCurrentUser()
   if (profile && user) {
     await updateCurrentUser({ ...user, ...profile }, true)
@@ -78,47 +95,54 @@ export function defaultDepartment(user: Partial<User> = {}): number | null {
 /** Binds this device's push messages to the user and these addresses. */
 export const initializeOneSignal = (userId: number, emails: string[]) => push.register(userId, emails)
 
-type PushAddresses = { email: string; user_notification_emails?: { email: string; notification_type: string }[] }
+type PushAddresses = {
+  email: string
+  user_notification_emails?: { email: string; notification_type: string }[] | null
+}
 
-export function pushEmails({ email, user_notification_emails = [] }: PushAddresses) {
-  const others = user_notification_emails.filter((entry) => entry.notification_type === 'push')
+export function pushEmails({ email, user_notification_emails }: PushAddresses) {
+  const others = (user_notification_emails ?? []).filter((entry) => entry.notification_type === 'push')
   return [email, ...others.map((entry) => entry.email)]
 }
 
-/** Opens the session that an answer to sign-in or sign-up brings. */
-async function openSession(answer: ApiResponse<WithUser>) {
+/**
+ * Asks for a session and opens it, with `home` as its first page. An answer that comes when another session has begun
+ * meanwhile changes nothing.
+ */
+async function openSession(url: string, payload: unknown, home: 'Home' | 'Splash') {
+  const before = await stored<string>('accessToken')
+  const answer = await request<WithUser>({ url, method: 'post', payload })
   const user = answer.data?.user
   if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
+  if (!(await isCurrent(before))) return answer
+
   // In this order: the profile is asked for with the new token and role.
   await AsyncStorage.set('accessToken', user.token)
   await AsyncStorage.set('user_type', String(user.roles?.[0] ?? GUEST))
   await AsyncStorage.remove('user_roles')
 
   const profile = (await getUserProfile())?.data?.user
-  await updateUserSettings('department_id', defaultDepartment(profile))
-  await updateCurrentUser({ ...user, ...profile })
+  if (!(await isCurrent(user.token))) return answer
+  const record = { ...user, ...profile }
+  await updateUserSettings('department_id', defaultDepartment(record))
+  await updateCurrentUser(record)
+  if (!profile) void readMissingProfile()
   // Whoever was signed in before leaves nothing for the next one to see.
   void forgetServerData()
-  initializeOneSignal(user.id, pushEmails({ ...profile, email: user.email }))
+  initializeOneSignal(user.id, pushEmails({ ...record, email: user.email }))
+  reset({ index: 0, routes: [{ name: home }] })
+  return answer
 }
 
 export type Credentials = { email: string; password: string; device_name: string }
 
-export function useSigninReq() {
-  return useMutation({
-    async mutationFn(payload: Credentials) {
-      const answer = await request<WithUser>({
-        url: 'token?include=userNotificationEmails,departments,talentDepartments,roles',
-        method: 'post',
-        payload,
-      })
-      await openSession(answer)
-      // Where the hosted application is on, the splash screen leads there.
-      reset({ index: 0, routes: [{ name: settings.WEB_APP_BASE ? 'Splash' : 'Home' }] })
-      return answer
-    },
+const SIGN_IN = 'token?include=userNotificationEmails,departments,talentDepartments,roles'
+
+export const useSigninReq = () =>
+  useMutation({
+    // Where the hosted application is on, the splash screen leads there.
+    mutationFn: (payload: Credentials) => openSession(SIGN_IN, payload, settings.WEB_APP_BASE ? 'Splash' : 'Home'),
   })
-}
 
 export type Registration = {
   name: string
@@ -128,16 +152,8 @@ export type Registration = {
   roles: number[]
 }
 
-export function useSignupReq() {
-  return useMutation({
-    async mutationFn(payload: Registration) {
-      const answer = await request<WithUser>({ url: 'register', method: 'post', payload })
-      await openSession(answer)
-      reset({ index: 0, routes: [{ name: 'Home' }] })
-      return answer
-    },
-  })
-}
+export const useSignupReq = () =>
+  useMutation({ mutationFn: (payload: Registration) => openSession('register', payload, 'Home') })
 
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>

@@ -7,11 +7,17 @@ import { theme, type FontSize, type FontWeight } from '@/ui/theme/theme'
 const { colors, typography } = theme
 const { blue5, white } = colors.palettes
 
+/** Headers ask for a weight besides the font, unless they are told the font's own. */
+const face = (weight: FontWeight) =>
+  ({ fontFamily: typography.family.nunito[weight], fontWeight: WEIGHTS[weight] }) as const
+
+const WEIGHTS = { light: '300', regular: '400', medium: '600', semibold: '600', bold: '700' } as const
+
 export const HIDDEN: NativeStackNavigationOptions = { headerShown: false }
 
 /** The platform's back arrow, the route's name as title. */
 export const PLAIN: NativeStackNavigationOptions = {
-  headerTitleStyle: { color: blue5, fontFamily: typography.family.nunito.semibold },
+  headerTitleStyle: { color: blue5, ...face('semibold') },
   headerTintColor: blue5,
   headerBackButtonDisplayMode: 'minimal',
 }
@@ -31,13 +37,11 @@ type Standard = {
 /** Title in the middle, our chevron on the left. Titles are keys; without one the screen sets its own. */
 function standard(title: string | undefined, options: Standard = {}): NativeStackNavigationOptions {
   const { back, weight = 'regular', size, platformFont, isWhite, hasBorder } = options
-  const face = platformFont
-    ? {}
-    : { fontFamily: typography.family.nunito[weight], fontSize: size ? typography.size[size] : 20 }
+  const look = platformFont ? {} : { ...face(weight), fontSize: size ? typography.size[size] : 20 }
   return {
     title,
     headerTitleAlign: 'center',
-    headerTitleStyle: { color: blue5, ...face },
+    headerTitleStyle: { color: blue5, ...look },
     headerTintColor: blue5,
     headerShadowVisible: false,
     headerBackButtonDisplayMode: 'minimal',

@@ -1,6 +1,7 @@
 // What the whole process shares, prepared before the first screen.
 import { Platform } from 'react-native'
 import { restoreSession } from '@/api/client/currentUser'
+import { readMissingProfile } from '@/api/session'
 import { getVerbiage } from '@/api/verbiage'
 import { startTexts, t } from '@/i18n'
 import { followConnection } from '@/platform/connection'
@@ -33,7 +34,7 @@ export async function validateVersion() {
 
 /** Nothing here is waited for: the first screen shows meanwhile. */
 export function start() {
-  restoreSession()
+  void restoreSession().then(readMissingProfile)
   followConnection()
   loadFonts()
   startTexts(getVerbiage)

@@ -20,7 +20,11 @@ export type Question = {
   dismissValue?: string
 }
 
-type Host = { showToast: (toast: Toast) => void; ask: (question: Question) => Promise<string> }
+type Host = {
+  showToast: (toast: Toast) => void
+  ask: (question: Question) => Promise<string>
+  withdrawQuestions?: () => void
+}
 
 let host: Host | null = null
 const waiting: ((host: Host) => void)[] = []
@@ -41,6 +45,9 @@ export const showToast = (toast: Toast) => withHost((current) => current.showToa
 /** Asks the user and answers the pressed button's value. */
 export const ask = (question: Question) =>
   new Promise<string>((resolve) => withHost((current) => current.ask(question).then(resolve)))
+
+/** Closes all questions: nobody is there any more whom they were meant for. Their answer is empty. */
+export const withdrawQuestions = () => host?.withdrawQuestions?.()
 
 /** Tells the user something that they must confirm. */
 export async function tell(title: string, message?: string, button = 'OK') {

@@ -5,6 +5,9 @@ import type { WebPageProps } from './webPage.shared'
 const withBase = (html: string, address: string) =>
   html.replace(/<head[^>]*>/i, `$&<base href="${encodeURI(address)}">`)
 
+/** The address of a page that was handed over as text. */
+const FIRST_PAGE = 'about:srcdoc'
+
 type FirstPage = Pick<WebPageProps, 'address' | 'headers'>
 
 /** A frame sends no headers of its own, so its first page is fetched with them and handed over as text. */
@@ -28,7 +31,11 @@ export function WebPage({ ref, address, headers, onMessage, onLoaded }: WebPageP
 
   useImperativeHandle(ref, () => ({
     open: (next) => frame.current?.contentWindow?.location.assign(next),
-    goBack: () => frame.current?.contentWindow?.history.back(),
+    // Frame and window share one history: before its first page the frame has none of its own.
+    goBack: () => {
+      const shown = frame.current?.contentWindow
+      if (shown && shown.location.href !== FIRST_PAGE) shown.history.back()
+    },
   }))
 
   useEffect(() => {

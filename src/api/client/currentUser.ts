@@ -100,11 +100,12 @@ const userSettings = { queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEP
 const appMode = { queryKey: APP_MODE, queryFn: restoreMode, ...KEPT }
 
 /** Reads the stored session ahead, so that the first screen finds it. */
-export function restoreSession() {
-  void queryClient.prefetchQuery(currentUser)
-  void queryClient.prefetchQuery(userSettings)
-  void queryClient.prefetchQuery(appMode)
-}
+export const restoreSession = () =>
+  Promise.all([
+    queryClient.prefetchQuery(currentUser),
+    queryClient.prefetchQuery(userSettings),
+    queryClient.prefetchQuery(appMode),
+  ])
 
 /** The signed-in user; null when nobody is. */
 export const useCurrentUser = () => useQuery(currentUser)

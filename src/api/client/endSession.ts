@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { clearWebViewCookies } from '@/platform/cookies'
 import { log } from '@/platform/log'
-import { showToast } from '@/platform/messages'
+import { showToast, withdrawQuestions } from '@/platform/messages'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
@@ -24,6 +24,7 @@ const SESSION_KEYS = [
 export async function endSession(toSignin: boolean) {
   for (const key of SESSION_KEYS) await AsyncStorage.remove(key)
   push.unregister()
+  withdrawQuestions()
   await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()

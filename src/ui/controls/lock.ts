@@ -27,3 +27,19 @@ export function createLock() {
 
 const isPromise = (value: unknown): value is PromiseLike<unknown> =>
   typeof value === 'object' && value !== null && 'then' in value
+
+type Touch = { nativeEvent?: { pageX?: number; pageY?: number } }
+
+/** How far apart the two taps may be, in points. */
+const NEAR = 20
+
+let latest = { control: undefined as unknown, time: -Infinity, x: 0, y: 0 }
+
+/** Whether a press follows at once, at the same place, on one of another control: what that did has brought this one there. */
+export function isMisplaced(control: unknown, press?: Touch) {
+  const { pageX: x = NaN, pageY: y = NaN } = press?.nativeEvent ?? {}
+  const before = latest
+  latest = { control, time: Date.now(), x, y }
+  const isNear = Math.hypot(x - before.x, y - before.y) < NEAR
+  return before.control !== control && latest.time - before.time < DOUBLE_PRESS && isNear
+}

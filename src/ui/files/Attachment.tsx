@@ -78,6 +78,7 @@ const styles = {
   face: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   // As wide as a picture, so that names stand in line.
   icon: { width: 45, alignItems: 'center' },
-  name: { flex: 1, paddingHorizontal: 8 },
+  // In the browser a long word would push the row apart.
+  name: { flex: 1, minWidth: 0, paddingHorizontal: 8 },
   date: { marginLeft: 8 },
 } satisfies Record<string, ViewStyle>

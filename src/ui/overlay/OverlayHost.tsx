@@ -50,18 +50,24 @@ function useMessages() {
     const close = (id: number) =>
       setAsked((all) => all.map((dialog) => (dialog.id === id ? { ...dialog, isOpen: false } : dialog)))
 
+    const open = new Set<(value: string) => void>()
+
     const ask = (question: Question) =>
       new Promise<string>((resolve) => {
         const id = ++lastId
         const onAnswer = (value: string) => {
           close(id)
+          open.delete(onAnswer)
           resolve(value)
         }
+        open.add(onAnswer)
         // Answered ones stay for their closing movement, until the next question.
         setAsked((all) => [...all.filter(({ isOpen }) => isOpen), { id, question, isOpen: true, onAnswer }])
       })
 
-    setMessageHost({ showToast: (next) => setToast({ ...next }), ask })
+    const withdrawQuestions = () => open.forEach((answer) => answer(''))
+
+    setMessageHost({ showToast: (next) => setToast({ ...next }), ask, withdrawQuestions })
     return () => setMessageHost(null)
   }, [])
 

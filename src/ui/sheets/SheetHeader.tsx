@@ -92,15 +92,15 @@ const styles = ({ colors }: Theme, { height }: { height: number }) =>
     header: {
       flexDirection: 'row',
       width: '100%',
-      height,
-      overflow: 'hidden',
+      // On small phones a title may take two lines.
+      minHeight: height,
       borderBottomWidth: 1,
       borderBottomColor: colors.border.default,
       backgroundColor: colors.palettes.white,
     },
-    left: { width: '20%', height, justifyContent: 'center', alignItems: 'flex-start', paddingLeft: 11.5 },
-    middle: { flex: 1, height, alignItems: 'center', justifyContent: 'center' },
+    left: { width: '20%', justifyContent: 'center', alignItems: 'flex-start', paddingLeft: 11.5 },
+    middle: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 4 },
     title: { textAlign: 'center' },
     // Wider where the action's text is.
-    right: { minWidth: '20%', height, justifyContent: 'center', alignItems: 'flex-end', paddingRight: 11.5 },
+    right: { minWidth: '20%', justifyContent: 'center', alignItems: 'flex-end', paddingRight: 11.5 },
   }) satisfies Record<string, TextStyle>

@@ -30,5 +30,6 @@ export function BookingHeader({ booking, showStatusHeader = false }: BookingHead
 
 const styles = {
   row: { ...globalStyles.rowAlignCenter, ...globalStyles.bgWhite, padding: 16, gap: 8 },
-  title: { flex: 1, textTransform: 'capitalize' },
+  // In the browser a long word would push the status out.
+  title: { flex: 1, minWidth: 0, textTransform: 'capitalize' },
 } satisfies Record<string, TextStyle>
