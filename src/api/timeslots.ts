@@ -30,6 +30,6 @@ export const useGenerateTimeslot = () =>
       request<Shifts>({ url: PATH, method: 'post', payload, shouldAuth: true }).catch(() => null),
   })
 
-/** The same for a schedule on screen. What is refused says why, in `error`. */
+/** The same for a schedule on screen. What is refused says why, in `error`. No other booking changes the answer. */
 export const useGenerateTimeslotQuery = (schedule: Schedule, options?: AnswerOptions<ApiResponse<Shifts>>) =>
-  useAnswer(PATH, schedule, () => change<Shifts>('post', PATH, schedule), options)
+  useAnswer('timeslots', schedule, () => change<Shifts>('post', PATH, schedule), options)

@@ -1,8 +1,9 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { dayOf, format, withTime } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { Checkbox, globalStyles, Link, SheetContent } from '@/ui'
+import { Checkbox, globalStyles, SheetContent, theme, Touchable } from '@/ui'
 import { toStamp, type Shift } from '../form'
 import { TimeField } from '../schedule/TimeField'
 
@@ -26,12 +27,9 @@ export function ShiftSheet({ shift, isForAll, onChangeForAll, onCancel, onSave }
       headerTitle={`${t(onSave ? 'brv_label_edit_shift' : 'brv_label_shift')} - ${day}`}
       headerRightIcon={
         onSave ? (
-          <Link
-            accessibilityRole="button"
-            color="red3"
-            text={t('brv_label_cancel_timeslot')}
-            onPress={() => onCancel(shift)}
-          />
+          <Touchable accessibilityLabel={t('brv_label_cancel_timeslot')} onPress={() => onCancel(shift)}>
+            <Ionicons name="trash-outline" size={22} color={theme.colors.palettes.red3} />
+          </Touchable>
         ) : (
           <></>
         )

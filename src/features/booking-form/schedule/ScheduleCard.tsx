@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { messageOf } from '@/api/client/failures'
-import { format } from '@/api/helpers/time'
+import { format, now } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import {
@@ -131,10 +131,17 @@ function Times({ schedule }: { schedule: Schedule }) {
 
 function TimesOfDay({ schedule }: { schedule: Schedule }) {
   const t = useT()
+  const [openedAt] = useState(now)
   const { start_date, end_date } = useBookingFormContext().bookingForm
   return (
     <View style={styles.pair}>
-      <TimeField label={t('brv_label_start_time')} mode="time" date={start_date} onChange={schedule.onSetStartDate} />
+      <TimeField
+        label={t('brv_label_start_time')}
+        mode="time"
+        date={start_date}
+        minimumDate={openedAt}
+        onChange={schedule.onSetStartDate}
+      />
       <TimeField label={t('brv_label_end_time')} mode="time" date={end_date} onChange={schedule.onSetEndDate} />
     </View>
   )
