@@ -81,10 +81,17 @@ function customPool(db: Database, sent: Record<string, unknown>, place: string):
 
 /** Who is asked, and in which order; undefined when the form says nothing of it. */
 export function batchesFrom(db: Database, body: unknown): BatchesSettings | undefined {
-  const { custom_pools = [], ...settings } = changes(body, SETTINGS)
+  const { custom_pools = [], recipient_pools = [], ...settings } = changes(body, SETTINGS)
   if (!settings.pools_config) return undefined
   const places = settings.pools_config.order.map(String).filter((name) => name.startsWith(CUSTOM_POOL))
-  return { ...settings, custom_pools: custom_pools.map((sent, index) => customPool(db, sent, places[index] ?? '')) }
+  // An empty list is none: the same pools as before must not be asked again.
+  return {
+    ...settings,
+    ...(recipient_pools.length > 0 && { recipient_pools }),
+    ...(custom_pools.length > 0 && {
+      custom_pools: custom_pools.map((sent, index) => customPool(db, sent, places[index] ?? '')),
+    }),
+  }
 }
 
 export const FORM = {

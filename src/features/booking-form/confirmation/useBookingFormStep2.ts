@@ -23,7 +23,7 @@ function useSettings() {
 
 /** Everything here is written to the form at once: who goes back and comes again finds it. */
 export function useBookingFormStep2() {
-  const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
+  const { bookingForm, isEdit, storedBooking, onUpdateBookingFormState } = useBookingFormContext()
   const { getActiveUserEmail: user = '' } = useUserSettingsContext()
   const { settings, suggestions, isLoading } = useSettings()
   const { errors, setErrors, validateSubmit } = useValidate(booking.booking_form)
@@ -68,7 +68,10 @@ export function useBookingFormStep2() {
       },
       validateAndMove() {
         const required = details.filter(({ isRequired }) => isRequired).map(({ field }) => field)
-        const checked = ['address_1', ...required, ...(fills.isEmail ? ['email'] : [])]
+        // A stored booking can be changed without giving it what it never had.
+        const stored = { ...storedBooking?.confirmation_fill, address_1: storedBooking?.address?.address_1 }
+        const wanted = (['address_1', ...required] as const).filter((field) => !isEdit || stored[field]?.length)
+        const checked: string[] = [...wanted, ...(fills.isEmail ? ['email'] : [])]
         const fields = Object.keys(booking.booking_form) as (keyof typeof booking.booking_form)[]
         const values = { ...fills, address_1: address.address_1, email: emails.length }
         const excludes = fields.filter((field) => !checked.includes(field))

@@ -1,0 +1,253 @@
+// When a booking takes place, and what becomes of it when it is changed or copied.
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+// A Friday. Bookings of the next week start on the 17th.
+journey.use({ service: { now: '2027-05-14 10:00:00' } })
+
+async function signIn(phone: Phone) {
+  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
+  await phone.signIn('customer@brovanta.test')
+}
+
+async function openNewBooking(phone: Phone, service = 'Nurse') {
+  await phone.openTab('Bookings')
+  await phone.press('Add')
+  await phone.press('Normal booking')
+  await phone.page.getByRole('radio', { name: service }).click()
+  await phone.press('Next')
+}
+
+/** Opens the form as other features do, where their control is still to come or lies far down a list. */
+const openForm = ({ page }: Phone, params: object) =>
+  page.evaluate((given) => {
+    type Fiber = { return: Fiber | null; memoizedProps: { navigation?: { navigate: (...route: unknown[]) => void } } }
+    const tab = document.querySelector('[role=tab]') as unknown as Record<string, Fiber>
+    let fiber: Fiber | null | undefined = tab[Object.keys(tab).find((name) => name.startsWith('__reactFiber$')) ?? '']
+    while (fiber && !fiber.memoizedProps.navigation) fiber = fiber.return
+    const callback = () => (document.title = 'The board reads its bookings anew')
+    const { day, ...params } = given as { day?: string }
+    const routeData = { routeName: 'shift', startDate: new Date(day ?? 0), callback }
+    const opening = day ? { screen: 'BookingFormStep0', params: { routeData } } : params
+    fiber?.memoizedProps.navigation?.navigate('BookingsForm', opening)
+  }, params)
+
+/** Opens the form for a stored booking from its sheet. */
+async function openStored(phone: Phone, id: number, action: 'Edit Booking' | 'Duplicate') {
+  await phone.openTab('Bookings')
+  await phone.row(id).click()
+  await phone.press(action)
+}
+
+const field = ({ page }: Phone, label: string) =>
+  page.getByRole('button', { name: new RegExp(`^${label}(, |$)`) }).last()
+
+/** Types into a field that asks for a date, a time or both. */
+async function pick(phone: Phone, label: string, typed: { Date?: string; Time?: string }) {
+  await field(phone, label).click()
+  for (const [part, text] of Object.entries(typed)) await phone.page.getByRole('textbox', { name: part }).fill(text)
+  await phone.press('Confirm')
+}
+
+async function pickDays(phone: Phone, first: string, last: string) {
+  await field(phone, 'Start & end date').click()
+  await phone.press(first)
+  await phone.press(last)
+  await phone.press('Apply')
+}
+
+const shift = ({ page }: Phone, text: string) => page.getByRole('button', { name: text, exact: true })
+
+const chooseOf = async (phone: Phone, shiftText: string, option: string) => {
+  await shift(phone, shiftText).click()
+  await phone.page.getByRole('menuitem', { name: option }).click()
+}
+
+const at = (day: string, from = '08:00', to = '16:00') => ({
+  start_date: `2027-05-${day} ${from}:00`,
+  end_date: `2027-05-${day} ${to}:00`,
+})
+
+/** What the app has sent with requests of that kind. */
+const sent = async ({ service }: Phone, request: string) => (await service.log(request)).map(({ body }) => body)
+
+/** A booking as the service has it, without the marks of its last saving. */
+async function stored({ service }: Phone, id: number) {
+  const { token } = await service.signIn('customer@brovanta.test')
+  const headers = { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '2' }
+  const answer = await fetch(`${service.address}/api/bookings/${id}`, { headers })
+  const text = await answer.text()
+  const { data } = JSON.parse(text, (name, value) => {
+    if (['created_at', 'updated_at'].includes(name)) return undefined
+    return name === 'booking_breaks' ? value.map((pause: object) => ({ ...pause, id: 0 })) : value
+  }) as { data: { booking: object } }
+  return data.booking
+}
+
+const chooseAddress = async (phone: Phone) => {
+  await field(phone, 'Location').click()
+  await phone.page.getByRole('radio', { name: /^Department Address/ }).click()
+  await phone.press('Close')
+  await phone.page.getByRole('dialog').waitFor({ state: 'detached' })
+}
+
+/** From the schedule to the review. A new booking has no place yet. */
+async function goToReview(phone: Phone, { isNew = false, note = '' } = {}) {
+  await phone.press('Next')
+  await phone.sees('2/3 Confirmation fills')
+  if (isNew) {
+    const booker = phone.page.getByRole('textbox', { name: "Booker's name" })
+    await booker.fill('Clara Holm')
+    // Its suggestions go, and what is below them moves up.
+    await booker.press('Tab')
+    await chooseAddress(phone)
+  }
+  if (note) await phone.page.getByRole('textbox', { name: 'Booking Notes' }).fill(note)
+  await phone.press('Next')
+  await phone.sees('3/3 Review')
+}
+
+journey('a weekly repetition books its shifts, but for the one that was cancelled', async ({ phone }) => {
+  const { page } = phone
+  await signIn(phone)
+  await openNewBooking(phone)
+  await pickDays(phone, '17 May 2027', '28 May 2027')
+  await pick(phone, 'Start time', { Time: '0800' })
+  await pick(phone, 'End time', { Time: '1600' })
+  await page.getByRole('checkbox', { name: 'Repeat booking' }).click()
+  await phone.press('Repetition')
+  await phone.press('Day')
+  await page.getByRole('menuitem', { name: 'Week' }).click()
+  await page.getByRole('checkbox', { name: 'Wed' }).click()
+  await shift(phone, 'Wed 26 May 08:00 - 16:00').waitFor()
+  await phone.look('form-repetition')
+
+  await chooseOf(phone, 'Wed 19 May 08:00 - 16:00', 'Edit')
+  await pick(phone, 'Start time', { Time: '0900' })
+  await phone.look('form-shift')
+  await phone.press('Save')
+  await shift(phone, 'Wed 19 May 09:00 - 16:00').waitFor()
+  await chooseOf(phone, 'Mon 17 May 08:00 - 16:00', 'Cancel timeslot')
+  await shift(phone, 'Mon 17 May 08:00 - 16:00').waitFor({ state: 'detached' })
+  await page.keyboard.press('Escape')
+  await phone.look('form-schedule')
+  await goToReview(phone, { isNew: true })
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  const bookings = [at('19', '09:00'), at('24'), at('26')]
+  expect(await sent(phone, 'POST /api/bookings')).toEqual([expect.objectContaining({ bookings })])
+})
+
+for (const [id, kind] of [
+  [43, 'with every setting'],
+  [8, 'on the marketplace'],
+] as const) {
+  journey(`a new note changes nothing else of a booking ${kind}; then another one is made`, async ({ phone }) => {
+    const before = await stored(phone, id)
+    await signIn(phone)
+    await phone.page.getByRole('tab').first().waitFor()
+    await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
+    await phone.press('Next')
+    await phone.sees('1/3 Booking form')
+    await phone.look(`form-edit-${id}`)
+    await goToReview(phone, { note: 'Bring a badge.' })
+    await phone.look(`form-review-${id}`)
+    await phone.press('Update')
+    await phone.sees('Your booking has been updated')
+    expect(await stored(phone, id)).toEqual({ ...before, note: 'Bring a badge.' })
+
+    await phone.press('Make another booking')
+    await phone.page.getByRole('radio', { name: 'Nurse', checked: false }).click()
+    await phone.press('Next')
+    await goToReview(phone, { isNew: true })
+    await phone.press('Book now')
+    await phone.sees('Success!')
+    expect(await stored(phone, id)).toMatchObject({ note: 'Bring a badge.' })
+    expect(await sent(phone, 'POST /api/bookings')).toHaveLength(1)
+  })
+}
+
+journey('an assigned booking moves to a day on which its talent is free', async ({ phone }) => {
+  await signIn(phone)
+  await openStored(phone, 2, 'Edit Booking')
+  await phone.press('Next')
+  await pick(phone, 'Start & end date', { Date: '2027-06-01' })
+  await phone.look('form-edit-assigned')
+  await goToReview(phone)
+  await phone.press('Update')
+  await phone.sees(/Anna Berg.*approved leave/i)
+  await phone.look('form-review-refused')
+  await phone.press('Back')
+  await phone.press('Back')
+  await pick(phone, 'Start & end date', { Date: '2027-06-02' })
+  await goToReview(phone)
+  await phone.press('Update')
+  await phone.sees('Your booking has been updated')
+  const times = { start_date: '2027-06-02 08:00:00', end_date: '2027-06-02 16:00:00' }
+  expect(await stored(phone, 2)).toMatchObject({ status_id: 2, ...times, timeslots: [times] })
+})
+
+journey('a copy of an assigned booking is a new one, free to change', async ({ phone }) => {
+  const { page } = phone
+  const before = await stored(phone, 10)
+  await signIn(phone)
+  await openStored(phone, 10, 'Duplicate')
+  await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
+  await phone.press('Next')
+  await pickDays(phone, '20 May 2027', '20 May 2027')
+  await page.getByRole('checkbox', { name: 'Suppliers', exact: true }).click()
+  await goToReview(phone, { isNew: true })
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  expect(await stored(phone, 10)).toEqual(before)
+  const [body] = await sent(phone, 'POST /api/bookings')
+  const times = { start_date: '2027-05-20 10:00:00', end_date: '2027-05-20 14:00:00' }
+  expect(body).toMatchObject({ ...times, force_assign: false, pools_config: { order: ['internal_pool'] } })
+})
+
+journey('going back and forth through the steps loses nothing', async ({ phone }) => {
+  const { page } = phone
+  await signIn(phone)
+  await openNewBooking(phone)
+  await pickDays(phone, '17 May 2027', '19 May 2027')
+  await pick(phone, 'End time', { Time: '1500' })
+  await phone.press('Add a Break')
+  await page.getByRole('textbox', { name: 'Minutes' }).fill('30')
+  await goToReview(phone, { isNew: true, note: 'Ring the bell.' })
+  await phone.press('Back')
+  await phone.press('Back')
+  await phone.press('Back')
+  await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
+  await phone.press('Next')
+  await field(phone, 'End time')
+    .and(page.getByRole('button', { name: /15:00/ }))
+    .waitFor()
+  await goToReview(phone)
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  expect(await sent(phone, 'POST /api/bookings')).toEqual([
+    expect.objectContaining({
+      note: 'Ring the bell.',
+      booking_breaks: [{ minutes: 30, from: '', to: '' }],
+      bookings: ['17', '18', '19'].map((day) => at(day, '10:00', '15:00')),
+    }),
+  ])
+  expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(3)
+})
+
+journey('a day of the scheduling board is booked at once, and the board hears of it', async ({ phone }) => {
+  const { page } = phone
+  await signIn(phone)
+  await phone.openTab('Bookings')
+  await openForm(phone, { day: '2027-05-19T00:00:00+02:00' })
+  await page.getByRole('radio', { name: 'Nurse' }).click()
+  await phone.press('Next')
+  await phone.look('form-shift-mode')
+  await phone.press('Create shift')
+  await expect.poll(() => page.title()).toBe('The board reads its bookings anew')
+  const times = { start_date: '2027-05-19 10:00:00', end_date: '2027-05-19 14:00:00' }
+  const bodies = await sent(phone, 'POST /api/bookings')
+  expect(bodies).toEqual([expect.objectContaining({ service_id: 1, department_id: 1, ...times, bookings: [times] })])
+  expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(1)
+})
