@@ -212,9 +212,37 @@ journey('a chef is booked through the shortcut, once, though the first try fails
 journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
   const { page } = phone
   await openForm(phone, 'Normal booking', 'supplier@brovanta.test')
-  console.log(await page.locator('body').ariaSnapshot())
-  await phone.look('form-behalf')
   await page.getByRole('button', { name: /^Department/ }).click()
-  await phone.look('form-behalf2')
-  console.log(await page.getByRole('dialog').ariaSnapshot())
+  await phone.press('Municipality')
+  await page.getByText('Norrvik', { exact: true }).last().click()
+  await page.getByText('Elm Ward', { exact: true }).click()
+  await page.getByRole('button', { name: /^Customer/ }).click()
+  await page.getByRole('dialog').getByText('Clara Holm').click()
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
+  await chooseDays(phone, nextWeek('Monday').name, nextWeek('Monday').name)
+  await phone.press('Next')
+
+  await page.getByRole('button', { name: /^Location/ }).click()
+  await phone.press('Add new address')
+  await page.getByLabel('Location name').fill('The mill')
+  await page.getByLabel('Address 1').fill('Kvarnbacken 9')
+  await page.getByLabel('Town').fill('Norrvik')
+  await page.getByRole('checkbox', { name: /Manage locations/ }).click()
+  await phone.press('Add Location')
+  await phone.sees('Location added successfully')
+  await page.getByRole('radio', { name: 'Kvarnbacken 9', checked: true }).waitFor()
+  await phone.look('form-addresses')
+  await phone.press('Close')
+  await phone.press('Next')
+  await phone.sees('Booking on behalf of')
+  await phone.press('Book now')
+  await phone.sees('Your booking is now made')
+  const [booking] = await booked(phone, 'bookings/as-middleman')
+  expect(booking).toMatchObject({
+    customer_id: 101,
+    department_id: 1,
+    external_department_id: 30,
+    address: { id: expect.any(Number), address_1: 'Kvarnbacken 9', address_2: 'The mill', town: 'Norrvik' },
+  })
 })
