@@ -246,3 +246,17 @@ journey('a supplier books for a customer, at an address that no search finds', a
     address: { id: expect.any(Number), address_1: 'Kvarnbacken 9', address_2: 'The mill', town: 'Norrvik' },
   })
 })
+
+journey('the shortcuts tell for which services something is saved', async ({ phone }) => {
+  const { page } = phone
+  const marked = (name: string) => page.getByRole('radio', { name: `${name}, Settings are saved for this service` })
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Shortcuts')
+  await marked('Chef').click()
+  await phone.sees('* Settings are saved for this service')
+  await phone.look('shortcuts')
+  await page.getByRole('tab', { name: 'Marketplace booking' }).click()
+  await marked('Nurse').waitFor()
+  await marked('Chef').waitFor({ state: 'detached' })
+})

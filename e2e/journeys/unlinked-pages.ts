@@ -49,3 +49,17 @@ journey('a supplier reads contracts', async ({ phone }) => {
   await phone.openTab('Historic Bookings')
   await phone.look('supplier-contracts')
 })
+
+journey("talents of another department are added to a booking's pools", async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test', '/talent-pools')
+  await phone.press('Add Talents from other departments')
+  await page.getByRole('button', { name: 'Department' }).click()
+  await phone.look('other-departments')
+  await page.getByText('Oak Ward', { exact: true }).click()
+  await phone.press('Save')
+  await page.getByRole('checkbox', { name: 'Other Department 1', checked: true }).waitFor()
+  await phone.look('talent-pools')
+  await phone.press('Delete Other Department 1')
+  await page.getByRole('checkbox', { name: 'Other Department 1' }).waitFor({ state: 'detached' })
+})

@@ -10,14 +10,15 @@ const OTHERS = {
   UserTypeSelection: 'user-type',
   TalentContracts: 'talent-contracts',
   SupplierContracts: 'supplier-contracts',
+  BookingsForm: { screens: { BookingFormTalentPool: 'talent-pools' } },
 }
 
-const screens = { ResetPasswordIntro: 'reset-password', ...(__DEV__ && OTHERS) }
+const screens: Record<string, string | object> = { ResetPasswordIntro: 'reset-password', ...(__DEV__ && OTHERS) }
 
 /** Only a page that has a link shows it: the browser's address says nothing of the others, nor of their parameters. */
 const pathOf: Linking['getPathFromState'] = (state, config) => {
   const top = state.routes[state.index ?? state.routes.length - 1]
-  return top && top.name in screens ? getPathFromState(state, config) : '/'
+  return top && typeof screens[top.name] === 'string' ? getPathFromState(state, config) : '/'
 }
 
 /** The links that open a page of the app. In the browser they work on the app's own address too. */

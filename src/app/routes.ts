@@ -65,7 +65,7 @@ export type RootRoutes = {
   NotificationPreview: { data?: unknown; modalName?: string; headerTitle?: string } | undefined
   MakeProposalScreen: { booking: Booking; user: { id?: number } }
   TalentBookingProposals: { booking: Booking }
-  ShortcutsScreen: None
+  ShortcutsScreen: { tab?: 'service_sorting' | 'booking_prefills' } | undefined
   // Nothing leads to these: in development their links do.
   Loading: None
   UserTypeSelection: None

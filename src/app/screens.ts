@@ -75,9 +75,13 @@ export const BookingsForm = {
   BookingFormSuccess: screen(
     async () => (await import('@/features/booking-form/success/BookingFormSuccess')).BookingFormSuccess,
   ),
-  BookingFormTalentPool: later('brv_label_talent_pools'),
+  BookingFormTalentPool: screen(
+    async () => (await import('@/features/booking-form/pools/BookingFormTalentPool')).BookingFormTalentPool,
+  ),
 }
-export const ShortcutsScreen = later('brv_label_shortcuts')
+export const ShortcutsScreen = screen(
+  async () => (await import('@/features/booking-form/shortcuts/ShortcutsScreen')).ShortcutsScreen,
+)
 export const BookingProposals = screen(
   async () => (await import('@/features/proposals/list/BookingProposals')).BookingProposals,
 )

@@ -751,6 +751,7 @@ export const en = {
   brv_label_setting_for: 'Settings for',
   brv_label_settings: 'Settings',
   brv_label_settings_for: 'Settings for',
+  brv_label_settings_saved_for_service: 'Settings are saved for this service',
   brv_label_shift: 'Shift',
   brv_label_shift_is_highlighted_below: 'Shift is highlighted below',
   brv_label_shift_s: '{x} shift | {x} shift | {x} shifts',

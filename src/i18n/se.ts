@@ -886,6 +886,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_setting_for: 'Inställningar för',
   brv_label_settings: 'Inställningar',
   brv_label_settings_for: 'Inställningar för',
+  brv_label_settings_saved_for_service: 'Inställningar är sparade för tjänsten',
   brv_label_shift: 'Pass',
   brv_label_shift_is_highlighted_below: 'Passet är markerat nedan',
   brv_label_shift_s: '{x} pass | {x} pass | {x} pass',

@@ -25,7 +25,7 @@ function LeaveButton() {
 
 /** The scheduling board names the first screen, and hands it the day. */
 const openingOf = (params: ScreenProps<'BookingsForm'>['route']['params']): Opening =>
-  params && 'screen' in params ? { shift: params.params.routeData } : { ...params }
+  params && 'screen' in params ? { shift: params.params?.routeData } : { ...params }
 
 /** The steps of the booking form, opened on top of the tabs. They share one form, which ends with them. */
 export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsForm'>) {
@@ -67,7 +67,11 @@ export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsFo
           // A swipe would lead back to the review of what is booked already.
           options={{ ...HIDDEN, gestureEnabled: false }}
         />
-        <Stack.Screen name="BookingFormTalentPool" component={BookingsForm.BookingFormTalentPool} />
+        <Stack.Screen
+          name="BookingFormTalentPool"
+          component={BookingsForm.BookingFormTalentPool}
+          options={step(t('brv_label_talent_pools'))}
+        />
       </Stack.Navigator>
     </Provider>
   )

@@ -28,6 +28,8 @@ export function OtherDeptPool({ home, onChange }: OtherDeptPoolProps) {
       }
       closeOnSelection
       showSelectedIcon
+      showUnSelectedIcon={false}
+      listItemStyle={{ justifyContent: 'flex-start' }}
     />
   )
 }

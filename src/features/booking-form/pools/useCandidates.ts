@@ -14,7 +14,8 @@ export function useCandidateTalents({ enabled = true, sort = '-created_at', depa
   const department_id = departmentId ?? getActiveDeptID
   return queries.bookings.useGetPossibleMatchingTalentsQuery(
     { payload: { service_id, customer_id, department_id, questions, is_avatars: true, ...period }, sort },
-    { enabled },
+    // Without a service there is nobody to look for.
+    { enabled: enabled && Boolean(service_id) },
   )
 }
 

@@ -1,0 +1,87 @@
+import { View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { Button, LineIcon, QueryList, TabOptions, Text, theme } from '@/ui'
+import { MARKETPLACE, NORMAL } from '../BookingFormContext'
+import { ServiceTile } from '../ServiceTile'
+import { useBookingPrefills } from './useBookingPrefills'
+
+const Heading = ({ text }: { text: string }) => (
+  <Text role="heading" size="size5" weight="semibold" color="default" text={text} />
+)
+
+/** For which services the booking form starts with what the department has saved. */
+export function BookingPrefills() {
+  const t = useT()
+  const { states, setters, memos, apis } = useBookingPrefills()
+  const kinds = [
+    { value: NORMAL, label: t('brv_label_normal_booking') },
+    { value: MARKETPLACE, label: t('brv_label_marketplace_booking') },
+  ]
+  const note = t('brv_label_settings_saved_for_service')
+  return (
+    <QueryList
+      query={apis.services}
+      data={memos.rows}
+      extraData={states.service}
+      keyExtractor={(row) => row.map(({ id }) => id).join()}
+      contentContainerStyle={styles.page}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <Heading text={t('brv_label_for')} />
+          <TabOptions
+            options={kinds}
+            selectedItem={states.activeBookingTab}
+            setSelectedItem={setters.setActiveBookingTab}
+          />
+          <Heading text={t('brv_label_if_i_select')} />
+        </View>
+      }
+      renderItem={({ item: row }) => (
+        <View style={styles.row}>
+          <View role="radiogroup" style={styles.tiles}>
+            {row.map((service) => (
+              <ServiceTile
+                key={service.id}
+                service={service}
+                isChosen={service.id === states.service?.id}
+                checkmark={service.hasPrefillSetting ? note : undefined}
+                onPress={() => setters.setService(service)}
+              />
+            ))}
+          </View>
+          {row.some(({ id, hasPrefillSetting }) => hasPrefillSetting && id === states.service?.id) ? (
+            <Text size="size6" style={styles.note} text={`* ${note}`} />
+          ) : null}
+        </View>
+      )}
+      ListFooterComponent={
+        memos.hasMore ? (
+          <Button
+            newDesignStytem
+            size="small"
+            type="outline"
+            title={t(states.isExpanded ? 'brv_label_hide_more' : 'brv_label_show_more')}
+            icon={
+              <LineIcon
+                name="chevron-down"
+                size={18}
+                color={theme.colors.text.default}
+                style={states.isExpanded && styles.up}
+              />
+            }
+            onPress={() => setters.setIsExpanded(!states.isExpanded)}
+          />
+        ) : null
+      }
+    />
+  )
+}
+
+const styles = {
+  page: { padding: 16, paddingBottom: 48 },
+  head: { gap: 12, marginBottom: 12 },
+  row: { gap: 8, marginBottom: 12 },
+  tiles: { flexDirection: 'row', marginHorizontal: -4 },
+  note: { color: theme.colors.palettes.green3 },
+  up: { transform: [{ rotate: '180deg' }] },
+} satisfies Record<string, ViewStyle & { color?: string }>
