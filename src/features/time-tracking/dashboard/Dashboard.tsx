@@ -1,6 +1,7 @@
 import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { queries, useUserSettingsContext } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { Avatar, Card, globalStyles, LineIcon, Link, NotLoaded, SmallSpinner, Text, theme } from '@/ui'
@@ -61,7 +62,7 @@ const COVERED = 15
 function WorkingCard() {
   const t = useT()
   const { width } = useWindowDimensions()
-  const working = queries.users.useFetchWorkingTalents({}, { staleTime: 0, refetchOnMount: 'always' })
+  const working = queries.users.useFetchWorkingTalents({}, READ_OFTEN)
   const { talents, data, error } = working
   const title = `${talents.length} ${t('brv_label_people_currently_working')}`
   // No more than can be seen.

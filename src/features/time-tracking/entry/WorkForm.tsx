@@ -78,14 +78,14 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         options={memos.projects}
         selected={form.projects}
         error={errors.projects}
-        onToggle={eventHandlers.toggleProject}
+        onToggle={(label) => eventHandlers.toggleLabel('projects', label)}
       />
       <LabelsField
         label="brv_label_tags"
         options={memos.tags}
         selected={mark ? [...form.tags, mark] : form.tags}
         error={errors.tags}
-        onToggle={eventHandlers.toggleTag}
+        onToggle={(label) => eventHandlers.toggleLabel('tags', label)}
       />
       <FloatingTextInput
         multiline
@@ -130,7 +130,8 @@ function BookingField({ entry }: PartProps) {
 
 function DateField({ entry }: PartProps) {
   const t = useT()
-  const { form, booking, isEdit } = entry.states
+  const { form, isEdit } = entry.states
+  const { booking } = entry.memos.choice
   const isLocked = isEdit && Boolean(form.booking_id)
   return (
     <DatePicker

@@ -28,87 +28,83 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, chosenId: n
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
   const { action, data: entry, date: single_date } = initialData
   const isEdit = action === 'edit'
-  const bookings = useShiftBookings(
-    talentId,
-    {
-      filter: {
-        department_id,
-        single_date,
-        'assigned_booking_talent.talent.id': talentId,
-        external_department_id: isSupplier ? department_id : undefined,
-      },
-    },
-    !isEdit,
-  )
+  const filter = {
+    department_id,
+    single_date,
+    'assigned_booking_talent.talent.id': talentId,
+    external_department_id: isSupplier ? department_id : undefined,
+  }
+  const bookings = useShiftBookings(talentId, { filter }, !isEdit)
   const recorded = entry?.booking ? [entry.booking] : []
   const offered = isEdit ? recorded : bookings.offered
   const isOnlyOne = offered.length === 1 && !bookings.query.hasNextPage
-  const booking = offered.find(({ id }) => isOnlyOne || id === chosenId)
   return {
-    booking,
+    booking: offered.find(({ id }) => isOnlyOne || id === chosenId),
     options: bookingOptions(offered, t),
     isLoading: !isEdit && bookings.isLoading,
+    // A list that failed to load says so inside.
     isLocked: isEdit || (!bookings.query.error && (!offered.length || (isOnlyOne && Boolean(single_date)))),
     query: bookings.query,
+  }
+}
+
+/** What is filled in, and what follows from it and the booking. */
+function useEntryForm(props: TimeEntryProps) {
+  const t = useT()
+  const today = helpers.useToday()
+  const { isBreakAllowed = false, initialData } = props
+  const { data: entry, date } = initialData
+  const [draft, setDraft] = useState(() => (entry ? formOf(entry) : EMPTY))
+  const choice = useBookingChoice(props, draft.booking_id)
+  const { booking } = choice
+  const form: EntryForm = {
+    ...draft,
+    booking_id: booking?.id ?? entry?.booking_id ?? null,
+    date: draft.date || date || (booking ? dayOf(booking.start_date) : today),
+  }
+  const circumstances = {
+    mode: entryModeOf(entry, props.mode ?? 'mode2'),
+    isNight:
+      endsNextDay(booking?.start_date, booking?.end_date) || endsNextDay(entry?.check_in_time, entry?.check_out_time),
+    isBreakAllowed,
+  }
+  return {
+    form,
+    choice,
+    circumstances,
+    mark: markOf(form, booking, circumstances, t),
+    update: (changes: Partial<EntryForm>) => setDraft((current) => ({ ...current, ...changes })),
   }
 }
 
 const distinct = (...lists: (string[] | undefined)[]) =>
   helpers.createDropDownOptions([...new Set(lists.flatMap((list) => list ?? []))])
 
+const toggled = (list: string[], label: string) =>
+  list.includes(label) ? list.filter((other) => other !== label) : [...list, label]
+
 export function useTimeEntry(props: TimeEntryProps) {
-  const { talentId, isBreakAllowed = false, timesheetSettings, initialData, handleRemoveTimeSheet, close } = props
+  const { talentId, timesheetSettings, initialData, handleRemoveTimeSheet, close } = props
   const t = useT()
-  const today = helpers.useToday()
   const { isTalent, getActiveDeptID } = useUserSettingsContext()
-  const { data: entry } = initialData
-  const isEdit = initialData.action === 'edit'
-  const [draft, setDraft] = useState(() => (entry ? formOf(entry) : EMPTY))
+  const { form, choice, circumstances, mark, update } = useEntryForm(props)
   const { errors, setErrors, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
   const manualEntry = mutations.timesheets.useManualTimeEntry()
-  const choice = useBookingChoice(props, draft.booking_id)
-  const { booking } = choice
-
-  const form: EntryForm = {
-    ...draft,
-    booking_id: booking?.id ?? (isEdit ? draft.booking_id : null),
-    date: draft.date || initialData.date || (booking ? dayOf(booking.start_date) : today),
-  }
-  const mode = entryModeOf(entry, props.mode ?? 'mode2')
-  const isNight =
-    endsNextDay(booking?.start_date, booking?.end_date) || endsNextDay(entry?.check_in_time, entry?.check_out_time)
-  const circumstances = { mode, isNight, isBreakAllowed }
-  const mark = markOf(form, booking, circumstances, t)
-  const projects = distinct(entry?.projects, timesheetSettings?.projects)
-  const tags = distinct(draft.tags, timesheetSettings?.tags, mark ? [mark] : [])
-
-  const update = (changes: Partial<EntryForm>) => setDraft((current) => ({ ...current, ...changes }))
-  const toggled = (list: string[], label: string) =>
-    list.includes(label) ? list.filter((other) => other !== label) : [...list, label]
-
-  const changeBreak = (index: number, changes: Partial<Break>) =>
-    update({ breaks: form.breaks.map((pause, place) => (place === index ? { ...pause, ...changes } : pause)) })
-  const removeBreak = (index: number) => {
-    const others = form.breaks.filter((_, place) => place !== index)
-    update({ breaks: others.length ? others : [NO_BREAK] })
-  }
+  const { data: entry } = initialData
+  const isEdit = initialData.action === 'edit'
 
   /** Talents may have to name a project or a tag, if there are any. */
-  const isAsked = (isMandatory: boolean | undefined, options: unknown[]) =>
-    isTalent && Boolean(isMandatory) && options.length > 0
+  const isAsked = (field: 'projects' | 'tags') =>
+    isTalent && Boolean(timesheetSettings?.[`should_add_${field}`] && timesheetSettings[field]?.length)
 
   async function save() {
     const problems = problemsOf(form, circumstances)
     for (const problem of problems) await tell(t(problem))
     if (problems.length || !talentId || !getActiveDeptID) return
 
-    const payload = recordOf(form, {
-      ...circumstances,
-      mark,
-      isEdit,
-      talent_id: talentId,
-      department_id: getActiveDeptID,
-    })
+    const owner = { talent_id: talentId, department_id: getActiveDeptID }
+    const payload = recordOf(form, { ...circumstances, ...owner, mark, isEdit })
+    const times = ['check_in_time', 'check_out_time'] as const
     const values = {
       ...payload,
       hours: form.hours,
@@ -116,9 +112,8 @@ export function useTimeEntry(props: TimeEntryProps) {
       projects: form.projects.length ? form.projects : undefined,
       tags: form.tags.length ? form.tags : undefined,
       excludes: [
-        ...(mode === 'mode3' ? (['check_in_time', 'check_out_time'] as const) : (['hours'] as const)),
-        ...(isAsked(timesheetSettings?.should_add_projects, projects) ? [] : (['projects'] as const)),
-        ...(isAsked(timesheetSettings?.should_add_tags, tags) ? [] : (['tags'] as const)),
+        ...(circumstances.mode === 'mode3' ? times : (['hours'] as const)),
+        ...(['projects', 'tags'] as const).filter((field) => !isAsked(field)),
       ],
     }
     const change = entry && isEdit ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
@@ -131,27 +126,31 @@ export function useTimeEntry(props: TimeEntryProps) {
   }
 
   return {
-    states: { form, isEdit, mode, isNight, mark, errors, booking, isBreakAllowed },
-    memos: { projects, tags, choice },
+    states: { form, isEdit, mark, errors, ...circumstances },
+    memos: {
+      choice,
+      projects: distinct(entry?.projects, timesheetSettings?.projects),
+      tags: distinct(form.tags, timesheetSettings?.tags, mark ? [mark] : []),
+    },
     eventHandlers: {
       update,
       chooseBooking(id: number) {
         const chosen = choice.options.find(({ value }) => value === id)
         update({ booking_id: id, ...(chosen && { date: dayOf(chosen.start_date) }) })
       },
-      toggleProject(label: string) {
-        update({ projects: toggled(form.projects, label) })
-        setErrors((current) => ({ ...current, projects: undefined }))
-      },
-      toggleTag(label: string) {
+      toggleLabel(field: 'projects' | 'tags', label: string) {
         // The mark follows the times.
         if (label === mark) return
-        update({ tags: toggled(form.tags, label) })
-        setErrors((current) => ({ ...current, tags: undefined }))
+        update({ [field]: toggled(form[field], label) })
+        setErrors((current) => ({ ...current, [field]: undefined }))
       },
       addBreak: () => update({ breaks: [...form.breaks, NO_BREAK] }),
-      changeBreak,
-      removeBreak,
+      changeBreak: (index: number, changes: Partial<Break>) =>
+        update({ breaks: form.breaks.map((pause, place) => (place === index ? { ...pause, ...changes } : pause)) }),
+      removeBreak(index: number) {
+        const others = form.breaks.filter((_, place) => place !== index)
+        update({ breaks: others.length ? others : [NO_BREAK] })
+      },
       save,
       async remove() {
         if (entry && (await handleRemoveTimeSheet({ id: entry.id }))) close()

@@ -30,7 +30,7 @@ function useDraft(owner: string, record: Parameters<typeof formOf>[0] | undefine
   if (record && draft?.owner !== owner) setDraft(fill(record))
   return {
     draft: draft?.owner === owner ? draft : null,
-    clear: () => setDraft(fill({})),
+    clear: () => setDraft((current) => (current?.owner === owner ? fill({}) : current)),
     change: (changes: Partial<Draft>) => setDraft((current) => current && { ...current, ...changes }),
     update: (changes: Partial<SettingsForm>) =>
       setDraft((current) => current && { ...current, form: { ...current.form, ...changes } }),
