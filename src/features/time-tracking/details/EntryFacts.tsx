@@ -5,7 +5,7 @@ import { formatTimeWithTotalHours } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DetailRow, DetailValue, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
 import type { WorkEvent } from '../events'
-import { timesOf } from '../views/texts'
+import { hoursText, timesOf } from '../views/texts'
 
 type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
 
@@ -14,7 +14,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
   const t = useT()
   const { date, hours, projects, tags, description, time_sheet_breaks, mode_id } = event
   const { start, end } = timesOf(event)
-  const recorded = hours ? `${hours} ${t(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}` : '--'
+  const recorded = hours ? hoursText(hours, t) : '--'
   const menu = [
     { id: 'edit_timesheet', title: t('brv_label_edit_timesheet') },
     { id: 'delete_timesheet', title: t('brv_label_remove_timesheet') },

@@ -5,14 +5,15 @@ import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text } from '@/ui'
 import type { WorkEvent } from '../events'
 import { DateBadge } from '../views/DateBadge'
-import { timesOf } from '../views/texts'
+import { hoursText, timesOf } from '../views/texts'
 
 /** The day, how long was worked on it, and whether that is approved. */
 export function EntryHeader({ event }: { event: WorkEvent }) {
   const t = useT()
   const { date, hours, duration, timeMark, approval_status_id } = event
   const { start, end } = timesOf(event)
-  const worked = start ? `${start} - ${end || '--'}  •  ${duration}` : `${hours ?? '--'} ${t('brv_label_hours')}`
+  const recorded = hours ? hoursText(hours, t) : '--'
+  const worked = start ? `${start} - ${end || '--'}  •  ${duration}` : recorded
   return (
     <View style={styles.header}>
       <DateBadge date={date} />

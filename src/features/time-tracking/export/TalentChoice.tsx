@@ -1,13 +1,10 @@
 import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { queries } from '@/api'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { Avatar, Checkbox, globalStyles, QueryList, Search, Text, useSettled } from '@/ui'
+import { Avatar, Checkbox, globalStyles, QueryList, Search, Text } from '@/ui'
+import { useTalentsWithTime } from '../useTalentsWithTime'
 import type { ExportChoice } from './rules'
-
-/** The list is asked for once the user has stopped typing for so many milliseconds. */
-const PAUSE = 1000
 
 type TalentChoiceProps = {
   choice: ExportChoice
@@ -23,8 +20,7 @@ type TalentChoiceProps = {
 export function TalentChoice({ choice, onSearch, onToggle, first, children }: TalentChoiceProps) {
   const { talentIds, searchText } = choice
   const t = useT()
-  const search = useSettled(searchText, PAUSE)
-  const query = queries.users.useFetchInternalPool({ queryParams: { search, showAll: true } })
+  const query = useTalentsWithTime({ searchText, showAll: true })
   const talents = query.data?.list ?? []
   const isFirst = ({ id }: Talent) => id === first
   return (

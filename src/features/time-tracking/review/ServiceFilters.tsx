@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { useT } from '@/i18n'
-import { SearchablePicker } from '@/ui'
+import { globalStyles, SearchablePicker } from '@/ui'
 import { FilterIcon } from '../HeaderButtons'
 
 export type ServiceChoice = 'all' | number
@@ -24,6 +24,8 @@ export function ServiceFilters({ selected, onValueChange }: ServiceFiltersProps)
         onValueChange={(service) => service && onValueChange(service)}
         showSelectedIcon
         showUnSelectedIcon={false}
+        renderItemSeperator
+        listItemStyle={globalStyles.justifyFlexStart}
       />
     </View>
   )

@@ -1,16 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
-import { queries } from '@/api'
 import { useT } from '@/i18n'
-import { globalStyles, QueryList, Search, Text, useHeaderRight, useSettled, type SheetReference } from '@/ui'
+import { globalStyles, QueryList, Search, Text, useHeaderRight, type SheetReference } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
 import { HeaderButtons } from '../HeaderButtons'
+import { useTalentsWithTime } from '../useTalentsWithTime'
 import { ServiceFilters, type ServiceChoice } from './ServiceFilters'
 import { TimeSheetsItem } from './TimeSheetsItem'
-
-/** The list is asked for once the user has stopped typing for so many milliseconds. */
-const PAUSE = 1000
 
 /** The talents of the department, whose time waits for a review. */
 export function TimeSheets() {
@@ -18,11 +15,7 @@ export function TimeSheets() {
   const exportSheet = useRef<SheetReference>(null)
   const [searchText, setSearchText] = useState('')
   const [service, setService] = useState<ServiceChoice>('all')
-  const search = useSettled(searchText, PAUSE)
-  const query = queries.users.useFetchInternalPool({
-    filter: service === 'all' ? {} : { service_id: service },
-    queryParams: { search, inclusions: RELATIONS, extraParams: { includeCount: 'departments' } },
-  })
+  const query = useTalentsWithTime({ searchText, service_id: service === 'all' ? undefined : service })
 
   useLayoutEffect(() => navigation.setOptions({ headerLeft: () => <Title /> }), [navigation])
   useHeaderRight(
@@ -46,14 +39,6 @@ export function TimeSheets() {
     </View>
   )
 }
-
-const RELATIONS = [
-  'services',
-  'talent_rating',
-  'talent.user_addresses',
-  'talent.user_contact_numbers',
-  'talentTimeSheets',
-]
 
 function Title() {
   const t = useT()

@@ -5,7 +5,7 @@ import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import { DateBadge } from './DateBadge'
-import { shownMark, timesOf } from './texts'
+import { hoursText, shownMark, timesOf } from './texts'
 
 type TimeSheetItemProps<Event extends TimesheetEvent> = { event: Event; onPress: (event: Event) => void }
 
@@ -15,7 +15,7 @@ export function TimeSheetItem<Event extends TimesheetEvent>({ event, onPress }: 
   const { date, type, length, duration, approval_status_id } = event
   const { start, end } = timesOf(event)
   const times = start ? `${start} - ${end}` : ''
-  const lasted = length ? `${length} ${t(length > 1 ? 'brv_label_hours' : 'brv_label_hour')}` : duration
+  const lasted = length ? hoursText(length, t) : duration
   const mark = shownMark(event)
   return (
     <Touchable onPress={() => onPress(event)} hitSlop={0} style={styles.row}>

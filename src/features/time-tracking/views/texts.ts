@@ -1,4 +1,5 @@
 import { format } from '@/api/helpers/time'
+import type { t } from '@/i18n'
 import type { TimesheetEvent } from '../events'
 
 export const NAMES = { Work: 'brv_label_work', Leave: 'brv_label_leave' } as const
@@ -8,6 +9,10 @@ export const timesOf = ({ check_in_time, check_out_time }: TimesheetEvent) => ({
   start: format(check_in_time, 'HH:mm'),
   end: format(check_out_time, 'HH:mm'),
 })
+
+/** "1 hour", "7.5 hours" */
+export const hoursText = (hours: number, translate: typeof t) =>
+  `${hours} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
 
 /** Over- and short-time count against a booking. */
 export const shownMark = (event: TimesheetEvent) => (event.type === 'Work' && event.booking ? event.timeMark : null)
