@@ -1,13 +1,14 @@
-import { useRef, useState } from 'react'
+import { use } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { ChatRoom } from '@/api/chats'
+import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
-import { LongList, NotLoaded, PdfViewer, Spinner, theme, useFile, type SheetReference } from '@/ui'
+import { globalStyles, NotLoaded, Spinner, theme } from '@/ui'
 import { Composer, ROOM_BELOW } from './Composer'
-import { MessageRow } from './MessageRow'
-import { chooseRoom, type ChatFile, type MemberType } from './rules'
+import { MessageList } from './MessageList'
+import { chooseRoom, type MemberType } from './rules'
 import { useChatWebSocket } from './useChatWebSocket'
 import { useProposalDetailsChat } from './useProposalDetailsChat'
 
@@ -34,49 +35,26 @@ export function Chat({ memberID, memberType = 'user', modalID, modalType }: Chat
 
 function Conversation({ room }: { room: ChatRoom }) {
   const { states, events } = useChatWebSocket(room)
-  const { rows, statuses, failure, isReady, isLoadingPrevious } = states
-  const pdfSheet = useRef<SheetReference>(null)
-  const [pdf, setPdf] = useState<string>()
-  const { openFile } = useFile()
-
-  const open = ({ type, link, name }: ChatFile) => {
-    if (!link) return
-    if (type !== 'pdf') return openFile(link, name)
-    setPdf(link)
-    pdfSheet.current?.open()
-  }
-
+  const { rows, failure, isReady, isLoadingPrevious, statuses } = states
+  // A hidden list forgets its place: a new one begins with the newest messages.
+  const isInSight = use(InSight)
   return (
     <KeyboardAvoidingView behavior="padding" automaticOffset keyboardVerticalOffset={-ROOM_BELOW} style={styles.view}>
-      <View style={styles.messages}>
+      <View style={globalStyles.flex1}>
         {failure ? <NotLoaded error={failure} onReload={events.reload} /> : null}
         {!failure && !isReady && !rows.length ? <Spinner /> : null}
-        {rows.length ? (
-          <LongList
-            data={rows}
-            keyExtractor={({ key }) => key}
-            renderItem={({ item }) => (
-              <MessageRow message={item} isOnline={Boolean(statuses[item.sender.id])} onOpenFile={open} />
-            )}
-            maintainVisibleContentPosition={FROM_BOTTOM}
-            onStartReached={events.getPreviousMessages}
-            onStartReachedThreshold={0.5}
-            ListHeaderComponent={isLoadingPrevious && isReady ? <Spinner /> : null}
-            contentContainerStyle={styles.list}
+        {rows.length && isInSight ? (
+          <MessageList
+            messages={rows}
+            statuses={statuses}
+            isLoadingPrevious={isReady && isLoadingPrevious}
+            getPreviousMessages={events.getPreviousMessages}
           />
         ) : null}
       </View>
       <Composer {...states} {...events} />
-      <PdfViewer reference={pdfSheet} url={pdf} />
     </KeyboardAvoidingView>
   )
 }
 
-/** The newest message comes into sight by itself, unless the user reads older ones. */
-const FROM_BOTTOM = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 }
-
-const styles = {
-  view: { flex: 1, backgroundColor: theme.colors.palettes.white },
-  messages: { flex: 1 },
-  list: { paddingVertical: 10, paddingHorizontal: 8 },
-} satisfies Record<string, ViewStyle>
+const styles = { view: { flex: 1, backgroundColor: theme.colors.palettes.white } } satisfies Record<string, ViewStyle>

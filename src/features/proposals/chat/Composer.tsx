@@ -20,7 +20,7 @@ const { images, pdf, doc, docx, xls, xlsx, video } = types
 const KINDS = [images, pdf, doc, docx, xls, xlsx, video]
 
 /** Free below the input, where phones have their home bar. */
-export const ROOM_BELOW = 25
+export const ROOM_BELOW = 30
 
 export function Composer({ draft, isReady, isUploading, write, sendMessage, sendFiles }: ComposerProps) {
   const t = useT()

@@ -14,6 +14,9 @@ const outcomeOf = (type: Change) => ({
   errorTitle: 'brv_label_error',
 })
 
+/** The other side changes them too: they are read whenever their screen comes into sight. */
+const FRESH = { staleTime: 0, refetchOnMount: 'always' } as const
+
 type Options = { getInterviewRequests?: boolean; getInterviews?: boolean }
 
 /**
@@ -30,9 +33,9 @@ export function useBookingInterviews(
     apis: {
       interviewRequests: queries.interviews.useFetchBookingInterviewRequests(
         { bookingID },
-        { enabled: getInterviewRequests },
+        { ...FRESH, enabled: getInterviewRequests },
       ),
-      interviews: queries.interviews.useFetchBookingInterviews({ bookingID }, { enabled: getInterviews }),
+      interviews: queries.interviews.useFetchBookingInterviews({ bookingID }, { ...FRESH, enabled: getInterviews }),
     },
     events: {
       handleReplyToInterviewRequest: (type: Change, schedule: InterviewSchedule) =>
