@@ -110,7 +110,9 @@ export const NotificationsTab = later('brv_label_notifications')
 
 // Leave and shift changes
 export const LeaveAssessments = later('brv_label_leave_assesment')
-export const LeaveSettings = later('brv_label_leave_settings')
+export const LeaveSettings = screen(
+  async () => (await import('@/features/leaves/triggers/LeaveSettings')).LeaveSettings,
+)
 export const ShiftsTab = later('brv_label_my_shifts')
 export const Shifts = later('brv_label_shifts')
 export const SwapAndTransfer = later('brv_label_swap_shift')

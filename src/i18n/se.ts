@@ -41,12 +41,12 @@ const words = {
   Filters: 'Filter',
   Friday: 'Fredag',
   Groups: 'Grupper',
+  Historic: 'Tidigare',
   'It goes with your next message.': 'Den följer med ditt nästa meddelande.',
   Later: 'Senare',
   'Location is required': 'Plats krävs',
   minute: 'minut',
   Monday: 'Måndag',
-  Historic: 'Tidigare',
   'Mobile only': 'Endast mobil',
   'No internet connection. Please check your internet and press reload to reconnect':
     'Ingen internetanslutning. Kontrollera din anslutning och tryck på Ladda om för att försöka igen',
