@@ -1,16 +1,23 @@
+import type { ComponentProps } from 'react'
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import type { HolidayAllocation } from '@/api/holidays'
 import { useT } from '@/i18n'
-import { Text } from '@/ui'
+import { ListEmptyComponent } from '@/ui'
 import { QuotaRing } from '../QuotaRing'
 
+type ProgressHeaderProps = {
+  data?: readonly HolidayAllocation[]
+  /** Where they come from. */
+  query: ComponentProps<typeof ListEmptyComponent>['query']
+}
+
 /** How much leave the talent has taken, kind by kind. */
-export function ProgressHeader({ data = [] }: { data?: readonly HolidayAllocation[] }) {
+export function ProgressHeader({ data = [], query }: ProgressHeaderProps) {
   const t = useT()
   if (!data.length) {
     return (
-      <View style={styles.empty}>
-        <Text size="size5" weight="bold" color="default" text={t('brv_label_no_leave_quotas_are_defined')} />
+      <View style={styles.place}>
+        <ListEmptyComponent text={t('brv_label_no_leave_quotas_are_defined')} query={query} />
       </View>
     )
   }
@@ -38,7 +45,6 @@ export function ProgressHeader({ data = [] }: { data?: readonly HolidayAllocatio
 }
 
 const styles = {
-  empty: { alignItems: 'center', padding: 16 },
   place: { flexGrow: 0, minHeight: 120, marginTop: 10 },
   content: { flexGrow: 1, justifyContent: 'center', paddingBottom: 12 },
   ring: { marginHorizontal: 15 },

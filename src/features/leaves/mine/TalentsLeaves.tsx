@@ -17,7 +17,7 @@ import type { LeavesTab } from './rules'
 export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>) {
   const t = useT()
   const { getActiveUserID: talent_id } = useUserSettingsContext()
-  const { data, refetch } = queries.holidays.useFetchHolidayAllocation({ talent_id }, READ_OFTEN)
+  const { data, error, isFetching, refetch } = queries.holidays.useFetchHolidayAllocation({ talent_id }, READ_OFTEN)
   const leaveTypes = data?.list ?? []
   const [tab, setTab] = useState<LeavesTab>('active')
   const [isOpen, setIsOpen] = useState(false)
@@ -36,7 +36,7 @@ export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>
   const handlers = { refetchLeaveTypes: refetch, openDetailsModal }
   return (
     <View style={[globalStyles.container, globalStyles.bgWhite]}>
-      <ProgressHeader data={leaveTypes} />
+      <ProgressHeader data={leaveTypes} query={{ error, isFetching, refetch }} />
       <TabBar
         tabs={[
           { key: 'active', title: t('brv_label_active') },

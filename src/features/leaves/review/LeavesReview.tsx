@@ -10,8 +10,18 @@ import { useLeavesReview, type LeavesReviewProps } from './useLeavesReview'
 /** A request for leave day by day, for managers to decide on and for others to read. */
 export function LeavesReview(props: LeavesReviewProps) {
   const review = useLeavesReview(props)
+  return (
+    <View style={globalStyles.container}>
+      <Review review={review} />
+      <ReasonSheet review={review} />
+    </View>
+  )
+}
+
+type PartProps = { review: ReturnType<typeof useLeavesReview> }
+
+function Review({ review }: PartProps) {
   const { isFetching, error, refetch } = review.apis.query
-  const { request, canDecide } = review.states
   if (isFetching) {
     return (
       <View style={globalStyles.rowCenter}>
@@ -19,18 +29,15 @@ export function LeavesReview(props: LeavesReviewProps) {
       </View>
     )
   }
-  if (!request || error) return <ListEmptyComponent query={{ isFetching, error, refetch }} />
+  if (!review.states.request || error) return <ListEmptyComponent query={{ isFetching, error, refetch }} />
   return (
-    <View style={globalStyles.container}>
+    <>
       <Requester review={review} />
       <Days review={review} />
-      {canDecide ? <DecisionBar review={review} /> : null}
-      <ReasonSheet review={review} />
-    </View>
+      {review.states.canDecide ? <DecisionBar review={review} /> : null}
+    </>
   )
 }
-
-type PartProps = { review: ReturnType<typeof useLeavesReview> }
 
 function Requester({ review }: PartProps) {
   const t = useT()
@@ -52,7 +59,7 @@ function Requester({ review }: PartProps) {
       </View>
       {isQuotaShown ? (
         <View style={styles.quotas}>
-          <ProgressHeader data={quotas} />
+          <ProgressHeader data={quotas} query={review.apis.quotas} />
         </View>
       ) : null}
     </View>

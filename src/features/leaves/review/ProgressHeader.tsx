@@ -1,13 +1,20 @@
-import { Dimensions, FlatList, type ViewStyle } from 'react-native'
+import type { ComponentProps } from 'react'
+import { Dimensions, FlatList, View, type ViewStyle } from 'react-native'
 import type { HolidayAllocation } from '@/api/holidays'
 import { useT } from '@/i18n'
-import { globalStyles, Text } from '@/ui'
+import { globalStyles, ListEmptyComponent } from '@/ui'
 import { QuotaRing } from '../QuotaRing'
 
 const WIDTH = Dimensions.get('window').width / 3.3
 
+type ProgressHeaderProps = {
+  data?: readonly HolidayAllocation[]
+  /** Where they come from. */
+  query: ComponentProps<typeof ListEmptyComponent>['query']
+}
+
 /** How much leave the talent has taken, beside the request that is decided on. */
-export function ProgressHeader({ data }: { data: readonly HolidayAllocation[] }) {
+export function ProgressHeader({ data, query }: ProgressHeaderProps) {
   const t = useT()
   return (
     <FlatList
@@ -27,14 +34,9 @@ export function ProgressHeader({ data }: { data: readonly HolidayAllocation[] })
         />
       )}
       ListEmptyComponent={
-        <Text
-          size="size5"
-          weight="bold"
-          color="default"
-          align="center"
-          text={t('brv_label_no_leave_quotas_are_defined')}
-          style={globalStyles.flex1}
-        />
+        <View style={globalStyles.flex1}>
+          <ListEmptyComponent text={t('brv_label_no_leave_quotas_are_defined')} query={query} />
+        </View>
       }
       contentContainerStyle={globalStyles.flexGrow1}
     />

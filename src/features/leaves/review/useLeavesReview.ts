@@ -80,7 +80,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   return {
     states: {
       request,
-      quotas: quotas.data?.list ?? [],
+      quotas: quotas.data?.list,
       isQuotaShown,
       reason,
       isReadOnly: isReadOnly || isTalent,
@@ -126,6 +126,6 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       },
     },
     refs: { reasonSheet },
-    apis: { query },
+    apis: { query, quotas: { error: quotas.error, isFetching: quotas.isFetching, refetch: quotas.refetch } },
   }
 }

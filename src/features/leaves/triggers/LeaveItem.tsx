@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { validators } from '@/api'
 import { durationOptions, notificationOptions } from '@/api/constants/jsonData'
 import type { TriggerSetting } from '@/api/leaveSettings'
@@ -73,24 +73,26 @@ export function LeaveItem({ item, index, emailError, deleteLoading = false, onCh
           onValueChange={(channels) => channels && change({ notifications_via: storedChannels(channels) })}
         />
       </Card.CardItem>
-      <SuggestionsMultiInput
-        data={item.recipients}
-        label={t('brv_label_emails')}
-        headerTitle="brv_label_additional_email"
-        sheetInputLabel={t('brv_label_additional_email')}
-        placeholder={t('brv_label_email')}
-        labelExtractor={textOf}
-        type="email"
-        name="email"
-        stateName="email"
-        isRequired
-        validationHook={validators.booking.booking_email}
-        inputProps={{ inputMode: 'email', autoCapitalize: 'none', autoCorrect: false }}
-        showBottomButton
-        bottomButtonTitle={t('brv_label_save_changes')}
-        onBottomButtonPress={(recipients) => change({ recipients })}
-        error={emailError && t(emailError)}
-      />
+      <View style={emailError ? globalStyles.paddingBottom8 : null}>
+        <SuggestionsMultiInput
+          data={item.recipients}
+          label={t('brv_label_emails')}
+          headerTitle="brv_label_additional_email"
+          sheetInputLabel={t('brv_label_additional_email')}
+          placeholder={t('brv_label_email')}
+          labelExtractor={textOf}
+          type="email"
+          name="email"
+          stateName="email"
+          isRequired
+          validationHook={validators.booking.booking_email}
+          inputProps={{ inputMode: 'email', autoCapitalize: 'none', autoCorrect: false }}
+          showBottomButton
+          bottomButtonTitle={t('brv_label_save_changes')}
+          onBottomButtonPress={(recipients) => change({ recipients })}
+          error={emailError && t(emailError)}
+        />
+      </View>
     </Card.CardWrapper>
   )
 }

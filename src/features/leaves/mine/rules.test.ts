@@ -1,0 +1,14 @@
+import type { HolidayRequest } from '@/api/holidays'
+import { shownSpan } from './rules'
+
+const asked = { request_from_date: '2023-06-05 08:00:00', request_to_date: '2023-06-09 16:00:00' }
+const approved = { approved_from_date: '2023-06-06 08:00:00', approved_to_date: '2023-06-07 16:00:00' }
+
+test.each([
+  ['active', 1, 'Mon 5, Jun 2023', Object.values(asked)],
+  ['active', 2, 'Tue 6, Jun 2023', Object.values(asked)],
+  ['historic', 2, '05, Jun 2023', Object.values(approved)],
+  ['historic', 3, '05, Jun 2023', Object.values(asked)],
+] as const)('an %s request of status %i', (tab, request_status, date, span) =>
+  expect(shownSpan({ ...asked, ...approved, request_status } as HolidayRequest, tab)).toEqual({ date, span }),
+)
