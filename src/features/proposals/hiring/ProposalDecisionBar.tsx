@@ -16,23 +16,26 @@ export function ProposalDecisionBar() {
   const { booking, memos } = useBookingProposalDetailContext()
   const hireSheet = useRef<SheetReference>(null)
   const rejectSheet = useRef<SheetReference>(null)
-  if (memos.isProposalRejected) return <RejectedProposalBar reason={memos.getRejectedReason} />
-  if (SETTLED.includes(booking?.status?.key ?? '')) return null
+  const isSettled = SETTLED.includes(booking?.status?.key ?? '')
   return (
     <>
-      <BottomButtons
-        disabled={!memos.getShowBottomButtons}
-        secondaryButtonProps={{
-          display: true,
-          title: t('brv_label_reject_talent'),
-          onPress: () => rejectSheet.current?.open(),
-        }}
-        primaryButtonProps={{
-          display: true,
-          title: t('brv_label_hire_talent'),
-          onPress: () => hireSheet.current?.open(),
-        }}
-      />
+      {memos.isProposalRejected ? <RejectedProposalBar reason={memos.getRejectedReason} /> : null}
+      {memos.isProposalRejected || isSettled ? null : (
+        <BottomButtons
+          disabled={!memos.getShowBottomButtons}
+          secondaryButtonProps={{
+            display: true,
+            title: t('brv_label_reject_talent'),
+            onPress: () => rejectSheet.current?.open(),
+          }}
+          primaryButtonProps={{
+            display: true,
+            title: t('brv_label_hire_talent'),
+            onPress: () => hireSheet.current?.open(),
+          }}
+        />
+      )}
+      {/* They are still closing when the buttons have gone. */}
       <HireTalentSheet reference={hireSheet} />
       <RejectProposalSheet reference={rejectSheet} />
     </>

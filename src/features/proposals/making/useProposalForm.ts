@@ -24,6 +24,8 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
   /** Fields and questions that were changed or missed: these say when they are empty. */
   const [checked, setChecked] = useState<readonly (Field | number)[]>([])
 
+  const check = (...keys: (Field | number)[]) => setChecked((others) => [...new Set([...others, ...keys])])
+
   const questions = memos.getScreeningQuestions
   const answerOf = (question: Question) => answers[question.id] ?? question.answers
   const isMissing = (question: Question) => question.required && isBlank(answerOf(question))
@@ -37,7 +39,7 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
 
   const submit = async () => {
     const missing = findMissing()
-    if (missing.length) return setChecked([...checked, ...missing])
+    if (missing.length) return check(...missing)
     const timeslots = memos.getSelectedTimeslots.filter((timeslot) => timeslot.checked)
     await helpers.submit(
       send,
@@ -74,11 +76,11 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
     eventHandlers: {
       changeText(field: Field, text: string) {
         setTexts({ ...texts, [field]: text })
-        setChecked([...checked, field])
+        check(field)
       },
       answer(question: Question, answer: string) {
         setAnswers({ ...answers, [question.id]: getNextAnswers(question, answerOf(question), answer) })
-        setChecked([...checked, question.id])
+        check(question.id)
       },
       addFiles: (added: UploadedFile[]) => setFiles((others) => [...others, ...added]),
       removeFile: (id: string | number) => setFiles((others) => others.filter((file) => file.id !== id)),

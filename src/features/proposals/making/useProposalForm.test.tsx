@@ -1,0 +1,91 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import type { Booking } from '@/api/bookings'
+import { queryClient } from '@/api/client/queryClient'
+import { describeUser, UserSettingsContext } from '@/api/client/userSettings'
+import type { BookingProposal, ProposalTimeslot } from '@/api/proposals'
+import { useBookingProposal } from '../useBookingProposal'
+import { useProposalForm } from './useProposalForm'
+
+const ANNA = describeUser({ id: 7, name: 'Anna', email: 'anna@local', roles: [3] }, { department_id: 5 })
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>
+    <UserSettingsContext value={ANNA}>{children}</UserSettingsContext>
+  </QueryClientProvider>
+)
+
+const sent: unknown[] = []
+globalThis.fetch = (async (_: string, { body }: { body: string }) => {
+  sent.push(JSON.parse(body))
+  return { status: 200, json: async () => ({ status: 'success' }) }
+}) as unknown as typeof fetch
+
+const slot = (id: number) =>
+  ({ id, start_date: `2026-03-0${id} 08:00:00`, end_date: `2026-03-0${id} 12:00:00` }) as ProposalTimeslot
+
+const question = { id: 1, question: 'Why?', type: 'text', options: [], required: true, answers: '' } as const
+const shifts = {
+  ...question,
+  id: 2,
+  type: 'checkbox',
+  options: ['Day', 'Night'],
+  required: false,
+  answers: [],
+} as const
+
+const draft = {
+  talent_id: 7,
+  budget_enabled: true,
+  booking_timeslots: [slot(1), slot(2)],
+  screening_questions: [question, shifts] as unknown[],
+} as BookingProposal
+
+afterEach(() => queryClient.clear())
+
+test('a proposal is sent once nothing is missing: first the answers, then letter and budget', async () => {
+  const { result, rerender } = renderHook(
+    (proposal: BookingProposal) => {
+      const model = useBookingProposal(proposal)
+      return { model, form: useProposalForm({ id: 8 } as Booking, model) }
+    },
+    { wrapper, initialProps: draft },
+  )
+  const { current } = result
+  const submit = () => act(async () => result.current.form.eventHandlers.submit())
+  const [why, when] = current.model.memos.getScreeningQuestions
+  if (!why || !when) throw new Error('There are no questions.')
+  const marked = () => {
+    const { isUnanswered, errorOf } = result.current.form.memos
+    return [isUnanswered(why), isUnanswered(when), Boolean(errorOf('cover_letter')), Boolean(errorOf('budget'))]
+  }
+
+  await submit()
+  expect(marked()).toEqual([true, false, false, false])
+  act(() => result.current.form.eventHandlers.answer(why, 'I live next door.'))
+  for (const option of ['Day', 'Night', 'Day']) act(() => result.current.form.eventHandlers.answer(when, option))
+  await submit()
+  expect(marked()).toEqual([false, false, true, true])
+  act(() => result.current.form.eventHandlers.changeText('cover_letter', 'Hello'))
+  act(() => result.current.form.eventHandlers.changeText('budget', '180'))
+  const [first] = result.current.model.memos.getSelectedTimeslots
+  if (first) act(() => result.current.model.events.updateSelectedTimeSlots(first, false))
+  // Somebody else changed the booking: the record is read anew, and what was written stays.
+  rerender({ ...draft, booking_timeslots: [slot(1), slot(2)] })
+  expect(sent).toEqual([])
+  await submit()
+  expect(sent).toEqual([
+    {
+      bookingID: 8,
+      files: [],
+      cover_letter: 'Hello',
+      budget: '180',
+      timeslot_ids: [2],
+      screening_question_answers: [
+        { screening_question_id: 1, answers: 'I live next door.' },
+        { screening_question_id: 2, answers: ['Night'] },
+      ],
+    },
+  ])
+})
