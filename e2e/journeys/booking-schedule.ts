@@ -236,6 +236,44 @@ journey('going back and forth through the steps loses nothing', async ({ phone }
   expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(3)
 })
 
+journey('a talent gets a night shift at once; what fails on the way can be tried again', async ({ phone }) => {
+  const { page, service } = phone
+  const end = (text: string) => page.getByRole('button', { name: new RegExp(`^End .*${text}$`) })
+  await signIn(phone)
+  await openNewBooking(phone)
+  await pick(phone, 'Start time', { Time: '2200' })
+  await pick(phone, 'End time', { Time: '0600' })
+  await phone.look('form-past-midnight')
+  await phone.press('No')
+  await end('14:00').waitFor()
+  await pick(phone, 'End time', { Time: '0600' })
+  await phone.press('Yes')
+  await end('15 May 2027 - 06:00').waitFor()
+
+  await page.getByRole('checkbox', { name: 'Force Assign To Talent' }).click()
+  await phone.press('Next')
+  await phone.look('form-no-talent')
+  await phone.press('Select a Talent')
+  await page.getByRole('radio', { name: /^Ben Dahl/ }).click()
+  await phone.look('form-talents')
+  await phone.press('Close')
+  await page.getByRole('button', { name: 'Ben Dahl' }).waitFor()
+
+  const refusal = { status: 'error', message: 'Not reckoned.' }
+  await service.fault({ path: '/api/bookings/calculate-timeslots', status: 422, body: refusal })
+  await page.getByRole('checkbox', { name: 'Single booking' }).click()
+  await phone.sees('Not reckoned.')
+  await page.getByRole('checkbox', { name: 'Single booking' }).click()
+  await pick(phone, 'End date & time', { Date: '2027-05-15', Time: '0700' })
+  await goToReview(phone, { isNew: true })
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  const times = { start_date: '2027-05-14 22:00:00', end_date: '2027-05-15 07:00:00' }
+  expect(await sent(phone, 'POST /api/bookings')).toEqual([
+    expect.objectContaining({ ...times, bookings: [times], force_assign: true, assigned_talent_id: 103 }),
+  ])
+})
+
 journey('a day of the scheduling board is booked at once, and the board hears of it', async ({ phone }) => {
   const { page } = phone
   await signIn(phone)
