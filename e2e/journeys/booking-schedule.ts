@@ -1,23 +1,10 @@
 // When a booking takes place, and what becomes of it when it is changed or copied.
 import { expect } from '@playwright/test'
+import { chooseService, FRIDAY, field, goToReview, openNewBooking, pick, pickDays, sent, signIn } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-// A Friday. Bookings of the next week start on the 17th.
-journey.use({ service: { now: '2027-05-14 10:00:00' } })
-
-async function signIn(phone: Phone) {
-  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
-  await phone.signIn('customer@brovanta.test')
-}
-
-async function openNewBooking(phone: Phone, service = 'Nurse') {
-  await phone.openTab('Bookings')
-  await phone.press('Add')
-  await phone.press('Normal booking')
-  await phone.page.getByRole('radio', { name: service }).click()
-  await phone.press('Next')
-}
+journey.use(FRIDAY)
 
 /** Opens the form as other features do, where their control is still to come or lies far down a list. */
 const openForm = ({ page }: Phone, params: object) =>
@@ -40,23 +27,6 @@ async function openStored(phone: Phone, id: number, action: 'Edit Booking' | 'Du
   await phone.press(action)
 }
 
-const field = ({ page }: Phone, label: string) =>
-  page.getByRole('button', { name: new RegExp(`^${label}(, |$)`) }).last()
-
-/** Types into a field that asks for a date, a time or both. */
-async function pick(phone: Phone, label: string, typed: { Date?: string; Time?: string }) {
-  await field(phone, label).click()
-  for (const [part, text] of Object.entries(typed)) await phone.page.getByRole('textbox', { name: part }).fill(text)
-  await phone.press('Confirm')
-}
-
-async function pickDays(phone: Phone, first: string, last: string) {
-  await field(phone, 'Start & end date').click()
-  await phone.press(first)
-  await phone.press(last)
-  await phone.press('Apply')
-}
-
 const shift = ({ page }: Phone, text: string) => page.getByRole('button', { name: text, exact: true })
 
 const chooseOf = async (phone: Phone, shiftText: string, option: string) => {
@@ -68,9 +38,6 @@ const at = (day: string, from = '08:00', to = '16:00') => ({
   start_date: `2027-05-${day} ${from}:00`,
   end_date: `2027-05-${day} ${to}:00`,
 })
-
-/** What the app has sent with requests of that kind. */
-const sent = async ({ service }: Phone, request: string) => (await service.log(request)).map(({ body }) => body)
 
 /** A booking as the service has it, without the marks of its last saving. */
 async function stored({ service }: Phone, id: number) {
@@ -85,33 +52,12 @@ async function stored({ service }: Phone, id: number) {
   return data.booking
 }
 
-const chooseAddress = async (phone: Phone) => {
-  await field(phone, 'Location').click()
-  await phone.page.getByRole('radio', { name: /^Department Address/ }).click()
-  await phone.press('Close')
-  await phone.page.getByRole('dialog').waitFor({ state: 'detached' })
-}
-
-/** From the schedule to the review. A new booking has no place yet. */
-async function goToReview(phone: Phone, { isNew = false, note = '' } = {}) {
-  await phone.press('Next')
-  await phone.sees('2/3 Confirmation fills')
-  if (isNew) {
-    const booker = phone.page.getByRole('textbox', { name: "Booker's name" })
-    await booker.fill('Clara Holm')
-    // Its suggestions go, and what is below them moves up.
-    await booker.press('Tab')
-    await chooseAddress(phone)
-  }
-  if (note) await phone.page.getByRole('textbox', { name: 'Booking Notes' }).fill(note)
-  await phone.press('Next')
-  await phone.sees('3/3 Review')
-}
-
 journey('a weekly repetition books its shifts, but for the one that was cancelled', async ({ phone }) => {
   const { page } = phone
   await signIn(phone)
   await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
   await pickDays(phone, '17 May 2027', '28 May 2027')
   await pick(phone, 'Start time', { Time: '0800' })
   await pick(phone, 'End time', { Time: '1600' })
@@ -210,6 +156,8 @@ journey('going back and forth through the steps loses nothing', async ({ phone }
   const { page } = phone
   await signIn(phone)
   await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
   await pickDays(phone, '17 May 2027', '19 May 2027')
   await pick(phone, 'End time', { Time: '1500' })
   await phone.press('Add a Break')
@@ -279,7 +227,7 @@ journey('a day of the scheduling board is booked at once, and the board hears of
   await signIn(phone)
   await phone.openTab('Bookings')
   await openForm(phone, { day: '2027-05-19T00:00:00+02:00' })
-  await page.getByRole('radio', { name: 'Nurse' }).click()
+  await chooseService(phone, 'Nurse')
   await phone.press('Next')
   await phone.look('form-shift-mode')
   await phone.press('Create shift')

@@ -1,50 +1,14 @@
 import { expect } from '@playwright/test'
+import { chooseService, FRIDAY, goToReview, openNewBooking, pick, pickDays, sent, signIn } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const DAY = 24 * 60 * 60 * 1000
-
-/** A day of next week as calendars name it, "4 January 2027", and as the service does. */
-function nextWeek(day: 'Monday' | 'Tuesday' | 'Wednesday') {
-  const now = Date.now()
-  const weekday = (time: number) => new Date(time).toLocaleDateString('en-GB', { weekday: 'long' })
-  const days = Array.from({ length: 7 }, (_, index) => now + (index + 1) * DAY)
-  const monday = days.find((time) => weekday(time) === 'Monday') ?? now
-  const date = new Date(monday + ['Monday', 'Tuesday', 'Wednesday'].indexOf(day) * DAY)
-  return {
-    name: date.toLocaleDateString('en-GB', { day: 'numeric', month: 'long', year: 'numeric' }),
-    day: date.toLocaleDateString('sv-SE'),
-  }
-}
-
-async function openForm(
-  phone: Phone,
-  kind: 'Normal booking' | 'Marketplace booking',
-  email = 'customer@brovanta.test',
-) {
-  await phone.signIn(email)
-  await phone.openTab('Bookings')
-  await phone.press('Add')
-  await phone.press(kind)
-}
-
-const chooseService = async ({ page }: Phone, name: string) => page.getByRole('radio', { name }).click()
+journey.use(FRIDAY)
 
 async function answer(phone: Phone, question: string, text: string) {
   await phone.page.getByRole('button', { name: question }).click()
   await phone.page.getByRole('dialog').getByText(text, { exact: true }).click()
   await phone.press('Close')
-}
-
-async function chooseDays({ page, press }: Phone, first: string, last: string) {
-  await page.getByRole('button', { name: /^Start & end date/ }).click()
-  const calendar = page.getByRole('dialog')
-  for (const day of [first, last]) {
-    const button = calendar.getByRole('button', { name: day, exact: true })
-    if (!(await button.isVisible())) await press('Next')
-    await button.click()
-  }
-  await press('Apply')
 }
 
 /** Chooses from one of the two small selects beside a sentence. */
@@ -53,31 +17,15 @@ async function chooseInterval({ page }: Phone, sentence: string, shown: string, 
   await page.getByRole('menuitem', { name: next, exact: true }).click()
 }
 
-async function fillConfirmation({ page, press }: Phone, address = 'Parkgatan 1') {
-  const booker = page.getByRole('textbox', { name: "Booker's name" })
-  await booker.fill('Clara')
-  await booker.press('Enter')
-  await page.getByRole('button', { name: /^Location/ }).click()
-  await page.getByRole('radio', { name: address, exact: true }).click()
-  await press('Close')
-  await press('Next')
-}
-
-/** What was sent to make bookings, the last first. */
-async function booked({ service }: Phone, path = 'bookings') {
-  const sent = await service.log(`POST /api/${path}`)
-  return sent.reverse().map(({ body }) => body as Record<string, unknown>)
-}
-
 journey('suppliers are asked for a nurse first, and talents two hours later', async ({ phone }) => {
   const { page } = phone
-  const [monday, tuesday, wednesday] = [nextWeek('Monday'), nextWeek('Tuesday'), nextWeek('Wednesday')]
-  await openForm(phone, 'Normal booking')
+  await signIn(phone)
+  await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await answer(phone, 'Which wards do you know?', 'Elderly care')
   await phone.press('Next')
 
-  await chooseDays(phone, monday.name, wednesday.name)
+  await pickDays(phone, '17 May 2027', '19 May 2027')
   await page
     .getByRole('group')
     .filter({ hasText: /^Suppliers$/ })
@@ -85,43 +33,37 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
   await chooseInterval(phone, 'Send request to next pool after', '0', '2')
   await chooseInterval(phone, 'Send request to next pool after', 'min', 'hour')
   await phone.look('form-pools')
-  await phone.press('Next')
-
-  await fillConfirmation(phone)
+  await goToReview(phone, { isNew: true })
   await phone.sees('You are going to book for Nurse')
   await phone.look('form-review')
   await phone.press('Book now')
   await phone.sees('Your booking is now made')
   await phone.look('form-success')
 
-  const [booking] = await booked(phone)
+  const [booking] = await sent(phone, 'POST /api/bookings')
   expect(booking).toMatchObject({
     service_id: 1,
     department_id: 1,
+    bookings: ['17', '18', '19'].map((day) => expect.objectContaining({ start_date: `2027-05-${day} 10:00:00` })),
     pools_config: { order: ['external_pool', 'internal_pool'], sending_interval_minutes: 120 },
     external_pool: { suppliers: [30, 31, 32] },
     // No talent gave that answer.
     internal_pool: { talents: [] },
   })
-  const days = (booking?.bookings as { start_date: string }[]).map(({ start_date }) => start_date.slice(0, 10))
-  expect(days).toEqual([monday.day, tuesday.day, wednesday.day])
 })
 
 journey('a marketplace booking has a deadline, a budget and questions', async ({ phone }) => {
   const { page } = phone
-  const [monday, tuesday] = [nextWeek('Monday'), nextWeek('Tuesday')]
-  const tomorrow = new Date(Date.now() + DAY).toLocaleDateString('sv-SE')
-  await openForm(phone, 'Marketplace booking')
+  await signIn(phone)
+  await openNewBooking(phone, 'Marketplace booking')
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
-  await chooseDays(phone, monday.name, tuesday.name)
+  await pickDays(phone, '17 May 2027', '18 May 2027')
 
   const next = page.getByRole('button', { name: 'Next', exact: true }).last()
   await page.getByRole('switch', { name: 'Proposal deadline' }).click()
   await expect(next).toBeDisabled()
-  await page.getByRole('button', { name: 'Date', exact: true }).click()
-  await page.getByLabel('Date').last().fill(tomorrow)
-  await phone.press('Confirm')
+  await pick(phone, 'Date', { Date: '2027-05-15' })
   await expect(next).toBeEnabled()
 
   await page.getByRole('switch', { name: 'Budget' }).click()
@@ -151,17 +93,15 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
   await phone.look('form-questions')
   await phone.press('Save')
   await phone.look('form-marketplace')
-  await phone.press('Next')
-
-  await fillConfirmation(phone)
+  await goToReview(phone, { isNew: true })
   await phone.sees('Marketplace details')
   await phone.look('form-market-review')
   await phone.press('Book now')
   await phone.sees('Your booking is now made')
-  const [booking] = await booked(phone)
+  const [booking] = await sent(phone, 'POST /api/bookings')
   expect(booking).toMatchObject({
     accepts_proposals: true,
-    proposal_deadline: expect.stringContaining(tomorrow),
+    proposal_deadline: '2027-05-15 10:00:00',
     budget_from: '200',
     budget_to: '250',
     budget_type: 'amount_per_hour',
@@ -171,11 +111,12 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
 
 journey('a chef is booked through the shortcut, once, though the first try fails', async ({ phone }) => {
   const { page, service } = phone
-  await openForm(phone, 'Normal booking')
+  await signIn(phone)
+  await openNewBooking(phone)
   await chooseService(phone, 'Chef')
   await page.getByRole('button', { name: 'Which kitchens do you know?, School' }).waitFor()
   await phone.press('Next')
-  await chooseDays(phone, nextWeek('Monday').name, nextWeek('Monday').name)
+  await pickDays(phone, '17 May 2027', '17 May 2027')
   await phone.press('Choose from Talents')
   await expect(page.getByRole('dialog').getByRole('checkbox', { checked: true })).toHaveCount(3)
   await phone.look('form-talents')
@@ -195,7 +136,7 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   await phone.sees('Try again.')
   await phone.press('Book now')
   await phone.sees('Your booking is now made')
-  const [second, first, ...more] = await booked(phone)
+  const [first, second, ...more] = await sent(phone, 'POST /api/bookings')
   expect(more).toEqual([])
   expect(second).toEqual(first)
   expect(second).toMatchObject({
@@ -211,7 +152,8 @@ journey('a chef is booked through the shortcut, once, though the first try fails
 
 journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
   const { page } = phone
-  await openForm(phone, 'Normal booking', 'supplier@brovanta.test')
+  await signIn(phone, 'supplier@brovanta.test')
+  await openNewBooking(phone)
   await page.getByRole('button', { name: /^Department/ }).click()
   await phone.press('Municipality')
   await page.getByText('Norrvik', { exact: true }).last().click()
@@ -220,7 +162,7 @@ journey('a supplier books for a customer, at an address that no search finds', a
   await page.getByRole('dialog').getByText('Clara Holm').click()
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
-  await chooseDays(phone, nextWeek('Monday').name, nextWeek('Monday').name)
+  await pickDays(phone, '17 May 2027', '17 May 2027')
   await phone.press('Next')
 
   await page.getByRole('button', { name: /^Location/ }).click()
@@ -238,7 +180,7 @@ journey('a supplier books for a customer, at an address that no search finds', a
   await phone.sees('Booking on behalf of')
   await phone.press('Book now')
   await phone.sees('Your booking is now made')
-  const [booking] = await booked(phone, 'bookings/as-middleman')
+  const [booking] = await sent(phone, 'POST /api/bookings/as-middleman')
   expect(booking).toMatchObject({
     customer_id: 101,
     department_id: 1,

@@ -1,0 +1,63 @@
+// How journeys fill in the booking form.
+import type { Phone } from './phone'
+
+/** A Friday. Bookings of the next week start on the 17th. */
+export const FRIDAY = { service: { now: '2027-05-14 10:00:00' } }
+
+export async function signIn(phone: Phone, email = 'customer@brovanta.test') {
+  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
+  await phone.signIn(email)
+}
+
+type Kind = 'Normal booking' | 'Marketplace booking'
+
+export async function openNewBooking(phone: Phone, kind: Kind = 'Normal booking') {
+  await phone.openTab('Bookings')
+  await phone.press('Add')
+  await phone.press(kind)
+}
+
+export const chooseService = ({ page }: Phone, name: string) => page.getByRole('radio', { name }).click()
+
+export const field = ({ page }: Phone, label: string) =>
+  page.getByRole('button', { name: new RegExp(`^${label}(, |$)`) }).last()
+
+/** Types into a field that asks for a date, a time or both. */
+export async function pick(phone: Phone, label: string, typed: { Date?: string; Time?: string }) {
+  await field(phone, label).click()
+  for (const [part, text] of Object.entries(typed)) await phone.page.getByRole('textbox', { name: part }).fill(text)
+  await phone.press('Confirm')
+}
+
+export async function pickDays(phone: Phone, first: string, last: string) {
+  await field(phone, 'Start & end date').click()
+  await phone.press(first)
+  await phone.press(last)
+  await phone.press('Apply')
+}
+
+async function chooseAddress(phone: Phone) {
+  await field(phone, 'Location').click()
+  await phone.page.getByRole('radio', { name: /^Department Address/ }).click()
+  await phone.press('Close')
+  await phone.page.getByRole('dialog').waitFor({ state: 'detached' })
+}
+
+/** From the schedule to the review. A new booking has no place yet. */
+export async function goToReview(phone: Phone, { isNew = false, note = '' } = {}) {
+  await phone.press('Next')
+  await phone.sees('2/3 Confirmation fills')
+  if (isNew) {
+    const booker = phone.page.getByRole('textbox', { name: "Booker's name" })
+    await booker.fill('Clara Holm')
+    // Its suggestions go, and what is below them moves up.
+    await booker.press('Tab')
+    await chooseAddress(phone)
+  }
+  if (note) await phone.page.getByRole('textbox', { name: 'Booking Notes' }).fill(note)
+  await phone.press('Next')
+  await phone.sees('3/3 Review')
+}
+
+/** What the app has sent with requests of that kind. */
+export const sent = async ({ service }: Phone, request: string) => (await service.log(request)).map(({ body }) => body)
