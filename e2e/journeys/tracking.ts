@@ -66,6 +66,24 @@ journey('a talent on a break resumes and checks out', async ({ phone }) => {
   await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
 })
 
+journey('a shift that ended elsewhere is over here too, once a step is refused', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('pool06@brovanta.test')
+  const rest = page.getByRole('button', { name: 'Take a break' })
+  await rest.waitFor()
+
+  const { token } = await service.signIn('pool06@brovanta.test')
+  const headers = { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '3' }
+  const details = await page.request.get('/api/check-in-details', { headers })
+  const { id } = (await details.json()).data.time_sheets
+  await page.request.post(`/api/check-out/${id}`, { headers })
+
+  await step(phone, 'Take a break')
+  await phone.sees('You are not checked in.')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
+  await expect(rest).toHaveCount(0)
+})
+
 /** Sets a time or a day in the picker that the field opens. */
 async function pick({ page, press }: Phone, field: string, text: string) {
   await page
