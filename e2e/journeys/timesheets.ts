@@ -93,14 +93,28 @@ journey('leave that a customer enters and approves shows at once', async ({ phon
   await phone.sees('7 hrs 30 mins')
 })
 
-journey('a talent narrows the list of their time, until they reset it', async ({ phone }) => {
-  const { page } = phone
+journey('a talent removes a time sheet, and narrows the list until they reset it', async ({ phone }) => {
+  const { page, service } = phone
   await phone.signIn('talent@brovanta.test')
   await phone.openTab('Time Tracker')
   await page.getByText('See all entries').click()
   const rejected = page.getByRole('button', { name: /Rejected$/ })
   await expect(rejected).toHaveCount(2)
   await phone.look('timesheets-list')
+
+  const tenHours = page.getByRole('button', { name: /10 hours/ })
+  await tenHours.click()
+  const remove = async () => {
+    await phone.press('Options')
+    await page.getByRole('menuitem', { name: 'Remove Timesheet' }).click()
+  }
+  await service.fault({ method: 'DELETE', path: '/api/time-sheets/*', status: 500, body: { message: 'Not now.' } })
+  await remove()
+  await phone.sees('Not now.')
+  await remove()
+  await phone.sees('Timesheet has been removed')
+  await tenHours.waitFor({ state: 'detached' })
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
 
   await phone.press('Filters')
   await choose(phone, /^To date/, addDays(mondayOf(today), -7))

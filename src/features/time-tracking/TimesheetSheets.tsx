@@ -15,6 +15,12 @@ export function TimesheetSheets({ timesheet, talentId, isBreakAllowed = false }:
   const { state, eventHandlers, refs } = timesheet
   const { timesheetSettings, timesheetForm, timesheetInfo } = state
   const { onOpenTimesheetForm, handleRemoveTimeSheet } = eventHandlers
+  /** What is removed while it is edited has its details beneath. */
+  const removeEdited = async (entry: { id: number }) => {
+    const isGone = await handleRemoveTimeSheet(entry)
+    if (isGone) refs.timesheetInfoModalRef.current?.close()
+    return isGone
+  }
   return (
     <>
       <TimeSheetItemInfo
@@ -30,7 +36,7 @@ export function TimesheetSheets({ timesheet, talentId, isBreakAllowed = false }:
         isBreakAllowed={isBreakAllowed || Boolean(timesheetSettings?.can_register_break)}
         timesheetSettings={timesheetSettings}
         initialData={timesheetForm}
-        handleRemoveTimeSheet={handleRemoveTimeSheet}
+        handleRemoveTimeSheet={removeEdited}
       />
     </>
   )

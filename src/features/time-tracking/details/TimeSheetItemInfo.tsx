@@ -12,7 +12,8 @@ type TimeSheetItemInfoProps = {
   /** The time sheet that the sheet opens with. */
   event: WorkEvent | null
   onEdit: (event: WorkEvent) => unknown
-  onRemove: (event: WorkEvent) => unknown
+  /** Answers whether it is gone: then the sheet closes. */
+  onRemove: (event: WorkEvent) => Promise<boolean>
 }
 
 /** One time sheet in full, with the way to edit or remove it. */
@@ -27,14 +28,19 @@ export function TimeSheetItemInfo(props: TimeSheetItemInfoProps) {
       showsVerticalScrollIndicator={false}
       childrenContainerStyle={globalStyles.paddingTop0}
       childrenContentContainerStyle={globalStyles.width100}
-      render={() => (props.event ? <Entry {...props} event={props.event} /> : null)}
+      render={(close) => (props.event ? <Entry {...props} event={props.event} close={close} /> : null)}
     />
   )
 }
 
-function Entry({ event, onEdit, onRemove }: TimeSheetItemInfoProps & { event: WorkEvent }) {
+type EntryProps = TimeSheetItemInfoProps & { event: WorkEvent; close: () => void }
+
+function Entry({ event, onEdit, onRemove, close }: EntryProps) {
   const query = queries.bookings.useFetchBookingItem({ id: event.booking_id }, { refetchOnMount: 'always' })
   const booking = query.data?.booking
+  const remove = async () => {
+    if (await onRemove(event)) close()
+  }
   return (
     <SheetContent>
       <EntryHeader event={event} />
@@ -42,7 +48,7 @@ function Entry({ event, onEdit, onRemove }: TimeSheetItemInfoProps & { event: Wo
         <EntryFacts
           event={event}
           onEdit={() => onEdit({ ...event, booking: booking ?? event.booking })}
-          onRemove={() => onRemove(event)}
+          onRemove={remove}
         />
       </View>
       {event.booking_id ? <BookingSection booking={booking} query={query} /> : null}

@@ -3,7 +3,7 @@ import { dayOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DateMenu, globalStyles, SheetContent, SheetModal, TabOptions, Text, type SheetModalProps } from '@/ui'
 import type { DateRange } from '../events'
-import type { TypeFilter } from '../useTimesheet'
+import type { TypeFilter } from '../useEvents'
 
 type Choice = { type: TypeFilter; startDate?: Date; endDate?: Date }
 

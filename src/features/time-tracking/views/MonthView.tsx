@@ -2,7 +2,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { dayOf } from '@/api/helpers/time'
 import { CalendarHeader, EventsMonth, globalStyles, WeekdayNames } from '@/ui'
 import type { CalendarProps } from './calendar'
-import { CalendarState } from './CalendarState'
+import { FailureNote } from './FailureNote'
 import { MonthBox } from './MonthBox'
 
 const EVENTS_PER_DAY = 20
@@ -27,7 +27,7 @@ export function MonthView(props: CalendarProps) {
       <CalendarHeader mode="month" onChange={setDateRange} />
       <WeekdayNames rowStyle={globalStyles.paddingBottom8} />
       <ScrollView contentContainerStyle={styles.content}>
-        <CalendarState query={query} />
+        <FailureNote query={query} />
         <EventsMonth
           date={dateRange.from}
           events={entries}

@@ -5,7 +5,7 @@ import { useT } from '@/i18n'
 import { CalendarHeader, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import type { CalendarProps } from './calendar'
-import { CalendarState } from './CalendarState'
+import { FailureNote } from './FailureNote'
 import { WeekCard } from './WeekCard'
 
 /** Monday to Sunday, a column for each day. */
@@ -35,7 +35,7 @@ export function WeekView(props: CalendarProps) {
         ))}
       </View>
       <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
-        <CalendarState query={query} />
+        <FailureNote query={query} />
         <View style={styles.columns}>
           {days.map((day) => (
             <View key={day} style={styles.column}>
