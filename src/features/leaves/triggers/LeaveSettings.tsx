@@ -10,7 +10,7 @@ import { useLeaveTrigger } from './useLeaveTrigger'
 export function LeaveSettings({ route }: ScreenProps<'Leave settings'>) {
   const t = useT()
   const triggers = useLeaveTrigger({ talentId: route.params.talentId })
-  const { leaveSettings, createLeaveLoading } = triggers.state
+  const { isLoaded, leaveSettings, createLeaveLoading } = triggers.state
   return (
     <View style={globalStyles.container}>
       <ScrollView contentContainerStyle={globalStyles.padding16}>
@@ -21,7 +21,7 @@ export function LeaveSettings({ route }: ScreenProps<'Leave settings'>) {
           newDesignStytem
           title={t('brv_label_save_changes')}
           loading={createLeaveLoading}
-          disabled={!leaveSettings.length}
+          disabled={!isLoaded || !leaveSettings.length}
           containerStyle={globalStyles.width100}
           onPress={() => triggers.eventHandlers.handleSubmit(goBack)}
         />

@@ -9,7 +9,7 @@ export function TabLeaves({ id }: { id: number }) {
   const t = useT()
   const triggers = useLeaveTrigger({ talentId: id })
   const { isFetching, refetch } = triggers.apis.query
-  const { isChanged, createLeaveLoading } = triggers.state
+  const { isLoaded, isChanged, createLeaveLoading } = triggers.state
   return (
     <View style={globalStyles.container}>
       <ScrollView
@@ -18,7 +18,7 @@ export function TabLeaves({ id }: { id: number }) {
       >
         <Triggers triggers={triggers} vacationTitle={t('brv_label_vacation_leave_settings')} />
       </ScrollView>
-      {isChanged ? (
+      {isLoaded && isChanged ? (
         <Button
           newDesignStytem
           title={t('brv_label_save_changes')}

@@ -12,10 +12,8 @@ type TriggersProps = { triggers: LeaveTriggers; vacationTitle: string }
 export function Triggers({ triggers, vacationTitle }: TriggersProps) {
   const t = useT()
   const { state, eventHandlers, apis } = triggers
-  const { data, error, isFetching, refetch } = apis.query
-  // Saving replaces the whole list: nobody may do that who hasn't seen the latest.
-  if (error && !isFetching) return <NotLoaded error={error} onReload={refetch} />
-  if (!data) return <SmallSpinner />
+  const { error, isFetching, refetch } = apis.query
+  if (!state.isLoaded) return isFetching ? <SmallSpinner /> : <NotLoaded error={error} onReload={refetch} />
   const sickTitle = t('brv_label_sick_leave_settings')
   return (
     // What is changed while a save is on its way would be lost.

@@ -28,6 +28,8 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
 
   return {
     state: {
+      /** Saving replaces the whole list: nobody may do that who hasn't seen the latest. */
+      isLoaded: query.isFetchedAfterMount && query.isSuccess,
       leaveSettings,
       isLeaveSettingEnabled,
       isChanged: isChanged(saved, draft),
