@@ -196,6 +196,47 @@ async function measureTicking(browser: Browser) {
   console.log(`A ticked timeslot changes hours and total: ${inMs(times)}, at most 33 wanted`)
 }
 
+/** Milliseconds from a tick, or from a letter in a search field, until the frame that shows it. */
+const tick = (checkbox: Locator) =>
+  checkbox.evaluate(async (element: HTMLElement) => {
+    const before = element.ariaChecked
+    const pressed = performance.now()
+    element.click()
+    do await new Promise(requestAnimationFrame)
+    while (element.ariaChecked === before)
+    return performance.now() - pressed
+  })
+
+const type = (field: Locator, letter: string) =>
+  field.evaluate(async (element: HTMLElement, letter) => {
+    element.focus()
+    const pressed = performance.now()
+    document.execCommand('insertText', false, letter)
+    // The first frame draws it, the second comes once that is done.
+    for (let frame = 0; frame < 2; frame += 1) await new Promise(requestAnimationFrame)
+    return performance.now() - pressed
+  }, letter)
+
+async function measurePool(browser: Browser) {
+  const phone = await openBookings(browser, { crowd: { talents: 300 } })
+  const { page, slowDown, close } = phone
+  await phone.press('Add')
+  await phone.press('Normal booking')
+  await page.getByRole('radio', { name: 'Nurse' }).click()
+  await phone.press('Next')
+  await phone.press('Choose from Talents')
+  const sheet = page.getByRole('dialog')
+  const talent = sheet.getByRole('checkbox', { name: 'Talent 0001' })
+  await talent.waitFor()
+  await slowDown()
+  const ticks: number[] = []
+  for (let round = 0; round < TICKS; round += 1) ticks.push(await tick(talent))
+  const letters: number[] = []
+  for (const letter of 'Talent 00') letters.push(await type(sheet.getByLabel('Search'), letter))
+  await close()
+  console.log(`Among 300 talents a tick shows: ${inMs(ticks)}, a letter: ${inMs(letters)}; at most 100 wanted`)
+}
+
 async function measureTabs(browser: Browser) {
   const { page, slowDown, close } = await openBookings(browser, {})
   const openTab = (name: string, words: string) =>
@@ -255,6 +296,7 @@ async function main() {
   await measureOpening(browser)
   await measureTabs(browser)
   await measureTicking(browser)
+  await measurePool(browser)
   await measureScrolling(browser)
   await measureConversation(browser)
   await measureTimesheets(browser)

@@ -1,23 +1,13 @@
 import { View, type ViewStyle } from 'react-native'
 import { TalentSearchTools } from '@/features/bookings'
 import { useT } from '@/i18n'
-import {
-  Avatar,
-  Card,
-  Checkbox,
-  DraggableItem,
-  globalStyles,
-  ListEmptyComponent,
-  Search,
-  SheetContent,
-  SortableList,
-  Text,
-} from '@/ui'
+import { Card, Checkbox, globalStyles, ListEmptyComponent, Search, SheetContent, SortableList } from '@/ui'
 import { OtherDeptPool } from './OtherDeptPool'
 import type { UserSearch } from './PoolUsersSheet'
 import type { PoolRow } from './rules'
 import { SendInterval } from './SendInterval'
 import { usePoolUsers } from './usePoolUsers'
+import { UserRow } from './UserRow'
 
 type PoolUsersProps = { pool: PoolRow; search: UserSearch; close: () => void }
 
@@ -44,32 +34,12 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
       ) : null}
       <View style={globalStyles.flex1}>
         <SortableList
-          data={shown as typeof shown & unknown[]}
+          data={shown}
           canDrag={({ id }) => chosen.has(id)}
           onDragEnd={eventHandlers.drop}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item, isActive }) => (
-            <View style={chosen.has(item.id) ? null : styles.left}>
-              <DraggableItem
-                isActive={isActive}
-                renderContent={
-                  <>
-                    <Checkbox
-                      accessibilityLabel={item.name}
-                      value={chosen.has(item.id)}
-                      onValueChange={() => eventHandlers.toggle(item)}
-                    />
-                    <Avatar
-                      shape="square"
-                      size={32}
-                      avatarUrl={item.avatar_url}
-                      style={globalStyles.marginHorizontal8}
-                    />
-                    <Text size="size6" weight="semibold" color="default" numberOfLines={1} text={item.name} />
-                  </>
-                }
-              />
-            </View>
+            <UserRow user={item} isChosen={chosen.has(item.id)} isActive={isActive} onToggle={eventHandlers.toggle} />
           )}
           ListEmptyComponent={<ListEmptyComponent query={query} />}
           refreshing={query.isFetching}
@@ -89,6 +59,5 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
 
 const styles = {
   everybody: { minHeight: 44 },
-  left: { opacity: 0.5 },
   interval: { marginTop: 8, marginBottom: 32, padding: 12 },
 } satisfies Record<string, ViewStyle>

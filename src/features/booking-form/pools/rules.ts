@@ -42,7 +42,7 @@ export const rowsOf = ({ isMarketplace, customPools = [], form }: Given): PoolRo
   ...customPools.map(customRow),
   ...form.recipient_pools.map(({ id, key, department_name }): PoolRow => ({
     id,
-    title: key || department_name,
+    title: department_name || key,
     type: 'talents',
     isDelete: true,
   })),

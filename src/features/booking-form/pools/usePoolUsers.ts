@@ -10,7 +10,7 @@ import { recordOf, saveRecipientPool } from './recipientPools'
 import { inSendingOrder, MARKET, NEW_POOL, type PoolRow } from './rules'
 import { useCandidateSuppliers, useCandidateTalents } from './useCandidates'
 
-type User = { id: number; name: string; avatar_url?: string | null }
+export type User = { id: number; name: string; avatar_url?: string | null }
 
 /** Whose talents another department's pool has. */
 export type Home = Pick<RecipientPool, 'company_id' | 'department_id' | 'department_name'>
@@ -49,17 +49,19 @@ export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserS
   const shown = searchIn(isSorted ? users : arrange(users, order), searchText, ({ name }) => name)
   const isEveryShown = shown.every(({ id }) => chosen.has(id))
 
-  const pick = (ids: number[], isPicked: boolean) => {
-    const next = new Set(chosen)
-    ids.forEach((id) => (isPicked ? next.add(id) : next.delete(id)))
-    setPicked(next)
-  }
+  const pick = (ids: number[], isPicked: (id: number, chosen: Set<number>) => boolean) =>
+    setPicked((current) => {
+      const next = new Set(current ?? idsOf(users))
+      ids.forEach((id) => (isPicked(id, next) ? next.add(id) : next.delete(id)))
+      return next
+    })
+  const toggle = ({ id }: User) => pick([id], (_, chosen) => !chosen.has(id))
 
   return {
     states: { shown, chosen, isEveryShown, interval, query, home },
     eventHandlers: {
-      toggle: ({ id }: User) => pick([id], !chosen.has(id)),
-      toggleAll: () => pick(idsOf(shown), !isEveryShown),
+      toggle,
+      toggleAll: () => pick(idsOf(shown), () => !isEveryShown),
       changeInterval: (change: Partial<Interval>) => setInterval((current) => ({ ...current, ...change })),
       sortBy(next: string) {
         setSort(next)

@@ -1,0 +1,36 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import { Avatar, Checkbox, globalStyles, LineIcon, Text, theme } from '@/ui'
+import type { User } from './usePoolUsers'
+
+type UserRowProps = {
+  user: User
+  isChosen: boolean
+  /** It is on its way to another place. */
+  isActive: boolean
+  onToggle: (user: User) => void
+}
+
+/** Somebody to choose, and to move once chosen. Remembered: a tick among hundreds took 100 ms on a cheap phone. */
+export const UserRow = memo(function UserRow({ user, isChosen, isActive, onToggle }: UserRowProps) {
+  return (
+    <View pointerEvents={isActive ? 'none' : 'auto'} style={[styles.row, !isChosen && styles.left]}>
+      <LineIcon name="drag-handle" size={24} color={theme.colors.palettes.gray3} />
+      <Checkbox accessibilityLabel={user.name} value={isChosen} onValueChange={() => onToggle(user)} />
+      <Avatar shape="square" size={32} avatarUrl={user.avatar_url} />
+      <Text
+        size="size6"
+        weight="semibold"
+        color="default"
+        numberOfLines={1}
+        text={user.name}
+        style={globalStyles.flex1}
+      />
+    </View>
+  )
+})
+
+const styles = {
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  left: { opacity: 0.5 },
+} as const
