@@ -7,6 +7,7 @@ import { useT } from '@/i18n'
 import { BarButton, globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { InterviewScheduleItem } from './InterviewScheduleItem'
 import { bodyOf, draftOf, isReversed, isTimed } from './rules'
+import { useBusy } from './useBusy'
 
 type EditInterviewProps<Schedule> = {
   reference: SheetModalProps['reference']
@@ -15,9 +16,9 @@ type EditInterviewProps<Schedule> = {
   /** The latest moment for an interview. */
   minDate: Time
   showCancelScheduleBtn?: boolean
-  /** Both get the schedule as it stands in the sheet, and answer whether it worked: the sheet closes then. */
+  /** Both answer whether it worked: the sheet closes then. */
   onCancelBtnPress?: (schedule: Schedule) => Promise<boolean>
-  onSaveChangesBtnPress: (schedule: Schedule) => Promise<boolean>
+  onSaveChangesBtnPress: (edited: Schedule) => Promise<boolean>
 }
 
 type Schedule = InterviewSlot & { id: number }
@@ -42,8 +43,8 @@ type ScheduleFormProps<Edited> = Omit<EditInterviewProps<Edited>, 'reference'> &
 function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>) {
   const { schedule, minDate, showCancelScheduleBtn = false, onCancelBtnPress, onSaveChangesBtnPress, close } = props
   const t = useT()
+  const { isBusy, whileBusy } = useBusy()
   const [slot, setSlot] = useState(() => draftOf(schedule))
-  const edited = () => ({ ...schedule, ...bodyOf(slot) })
 
   const cancel = async () => {
     const isSure = await helpers.confirmationModal({
@@ -53,12 +54,12 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
       order: ['decline_button', 'confirm_button'],
     })
-    if (isSure && (await onCancelBtnPress?.(edited()))) close()
+    if (isSure && (await onCancelBtnPress?.(schedule))) close()
   }
   const save = async () => {
     // A time that doesn't exist on the new day is missing.
     if (!isTimed(slot)) return setSlot({ ...slot, isChecked: true })
-    if (await onSaveChangesBtnPress(edited())) close()
+    if (await whileBusy(onSaveChangesBtnPress({ ...schedule, ...bodyOf(slot) }))) close()
   }
 
   return (
@@ -66,7 +67,13 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
       renderBottomButton={
         <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
           {showCancelScheduleBtn ? <BarButton title={t('brv_label_delete_interview')} onPress={cancel} /> : null}
-          <BarButton isFilled title={t('brv_label_save_changes')} disabled={isReversed(slot)} onPress={save} />
+          <BarButton
+            isFilled
+            title={t('brv_label_save_changes')}
+            disabled={isReversed(slot)}
+            loading={isBusy}
+            onPress={save}
+          />
         </View>
       }
     >

@@ -4,8 +4,9 @@ import type { BookingInterviewRequest } from '@/api/interviews'
 import { useT } from '@/i18n'
 import { SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { MarkAvailabilityItem } from './MarkAvailabilityItem'
+import { useBusy } from './useBusy'
 
-type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose' | 'loading'> & {
+type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose'> & {
   request?: BookingInterviewRequest | null
   /** Gets the ids of the chosen times, and answers whether they were accepted: the sheet closes then. */
   onSubmit: (scheduleIds: number[]) => Promise<boolean>
@@ -29,9 +30,10 @@ export function MarkAvailabilityForProposalSheet({ reference, onClose, ...props 
   )
 }
 
-type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit' | 'loading'> & { close: () => void }
+type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit'> & { close: () => void }
 
-function Times({ request, onSubmit, loading, close }: TimesProps) {
+function Times({ request, onSubmit, close }: TimesProps) {
+  const { isBusy, whileBusy } = useBusy()
   const [chosenIds, setChosenIds] = useState<number[]>([])
   const rows = (request?.schedules ?? []).map((schedule) => ({
     schedule,
@@ -39,10 +41,10 @@ function Times({ request, onSubmit, loading, close }: TimesProps) {
     end: schedule.end_date,
   }))
   const submit = async () => {
-    if (await onSubmit(chosenIds)) close()
+    if (await whileBusy(onSubmit(chosenIds))) close()
   }
   return (
-    <SheetContent loading={loading} onBottomButtonPress={submit}>
+    <SheetContent loading={isBusy} onBottomButtonPress={submit}>
       {helpers.sortTimeslots(rows[0], rows).map(({ schedule }) => (
         <MarkAvailabilityItem
           key={schedule.id}

@@ -22,7 +22,7 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
   const { reference, interview, minDate } = props
   const t = useT()
   const { states, eventHandlers } = useSuggestedSlots(props)
-  const { slots } = states
+  const { slots, isBusy } = states
   return (
     <SheetModal
       reference={reference}
@@ -36,6 +36,7 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
           renderBottomButton={
             <SheetBottomButtons
               disabled={slots.some(isReversed)}
+              loading={isBusy}
               onPressCancel={close}
               onPressAskSupplier={() => eventHandlers.askSupplier(close)}
             />
@@ -66,14 +67,25 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
   )
 }
 
-type SheetBottomButtonsProps = { disabled: boolean; onPressCancel: () => void; onPressAskSupplier: () => unknown }
+type SheetBottomButtonsProps = {
+  disabled: boolean
+  loading: boolean
+  onPressCancel: () => void
+  onPressAskSupplier: () => unknown
+}
 
-function SheetBottomButtons({ disabled, onPressCancel, onPressAskSupplier }: SheetBottomButtonsProps) {
+function SheetBottomButtons({ disabled, loading, onPressCancel, onPressAskSupplier }: SheetBottomButtonsProps) {
   const t = useT()
   return (
     <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
       <BarButton title={t('brv_label_cancel')} disabled={disabled} onPress={onPressCancel} />
-      <BarButton isFilled title={t('brv_label_ask_supplier')} disabled={disabled} onPress={onPressAskSupplier} />
+      <BarButton
+        isFilled
+        title={t('brv_label_ask_supplier')}
+        disabled={disabled}
+        loading={loading}
+        onPress={onPressAskSupplier}
+      />
     </View>
   )
 }
