@@ -18,11 +18,13 @@ async function chooseInterval({ page }: Phone, sentence: string, shown: string, 
 }
 
 journey('suppliers are asked for a nurse first, and talents two hours later', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
   await signIn(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await answer(phone, 'Which wards do you know?', 'Elderly care')
+  const found = { path: '/api/bookings/possible-matching-talents', status: 500, body: { message: 'Try again.' } }
+  await service.fault({ ...found, times: 0 })
   await phone.press('Next')
 
   await pickDays(phone, '17 May 2027', '19 May 2027')
@@ -33,6 +35,9 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
   await chooseInterval(phone, 'Send request to next pool after', '0', '2')
   await chooseInterval(phone, 'Send request to next pool after', 'min', 'hour')
   await phone.look('form-pools')
+  await phone.press('Next')
+  await phone.sees('Failed to get matching talents.')
+  await service.clearFaults()
   await goToReview(phone, { isNew: true })
   await phone.sees('You are going to book for Nurse')
   await phone.look('form-review')
@@ -168,8 +173,10 @@ journey('a supplier books for a customer, at an address that no search finds', a
   await page.getByRole('button', { name: /^Location/ }).click()
   await phone.press('Add new address')
   await page.getByLabel('Location name').fill('The mill')
+  await page.getByLabel('Address 1').pressSequentially('Granv')
+  await page.getByRole('option', { name: /^Granvägen 4/ }).click()
+  await expect(page.getByLabel('Town')).toHaveValue('Norrvik')
   await page.getByLabel('Address 1').fill('Kvarnbacken 9')
-  await page.getByLabel('Town').fill('Norrvik')
   await page.getByRole('checkbox', { name: /Manage locations/ }).click()
   await phone.press('Add Location')
   await phone.sees('Location added successfully')

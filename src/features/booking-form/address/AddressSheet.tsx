@@ -76,7 +76,7 @@ function AddressForm({ close, ...props }: AddressSheetProps & { close: () => voi
         placeholder={t('brv_label_search_address')}
         value={entry.address}
         error={errors.address && t(errors.address)}
-        onChangeText={(address) => change({ address })}
+        onChangeText={eventHandlers.typeAddress}
         onPick={(_, place) => eventHandlers.pick(place)}
       />
       <Card.CardWrapper>

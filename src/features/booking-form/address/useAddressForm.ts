@@ -28,6 +28,8 @@ export function useAddressForm({ locationObject, onSaveChanges }: AddressSheetPr
     refs: { town },
     eventHandlers: {
       change,
+      /** A new address isn't where the place lies that was picked before. A saved one is only corrected. */
+      typeAddress: (address: string) => change({ address, ...(!locationObject && { coordinates: undefined }) }),
       pick: (place: Place) => {
         change(addressOf(place))
         town.current?.focus()

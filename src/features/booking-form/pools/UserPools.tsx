@@ -11,7 +11,7 @@ import { useUserPools } from './useUserPools'
 export function UserPools({ allowPoolCreation = false }: { allowPoolCreation?: boolean }) {
   const t = useT()
   const { bookingForm } = useBookingFormContext()
-  const { states, refs, eventHandlers } = useUserPools()
+  const { states, refs, eventHandlers } = useUserPools({ mustAsk: allowPoolCreation })
   return (
     <>
       <SortableList

@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react'
 import { queries } from '@/api'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import type { SheetReference } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { arrange, join, moveAmong } from './order'
@@ -7,7 +9,8 @@ import { newRecipientPool, removeRecipientPool } from './recipientPools'
 import { inOrderOfRows, rowsOf, toggle, type PoolRow } from './rules'
 
 /** The pools in the order in which they are asked; those that aren't asked keep the place that the user gave them. */
-export function useUserPools() {
+export function useUserPools({ mustAsk }: { mustAsk: boolean }) {
+  const t = useT()
   const { bookingForm, isMarketplace, onUpdateBookingFormState } = useBookingFormContext()
   const { service_id, pools_config } = bookingForm
   const { data: customPools } = queries.pools.useFetchCustomPoolsQuery({
@@ -33,7 +36,13 @@ export function useUserPools() {
     states: { rows: arrange(listed, places), selectedPool },
     refs: { sheet },
     eventHandlers: {
-      toggle: (row: PoolRow) => onUpdateBookingFormState((form) => toggle(form, row, places)),
+      toggle(row: PoolRow) {
+        const { pools_config: next } = toggle(bookingForm, row, places)
+        onUpdateBookingFormState((form) => toggle(form, row, places))
+        if (mustAsk && !next.order.length) {
+          showToast({ type: 'error', text1: t('brv_label_please_select_atleast_one_talent_pool') })
+        }
+      },
       drop(rows: PoolRow[]) {
         const next = moveAmong(
           places,
