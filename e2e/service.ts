@@ -59,16 +59,26 @@ export async function startService(options?: ServiceOptions) {
     return response.json()
   }
 
+  /** Signs somebody in, and answers their record with its token. */
+  async function signIn(email: string) {
+    const credentials = { email, password: 'brovanta', device_name: 'journey' }
+    const { user } = (await call<Answer<{ user: User }>>('POST', '/api/token', credentials)).data
+    const profile = await call<Answer<{ user: User }>>('GET', '/api/profile', undefined, user.token)
+    return { ...user, ...profile.data.user }
+  }
+
   return {
     address,
     close,
 
-    /** Signs somebody in, and answers their record with its token. */
-    async signIn(email: string) {
-      const credentials = { email, password: 'brovanta', device_name: 'journey' }
-      const { user } = (await call<Answer<{ user: User }>>('POST', '/api/token', credentials)).data
-      const profile = await call<Answer<{ user: User }>>('GET', '/api/profile', undefined, user.token)
-      return { ...user, ...profile.data.user }
+    signIn,
+
+    /** What somebody else does, behind the back of the screen: `ask('talent@brovanta.test', 'POST', '/api/..')`. */
+    async ask<Data>(email: string, method: string, path: string, body?: unknown) {
+      const { token } = await signIn(email)
+      const answer = await call<Answer<Data> & { status: string }>(method, path, body, token)
+      if (answer.status !== 'success') throw new Error(`${method} ${path}: ${JSON.stringify(answer)}`)
+      return answer.data
     },
 
     /** What the app has sent, of one method and address (`POST /api/check-in`) or all of it. */

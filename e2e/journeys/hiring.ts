@@ -14,16 +14,9 @@ async function openProposals(phone: Phone, id: number) {
 const proposalOf = ({ page }: Phone, talent: string) =>
   page.getByRole('button', { name: new RegExp(talent) }).filter({ visible: true })
 
-/** Somebody gives a booking to the talent, behind the back of the screen. */
-async function giveBooking({ service }: Phone, id: number, talent_id: number) {
-  const { token } = await service.signIn('customer@brovanta.test')
-  const answer = await fetch(`${service.address}/api/bookings/${id}/accept`, {
-    method: 'POST',
-    headers: { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '2', 'Content-Type': 'application/json' },
-    body: JSON.stringify({ talent_id, department_id: 2 }),
-  })
-  if (!answer.ok) throw new Error(await answer.text())
-}
+/** Another user gives a booking to the talent. */
+const giveBooking = ({ service }: Phone, id: number, talent_id: number) =>
+  service.ask('customer@brovanta.test', 'POST', `/api/bookings/${id}/accept`, { talent_id, department_id: 2 })
 
 journey('a customer hires for one timeslot, after all three were refused', async ({ phone }) => {
   const { page, service } = phone

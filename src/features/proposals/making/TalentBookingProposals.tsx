@@ -47,13 +47,7 @@ export function TalentBookingProposals({ route }: ScreenProps<'TalentBookingProp
           hideSubmittedToStatuses={NOT_NEWS}
         />
       </TabPage>
-      <BookingsListItemInfo
-        reference={bookingSheet}
-        itemId={booking.id}
-        statusButtons
-        showStatusHeader
-        showTalentDetails
-      />
+      <BookingsListItemInfo reference={bookingSheet} itemId={booking.id} showStatusHeader showTalentDetails />
     </View>
   )
 }
