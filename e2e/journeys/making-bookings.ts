@@ -134,6 +134,10 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   const booker = page.getByRole('textbox', { name: "Booker's name" })
   await booker.fill('Clara')
   await booker.press('Enter')
+  await page.getByRole('button', { name: 'Location, Parkgatan 4' }).click()
+  await page.getByRole('radio', { name: 'Parkgatan 1', exact: true }).click()
+  await phone.press('Close')
+  await expect(page.getByLabel('Other instruction')).toBeFocused()
   await phone.press('Next')
 
   await service.fault({ method: 'POST', path: '/api/bookings', status: 500, body: { message: 'Try again.' } })
@@ -148,7 +152,7 @@ journey('a chef is booked through the shortcut, once, though the first try fails
     questions: [{ service_question_id: 21, answers: [211] }],
     pools_config: { order: ['internal_pool'] },
     internal_pool: { talents: [102, 131, 133] },
-    address: { address_1: 'Parkgatan 4' },
+    address: { address_1: 'Parkgatan 1', other_instruction: 'Ring the bell' },
     notification_types: [{ type: 'email', recipient: 'elm.ward@brovanta.test' }],
   })
   await phone.press('Go to my bookings list')

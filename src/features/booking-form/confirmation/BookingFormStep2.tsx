@@ -62,6 +62,7 @@ export function BookingFormStep2() {
 function Place({ states, eventHandlers }: ConfirmationStep) {
   const t = useT()
   const instruction = useRef<TextInput>(null)
+  const isChosenAnew = useRef(false)
   const { address, status_id } = states.bookingForm
   const isLocked = status_id === ASSIGNED
   return (
@@ -70,8 +71,14 @@ function Place({ states, eventHandlers }: ConfirmationStep) {
       <Card.CardWrapper style={isLocked && globalStyles.bgDark}>
         <SearchableAddressesSheet
           selectedAddress={address}
-          onAddressSelect={eventHandlers.selectAddress}
-          onClose={() => address.other_instruction && instruction.current?.focus()}
+          onAddressSelect={(place) => {
+            isChosenAnew.current = true
+            eventHandlers.selectAddress(place)
+          }}
+          onClose={() => {
+            if (isChosenAnew.current && address.other_instruction) instruction.current?.focus()
+            isChosenAnew.current = false
+          }}
           error={Boolean(states.errors.address_1)}
           disabled={isLocked}
           containerStyle={[styles.field, styles.ruled]}

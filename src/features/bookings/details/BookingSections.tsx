@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import type { ConfirmationFill } from '@/api/confirmationFills'
 import { useT } from '@/i18n'
 import { DetailCard } from '@/ui'
 import { firstAssignment, type ShownBooking } from '../rules'
@@ -24,9 +23,6 @@ type BookingSectionsProps = {
   children?: ReactNode
 }
 
-const hasAnswers = (fill: ConfirmationFill | undefined) =>
-  Boolean(fill?.booker_name || fill?.staff_name || fill?.reference || fill?.additional_field || fill?.phone?.length)
-
 /** All that is told of a booking, card by card. */
 export function BookingSections(props: BookingSectionsProps) {
   const { booking, showTalentDetails = false, config, onCancelTimeslot, children } = props
@@ -46,7 +42,7 @@ export function BookingSections(props: BookingSectionsProps) {
       )}
       {showTalentDetails && firstAssignment(booking) ? <TalentDetails booking={booking} /> : null}
       <AddressDetails address={booking.address} />
-      {hasAnswers(confirmation_fill) ? <ConfirmationDetails confirmationFills={confirmation_fill} /> : null}
+      <ConfirmationDetails confirmationFills={confirmation_fill} />
       {batches_settings?.pools_config?.order.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}
       {booking.middleman_department_id ? (
         <BookingOnBehalfDetails

@@ -2,9 +2,15 @@ import type { ConfirmationFill } from '@/api/confirmationFills'
 import { useT } from '@/i18n'
 import { DetailCard, DetailRow } from '@/ui'
 
-/** What was filled in to confirm the booking. */
-export function ConfirmationDetails({ confirmationFills }: { confirmationFills?: Partial<ConfirmationFill> | null }) {
+type Fill = Partial<ConfirmationFill> | null | undefined
+
+const hasAnswers = (fill: Fill) =>
+  Boolean(fill?.booker_name || fill?.staff_name || fill?.reference || fill?.additional_field || fill?.phone?.length)
+
+/** What was filled in to confirm the booking. Where that is nothing, there is no card. */
+export function ConfirmationDetails({ confirmationFills }: { confirmationFills?: Fill }) {
   const t = useT()
+  if (!hasAnswers(confirmationFills)) return null
   return (
     <DetailCard heading={t('brv_label_confirmation_fills')}>
       <DetailRow label={t('brv_label_booker_name')} value={confirmationFills?.booker_name} />
