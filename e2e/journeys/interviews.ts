@@ -5,6 +5,7 @@ import type { Phone } from '../phone'
 const WEDNESDAY = '2027-03-03'
 const THURSDAY = '2027-03-04'
 const FRIDAY = '2027-03-05'
+const ADDRESS = 'Storgatan 12, 101 52 Norrvik, Sweden'
 
 journey.use({ service: { now: `${WEDNESDAY} 09:00:00` } })
 
@@ -49,7 +50,9 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await phone.press('Time')
   await choose(phone, 'Time', '14:00')
   await choose(phone, 'Time', '15:00')
-  await page.getByRole('textbox', { name: 'Location' }).fill('Storgatan 1')
+  await page.getByRole('textbox', { name: 'Location' }).fill('Storgatan 12')
+  await page.getByRole('option').click()
+  await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(ADDRESS)
   await phone.press(`Time 14:00 - 15:00`)
   await choose(phone, 'Time', '16:00')
   await phone.press('Cancel')
@@ -68,7 +71,7 @@ journey('a customer suggests times for an interview, the talent takes one, and i
       external_department_id: 30,
       schedules: [
         { start_date: `${THURSDAY} 10:00:00`, end_date: `${THURSDAY} 11:00:00`, ...video },
-        { start_date: `${FRIDAY} 14:00:00`, appearance: 'In person', appearance_option: 'Storgatan 1' },
+        { start_date: `${FRIDAY} 14:00:00`, appearance: 'In person', appearance_option: ADDRESS },
       ],
     },
   ])

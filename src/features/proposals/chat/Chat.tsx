@@ -1,8 +1,6 @@
-import { use } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { ChatRoom } from '@/api/chats'
-import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
 import { globalStyles, NotLoaded, Spinner, theme } from '@/ui'
@@ -36,14 +34,12 @@ export function Chat({ memberID, memberType = 'user', modalID, modalType }: Chat
 function Conversation({ room }: { room: ChatRoom }) {
   const { states, events } = useChatWebSocket(room)
   const { rows, failure, isReady, isLoadingPrevious, statuses } = states
-  // A hidden list forgets its place: a new one begins with the newest messages.
-  const isInSight = use(InSight)
   return (
     <KeyboardAvoidingView behavior="padding" automaticOffset keyboardVerticalOffset={-ROOM_BELOW} style={styles.view}>
       <View style={globalStyles.flex1}>
         {failure ? <NotLoaded error={failure} onReload={events.reload} /> : null}
         {!failure && !isReady && !rows.length ? <Spinner /> : null}
-        {rows.length && isInSight ? (
+        {rows.length ? (
           <MessageList
             messages={rows}
             statuses={statuses}
