@@ -69,21 +69,38 @@ journey('what was written outlasts a lost connection, and stands once on both si
   await expect(page.getByText('See you on Monday')).toHaveCount(1)
 })
 
-journey('of three files the server refuses one, and names it', async ({ phone }) => {
-  const { page, service } = phone
-  await openChat(phone, 'customer@brovanta.test')
-  await service.fault({ method: 'POST', path: '/orb/*', skip: 1, status: 413 })
+async function attach({ page, press }: Phone, ...names: string[]) {
   const chooser = page.waitForEvent('filechooser')
-  await phone.press('Attachments')
-  const file = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) })
-  await (await chooser).setFiles([file('plan.pdf'), file('film.pdf'), file('map.pdf')])
-  await phone.sees('film.pdf was not sent.')
-  await page.getByRole('button', { name: 'map.pdf' }).waitFor()
-  await page.getByRole('button', { name: 'plan.pdf' }).waitFor()
-  await phone.look('chat-files')
-  await expect(page.getByRole('button', { name: 'film.pdf' })).toHaveCount(0)
+  await press('Attachments')
+  const files = names.map((name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }))
+  await (await chooser).setFiles(files)
+}
 
-  await phone.press('About me.pdf')
-  await page.getByRole('dialog').getByRole('img', { name: /./ }).first().waitFor()
-  await phone.look('chat-pdf')
-})
+journey(
+  'of three files the server refuses one, and names it; one that got lost goes with the next text',
+  async ({ phone }) => {
+    const { page, service } = phone
+    await openChat(phone, 'customer@brovanta.test')
+    await service.fault({ method: 'POST', path: '/orb/*', skip: 1, status: 413 })
+    await attach(phone, 'plan.pdf', 'film.pdf', 'map.pdf')
+    await phone.sees('film.pdf was not sent.')
+    await page.getByRole('button', { name: 'map.pdf' }).waitFor()
+    await page.getByRole('button', { name: 'plan.pdf' }).waitFor()
+    await phone.look('chat-files')
+    await expect(page.getByRole('button', { name: 'film.pdf' })).toHaveCount(0)
+
+    // A browser tries by itself once more.
+  await service.fault({ method: 'POST', path: '/orb/*', times: 0, no_answer: true })
+    await attach(phone, 'list.pdf')
+    await phone.sees('It goes with your next message.')
+  await service.clearFaults()
+    await input(phone).fill('Here is the list')
+    await phone.press('Send')
+    await page.getByRole('button', { name: 'list.pdf' }).waitFor()
+    await expect(page.getByText('Here is the list')).toHaveCount(1)
+
+    await phone.press('About me.pdf')
+    await page.getByRole('dialog').getByRole('img', { name: /./ }).first().waitFor()
+    await phone.look('chat-pdf')
+  },
+)
