@@ -9,10 +9,12 @@ const ADDRESS = 'Storgatan 12, 101 52 Norrvik, Sweden'
 
 journey.use({ service: { now: `${WEDNESDAY} 09:00:00` } })
 
-/** Types into the picker on top, and confirms. */
+/** Types into the picker, confirms, and waits until it is gone: another may follow. */
 async function choose({ page, press }: Phone, field: 'Date' | 'Time', text: string) {
-  await page.getByRole('textbox', { name: field, exact: true }).last().fill(text)
+  const input = page.getByRole('textbox', { name: field, exact: true })
+  await input.fill(text)
   await press('Confirm')
+  await input.waitFor({ state: 'detached' })
 }
 
 const openProposals = async (phone: Phone) => {
@@ -55,6 +57,7 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(ADDRESS)
   await phone.press(`Time 14:00 - 15:00`)
   await choose(phone, 'Time', '16:00')
+  await page.getByRole('textbox', { name: 'Time' }).waitFor()
   await phone.press('Cancel')
   await phone.sees('End-time should be greater than Start-time')
   await expect(page.getByRole('button', { name: 'Ask Supplier' })).toBeDisabled()

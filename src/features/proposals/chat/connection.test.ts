@@ -114,7 +114,10 @@ test('older pages are counted from the oldest message, also when nothing of a pa
   chat.page()
   chat.getPrevious()
   const bounds = chat.sent('GET_MESSAGES').map(({ params }) => (params?.[1] as { $date: number }).$date)
-  expect(bounds.slice(1)).toEqual([20, 10, 5])
+  const [newest, ...older] = bounds
+  expect(older).toEqual([20, 10, 5])
+  // A phone whose clock is slow gets the latest messages too.
+  expect(newest).toBeGreaterThan(Date.now() + 3_600_000)
 })
 
 test('a refused token is renewed once', async () => {

@@ -37,6 +37,8 @@ export const START: ConversationState = {
   failure: null,
 }
 
+const DAY = 24 * 60 * 60_000
+
 type Frame = {
   msg?: string
   id?: string
@@ -79,25 +81,27 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
     }
   }
 
-  function askForPage(before: number) {
+  /** The newest page, unless it is told before when. A day is added for phones whose clock is slow. */
+  function askForPage(before = Date.now() + DAY) {
     const bound = { $date: before }
     change({ isLoadingPrevious: true })
     call('GET_MESSAGES', 'loadHistory', roomId, bound, 20, bound)
   }
 
-  const askForOlder = () => askForPage(state.messages.at(-1)?.ts.$date ?? Date.now())
+  const askForOlder = () => askForPage(state.messages.at(-1)?.ts.$date)
 
   /** Takes the newest page, after each signing in. It tells which texts have arrived although their answers were lost. */
   function begin(page: ServerMessage[]) {
     const newest = joined(without(early, page), page)
     // Without a message in common there is a gap between them.
     const isGapless = without(page, state.messages).length < page.length
+    const returned = without(state.unanswered, [...newest, ...state.messages])
     change({
       isReady: true,
       isLoadingPrevious: false,
       isEnd: page.length === 0 || (isGapless && state.isEnd),
       messages: isGapless ? joined(newest, state.messages) : newest,
-      draft: withReturned(without(state.unanswered, newest), state.draft),
+      draft: withReturned(returned, state.draft),
       unanswered: [],
       failure: null,
     })
@@ -122,7 +126,7 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
       change({ session: { ...state.session, userId }, statuses: { [userId]: true } })
       subscribe('SUB_STREAM_ROOM_MESSAGES', 'stream-room-messages', roomId, false)
       subscribe('SUB_STREAM_NOTIFY_TYPING', 'stream-notify-room', `${roomId}/typing`)
-      askForPage(Date.now())
+      askForPage()
       subscribe('SUB_STREAM_NOTIFY_LOGGED', 'stream-notify-logged', 'user-status', false)
     },
     GET_MESSAGES({ result, error }) {

@@ -72,7 +72,10 @@ function DateField({ slot, minDate, onChange }: FieldProps<SlotDraft>) {
   )
 }
 
-/** Asks for the start, then at once for the end. */
+/** Android opens no second clock while the first one is closing. */
+const CLOSING = 300
+
+/** Asks for the start, then for the end. */
 function TimeField({ slot, minDate, onChange }: FieldProps) {
   const t = useT()
   const endPicker = useRef<DatePickerHandle>(null)
@@ -91,7 +94,7 @@ function TimeField({ slot, minDate, onChange }: FieldProps) {
         {...limits}
         onChange={(date) => {
           onChange({ from: format(date, 'HH:mm') })
-          endPicker.current?.open()
+          setTimeout(() => endPicker.current?.open(), CLOSING)
         }}
         style={styles.field}
       >
