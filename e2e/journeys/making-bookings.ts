@@ -159,6 +159,35 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   await page.getByRole('button', { name: /^Chef, ID/ }).waitFor()
 })
 
+journey('talents are asked in the order that was made, however the list is looked at', async ({ phone }) => {
+  const { page } = phone
+  const sheet = page.getByRole('dialog', { name: 'Talents' })
+  const talent = (name: string) => sheet.getByRole('checkbox', { name, exact: true })
+  await signIn(phone)
+  await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
+  await phone.press('Choose from Talents')
+  await talent('Talents').click()
+  for (const name of ['Anna Berg', 'Ben Dahl', 'Evy Hult']) await talent(name).click()
+  await sheet.getByRole('group').filter({ hasText: 'Evy Hult' }).press('ArrowUp')
+  await sheet.getByRole('group').filter({ hasText: 'Evy Hult' }).press('ArrowUp')
+  await phone.press('Save')
+
+  await phone.press('Choose from Talents')
+  await phone.press('Sort')
+  await page.getByRole('menuitem', { name: 'Years of Experience' }).click()
+  await sheet.getByLabel('Search').fill('pool 01')
+  await talent('Pool 01').click()
+  await phone.look('form-talent-search')
+  await phone.press('Save')
+  await goToReview(phone, { isNew: true })
+  await phone.press('Book now')
+  await phone.sees('Your booking is now made')
+  const [booking] = await sent(phone, 'POST /api/bookings')
+  expect(booking).toMatchObject({ internal_pool: { talents: [107, 102, 103, 121] } })
+})
+
 journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
   const { page } = phone
   await signIn(phone, 'supplier@brovanta.test')

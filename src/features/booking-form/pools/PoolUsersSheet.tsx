@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { SheetModal, type SheetModalProps } from '@/ui'
+import type { PoolId } from '../form'
 import { PoolUsers } from './PoolUsers'
 import type { PoolRow } from './rules'
 
@@ -9,9 +10,15 @@ type PoolUsersSheetProps = { reference: SheetModalProps['reference']; selectedPo
 /** Who of a pool is asked, in which order, and how long after each other. */
 export function PoolUsersSheet({ reference, selectedPool }: PoolUsersSheetProps) {
   const t = useT()
-  const [searchText, setSearchText] = useState('')
+  const [searches, setSearches] = useState<Readonly<Record<PoolId, string>>>({})
   const [sort, setSort] = useState<string>()
-  const search = { searchText, sort, setSearchText, setSort }
+  const id = selectedPool?.id ?? ''
+  const search = {
+    searchText: searches[id] ?? '',
+    setSearchText: (text: string) => setSearches({ ...searches, [id]: text }),
+    sort,
+    setSort,
+  }
   return (
     <SheetModal
       reference={reference}
@@ -22,6 +29,7 @@ export function PoolUsersSheet({ reference, selectedPool }: PoolUsersSheetProps)
   )
 }
 
+/** It outlasts the sheet, for each pool by itself. */
 export type UserSearch = {
   searchText: string
   sort?: string

@@ -60,5 +60,5 @@ test('a pool of the department is ticked with its name and members, and stands w
 })
 
 test('members are asked in the order that was saved, new ones in that of the list', () => {
-  expect(inSendingOrder(new Set([1, 2, 3, 8]), [8, 4, 2], [1, 2, 3, 4])).toEqual([8, 2, 1, 3])
+  expect(inSendingOrder(new Set([9, 1, 2, 3, 8]), [8, 4, 2], [1, 2, 3, 4])).toEqual([8, 2, 1, 3, 9])
 })

@@ -81,9 +81,12 @@ export function toggle(form: BookingForm, { id, type, title, members }: PoolRow,
 
 type Members = Pick<FormPool, PoolType>
 
-/** The members of a pool as they are saved: those chosen, in their order. New ones follow in the order of the list. */
+/**
+ * The members of a pool as they are saved: those chosen, in their order. New ones follow in the order of the list, and
+ * last those that the list doesn't show.
+ */
 export const inSendingOrder = (chosen: ReadonlySet<number>, order: readonly number[], listed: readonly number[]) =>
-  join(order, listed).filter((id) => chosen.has(id))
+  join(join(order, listed), [...chosen]).filter((id) => chosen.has(id))
 
 type Wanted = { service_id: number | null; questions: readonly Pick<Answer, 'answers'>[] }
 
