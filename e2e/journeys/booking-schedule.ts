@@ -189,6 +189,8 @@ journey('a talent gets a night shift at once; what fails on the way can be tried
   const end = (text: string) => page.getByRole('button', { name: new RegExp(`^End .*${text}$`) })
   await signIn(phone)
   await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
   await pick(phone, 'Start time', { Time: '2200' })
   await pick(phone, 'End time', { Time: '0600' })
   await phone.look('form-past-midnight')

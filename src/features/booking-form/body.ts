@@ -1,7 +1,7 @@
 // The request that the booking form makes: to create a booking, or to change it.
 import type { BookingPayload } from '@/api/bookings'
 import { toDate } from '@/api/helpers/time'
-import { isAssigned, type BookingForm, type CustomPoolId, type Interval, type PoolId } from './form'
+import { type BookingForm, type Interval, isAssigned, isCustomPool } from './form'
 import { MINUTES_IN } from './loading'
 
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
@@ -11,8 +11,6 @@ const inMinutes = <Pool extends Interval>(pool: Pool): Pool => ({
   ...pool,
   sending_interval_minutes: Math.round(pool.sending_interval_minutes * MINUTES_IN[pool.sending_interval_unit]),
 })
-
-export const isCustomPool = (id: PoolId): id is CustomPoolId => String(id).startsWith('custom_pool_')
 
 /** Who is asked, in which order; or the talent who gets the booking at once; or nobody. */
 function recipientsIn(form: BookingForm, isMarketplace: boolean) {

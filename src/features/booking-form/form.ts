@@ -29,6 +29,8 @@ export type FormCustomPool = FormPool & { id?: number; key?: string; name?: stri
 export type RecipientPool = FormPool & Omit<NonNullable<BatchesSettings['recipient_pools']>[number], keyof FormPool>
 export type PoolId = string | number
 
+export const isCustomPool = (id: PoolId): id is CustomPoolId => String(id).startsWith('custom_pool_')
+
 export type Shift = { id: string; start_date: Stamp; end_date: Stamp }
 
 export const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const

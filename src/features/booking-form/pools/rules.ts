@@ -1,7 +1,15 @@
 // Who gets a booking: pools, one after the other, and in each of them its talents or suppliers.
 import type { BookingPrefill, PrefillPool } from '@/api/bookingPrefills'
 import type { CustomResourcePool } from '@/api/pools'
-import { AT_ONCE, type Answer, type BookingForm, type CustomPoolId, type FormPool, type PoolId } from '../form'
+import {
+  AT_ONCE,
+  isCustomPool,
+  type Answer,
+  type BookingForm,
+  type CustomPoolId,
+  type FormPool,
+  type PoolId,
+} from '../form'
 import { arrange, join } from './order'
 
 /** What a pool consists of, and the name of the list with its members. */
@@ -22,8 +30,6 @@ const SUPPLIERS = { id: 'external_pool', title: 'brv_label_suppliers', type: 'su
 export const MARKET = { id: 'marketplace_pool', title: 'brv_label_marketplace', type: 'suppliers' } as const
 
 const TALENTS_TYPE = 1
-
-const isCustom = (id: PoolId) => String(id).startsWith('custom_pool_')
 
 export const NEW_POOL: FormPool = { ...AT_ONCE, count_per_group: 1 }
 
@@ -72,10 +78,9 @@ export function toggle(form: BookingForm, { id, type, title, members }: PoolRow,
       order.filter((other) => !isSame(id)(other)),
     )
   }
-  const name = id as CustomPoolId
   return {
     ...inOrderOfRows({ ...form, ...withOrder(form, [...order, id]) }, places),
-    ...(members && !form[name] && { [name]: { ...NEW_POOL, name: title, [type]: members } }),
+    ...(isCustomPool(id) && !form[id] && { [id]: { ...NEW_POOL, name: title, [type]: members } }),
   }
 }
 
@@ -97,7 +102,7 @@ export const recipientsKey = ({ service_id, questions }: Wanted) =>
 /** The department makes its own pools for one service each. */
 function orderFor({ pools_config, recipients_for, service_id }: BookingForm) {
   const isOtherService = recipients_for && !recipients_for.startsWith(`${service_id}:`)
-  return isOtherService ? pools_config.order.filter((id) => !isCustom(id)) : pools_config.order
+  return isOtherService ? pools_config.order.filter((id) => !isCustomPool(id)) : pools_config.order
 }
 
 export type Candidates = { talents: number[]; suppliers: number[]; market?: number[] }
@@ -125,7 +130,7 @@ function customFrom(pool: PrefillPool, { talents, suppliers, market = [] }: Cand
 export function preselect(form: BookingForm, candidates: Candidates, prefill: BookingPrefill | null) {
   const saved = prefill?.pools_config
   const { talents, suppliers, market } = candidates
-  const custom = Object.entries(saved ?? {}).filter(([name]) => isCustom(name))
+  const custom = Object.entries(saved ?? {}).filter(([name]) => isCustomPool(name))
   return {
     internal_pool: { ...NEW_POOL, talents: chosenFrom(talents, saved?.internal_pool?.talents) },
     external_pool: { ...NEW_POOL, suppliers: chosenFrom(suppliers, saved?.external_pool?.suppliers) },

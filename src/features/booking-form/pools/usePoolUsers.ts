@@ -3,7 +3,7 @@ import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { searchIn } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import type { Interval, RecipientPool } from '../form'
+import { isCustomPool, type Interval, type RecipientPool } from '../form'
 import { arrange, join, moveAmong } from './order'
 import type { UserSearch } from './PoolUsersSheet'
 import { recordOf, saveRecipientPool } from './recipientPools'
@@ -80,7 +80,8 @@ export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserS
       save() {
         const { sending_interval_minutes, sending_interval_unit } = interval
         const members = picked && inSendingOrder(picked, order, idsOf(users))
-        const next = { ...record, sending_interval_minutes, sending_interval_unit, [pool.type]: members }
+        const named = isCustomPool(pool.id) && { name: pool.title }
+        const next = { ...record, ...named, sending_interval_minutes, sending_interval_unit, [pool.type]: members }
         if (!pool.isDelete) onUpdateBookingFormState(() => ({ [pool.id]: next }))
         else if (!home) return showToast({ type: 'error', text1: t('brv_label_please_select_department') })
         else {

@@ -6,7 +6,8 @@ import { difference, format } from '@/api/helpers/time'
 import type { Service } from '@/api/services'
 import type { useT } from '@/i18n'
 import { hasBreak } from '../body'
-import type { BookingForm, Shift } from '../form'
+import { isCustomPool, type BookingForm, type Shift } from '../form'
+import { NEW_POOL } from '../pools/rules'
 
 const toTimeslot = ({ start_date, end_date }: Shift, id: number) => ({
   id,
@@ -64,12 +65,11 @@ export const settingsOf = (form: BookingForm, isMarketplace: boolean) => ({
     ...form.pools_config,
     order: form.pools_config.order.filter((id) => isMarketplace || id !== 'marketplace_pool'),
   },
-  custom_pools: Object.entries(form).flatMap(([key, pool]) =>
-    key.startsWith('custom_pool_') ? [{ ...(pool as Named), key }] : [],
-  ),
+  custom_pools: form.pools_config.order.filter(isCustomPool).flatMap((key) => {
+    const name = form[key]?.name
+    return name ? [{ ...NEW_POOL, ...form[key], key, name }] : []
+  }),
 })
-
-type Named = { name: string; count_per_group: number; sending_interval_minutes: number; sending_interval_unit: 'min' }
 
 /** Why the talent can't take the changed booking, or what else the server says. */
 export function refusalText(
