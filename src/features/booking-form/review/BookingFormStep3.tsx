@@ -143,22 +143,24 @@ function Attachments({ bookingForm: { booking_files: files } }: Review) {
   const t = useT()
   return (
     <DetailCard heading={t('brv_label_attachments')}>
-      {files.map(({ id, name, type, image_url, ...file }) => {
-        const address = ('localUri' in file && file.localUri) || image_url
-        return (
-          <Attachment
-            key={id}
-            name={name}
-            fileType={type}
-            photo={address}
-            image_url={address}
-            showCloseButton={false}
-          />
-        )
-      })}
-      {files.length ? null : <DetailValue>{t('brv_label_no_attachments')}</DetailValue>}
+      <View style={styles.files}>
+        {files.map(({ id, name, type, image_url, ...file }) => {
+          const address = ('localUri' in file && file.localUri) || image_url
+          return (
+            <Attachment
+              key={id}
+              name={name}
+              fileType={type}
+              photo={address}
+              image_url={address}
+              showCloseButton={false}
+            />
+          )
+        })}
+        {files.length ? null : <DetailValue>{t('brv_label_no_attachments')}</DetailValue>}
+      </View>
     </DetailCard>
   )
 }
 
-const styles = { page: { paddingBottom: 32 } } as const
+const styles = { page: { paddingBottom: 32 }, files: { gap: 8, marginTop: 8 } } as const
