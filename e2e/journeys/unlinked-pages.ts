@@ -63,3 +63,62 @@ journey("talents of another department are added to a booking's pools", async ({
   await phone.press('Delete Oak Ward')
   await page.getByRole('checkbox', { name: 'Oak Ward' }).waitFor({ state: 'detached' })
 })
+
+journey('kinds of leave are added, changed and dropped, and saved at once', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test', '/leave-quotas')
+  const fill = async (name: string, amount: string) => {
+    await page.getByRole('textbox', { name: 'Name' }).fill(name)
+    await page.getByRole('textbox', { name: 'Amount' }).fill(amount)
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Save' }).click()
+  }
+  for (const [name, amount] of [
+    ['Parental', '10'],
+    ['Moving', '1'],
+    ['Military', '7'],
+  ] as const) {
+    await phone.press('Add another leave quota')
+    await fill(name, amount)
+  }
+  await phone.look('leave-quotas')
+  await phone.press('Name Moving, Amount 1')
+  await phone.look('leave-quota')
+  await fill('Moving house', '2')
+  await phone.press('Delete, Military')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).click()
+  await service.fault({ method: 'POST', path: '/api/holiday-types', status: 500, body: { message: 'Not now.' } })
+  await phone.press('Save')
+  await phone.sees('Not now.')
+  await phone.press('Save')
+  await phone.sees('Successfully updated holidays')
+  await expect(page.getByRole('button', { name: /^Name / })).toHaveCount(5)
+  const [sent] = await service.log('POST /api/holiday-types')
+  expect(sent?.body).toMatchObject({
+    agency_id: 105,
+    holiday_types: [{ id: 402 }, { id: 404 }, { id: 405 }, { name: 'Parental' }, { name: 'Moving house' }],
+  })
+})
+
+journey('a talent asks an agency for leave', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('talent@brovanta.test', '/leaves')
+  await phone.press('Leaves assigned by: Sam Falk')
+  await page.getByRole('menuitem', { name: 'Evy Hult' }).click()
+  await page.getByRole('button', { name: 'Leaves assigned by: Evy Hult' }).waitFor()
+  await phone.look('agency-leaves')
+  await phone.press('Leave Status')
+  await phone.sees('24/48')
+  await phone.look('agency-leave-status')
+  await page.keyboard.press('Escape')
+  await phone.press('Add')
+  await phone.press('Apply')
+  await phone.sees('Choose a leave type.')
+  await page.getByRole('button', { name: /^Leave type/ }).click()
+  await page.getByRole('menuitem', { name: 'Vacation' }).click()
+  await phone.look('agency-apply')
+  await phone.press('Apply')
+  await phone.sees('Leave request sent.')
+  await expect(page.getByText(/• Vacation/).filter({ visible: true })).toHaveCount(2)
+  await phone.openTab('Historic')
+  await expect(page.getByRole('button', { name: 'Add' })).toHaveCount(0)
+})

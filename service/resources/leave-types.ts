@@ -1,6 +1,6 @@
 // The kinds of leave that a department knows, and how much of each its talents may take.
 import { answer, refuse } from '../frame/answers'
-import { flag, listOf, need, number, optional, record, text, whole } from '../frame/body'
+import { flag, listOf, need, number, optional, record, text, whole, type Field } from '../frame/body'
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
@@ -20,10 +20,11 @@ const readableTypes = (call: Call, departmentId: number) =>
 const listTypes = (call: Call, departmentId: number) =>
   list(call, 'holiday_types', readableTypes(call, departmentId), { present: (type) => present(call.db, type) })
 
+/** New types have none, or a text that the device made up. */
+const knownId: Field<number | null> = { parse: (value) => Number(value) || null, empty: null, nullable: true }
+
 const TYPES = {
-  holiday_types: listOf(
-    record({ id: optional(number), name: text, default_quota: number, unlimited: flag, icon_name: text }),
-  ),
+  holiday_types: listOf(record({ id: knownId, name: text, default_quota: number, unlimited: flag, icon_name: text })),
 }
 
 type SentType = (typeof TYPES)['holiday_types']['empty'][number]
@@ -47,6 +48,19 @@ function saveType(db: Database, departmentId: number, { id, ...sent }: SentType)
   })
 }
 
+/** The whole list: what is missing goes. Old requests still name it. */
+function saveTypes(call: Call, departmentId: number) {
+  const { db } = call
+  call.requireManager(departmentId)
+  const sent = whole(call.body, TYPES).holiday_types
+  const missing = typesOf(db, departmentId).filter(({ type_id }) => !sent.some(({ id }) => id === type_id))
+  const fixed = missing.find(({ can_edit }) => !can_edit)
+  if (fixed) throw refuse('holiday_types', `${fixed.name} can't be deleted.`)
+  const saved = sent.map((type) => saveType(db, departmentId, type))
+  missing.forEach((type) => (type.is_deleted = true))
+  return { holiday_types: saved.map((type) => present(db, type)) }
+}
+
 const RULE = {
   working_rule_leaves: listOf(
     record({ id: optional(number), holiday_type_id: number, quota: number, unlimited: flag }),
@@ -60,18 +74,8 @@ export const leaveTypes = endpoints({
   'GET holiday-types': (call) => listTypes(call, call.departmentId),
   'GET departments/:id/holiday-type': (call) => listTypes(call, call.params.id),
 
-  /** The whole list: what is missing goes. Old requests still name it. */
-  'POST departments/:id/holiday-type': (call) => {
-    const { db, params } = call
-    call.requireManager(params.id)
-    const sent = whole(call.body, TYPES).holiday_types
-    const missing = typesOf(db, params.id).filter(({ type_id }) => !sent.some(({ id }) => id === type_id))
-    const fixed = missing.find(({ can_edit }) => !can_edit)
-    if (fixed) throw refuse('holiday_types', `${fixed.name} can't be deleted.`)
-    const saved = sent.map((type) => saveType(db, params.id, type))
-    missing.forEach((type) => (type.is_deleted = true))
-    return { holiday_types: saved.map((type) => present(db, type)) }
-  },
+  'POST holiday-types': (call) => saveTypes(call, call.activeDepartmentId),
+  'POST departments/:id/holiday-type': (call) => saveTypes(call, call.params.id),
 
   'GET departments/:id/:service/working-rule': (call) => {
     const { db, params } = call

@@ -179,12 +179,13 @@ const invalidateLeave = () =>
   )
 
 export type LeaveForm = {
-  holiday_type_id: number
+  holiday_type_id: number | null
   request_from_date: string
   request_to_date: string
   /** The talent who will be away. */
   requester_id: number
-  department_id: number | null
+  /** Without one it is the active department. */
+  department_id?: number | null
   talent_id?: number | null
   agency_id?: number | null
 }

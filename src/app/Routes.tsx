@@ -175,6 +175,16 @@ export function Routes() {
           options={{ ...standard('', { back: 'Home' }), headerTitleAlign: 'left' }}
         />
         <Screen
+          name="Leaves"
+          component={screens.Leaves}
+          options={standard('brv_label_leaves', { back: 'goBack', weight: 'semibold', hasBorder: true })}
+        />
+        <Screen
+          name="LeaveQuotas"
+          component={screens.LeavesQuota}
+          options={standard('brv_label_leaves_quota', { back: 'goBack', weight: 'bold', hasBorder: true })}
+        />
+        <Screen
           name="SupplierContracts"
           component={screens.SupplierScreens.Contracts}
           options={standard('', { back: 'Home' })}

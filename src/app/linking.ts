@@ -10,6 +10,8 @@ const OTHERS = {
   UserTypeSelection: 'user-type',
   TalentContracts: 'talent-contracts',
   SupplierContracts: 'supplier-contracts',
+  LeaveQuotas: 'leave-quotas',
+  Leaves: 'leaves',
   BookingsForm: { screens: { BookingFormTalentPool: 'talent-pools' } },
 }
 

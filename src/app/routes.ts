@@ -71,6 +71,8 @@ export type RootRoutes = {
   UserTypeSelection: None
   TalentContracts: None
   SupplierContracts: None
+  LeaveQuotas: None
+  Leaves: None
   /** In development alone */
   Kit: { section?: string } | undefined
 }

@@ -113,6 +113,8 @@ export const LeaveAssessments = later('brv_label_leave_assesment')
 export const LeaveSettings = screen(
   async () => (await import('@/features/leaves/triggers/LeaveSettings')).LeaveSettings,
 )
+export const Leaves = screen(async () => (await import('@/features/leaves/agency/Leaves')).Leaves)
+export const LeavesQuota = screen(async () => (await import('@/features/leaves/quota/LeavesQuota')).LeavesQuota)
 export const ShiftsTab = later('brv_label_my_shifts')
 export const Shifts = later('brv_label_shifts')
 export const SwapAndTransfer = later('brv_label_swap_shift')

@@ -28,7 +28,7 @@ type Asker = { isCustomer: boolean; userId: number; department_id: number | null
 export function bodyOf(form: FormData, { isCustomer, userId, department_id }: Asker): LeaveForm {
   const { holiday_type_id, request_from_date, request_to_date, talent_id } = form
   return {
-    holiday_type_id: holiday_type_id ?? 0,
+    holiday_type_id,
     request_from_date: stamp(request_from_date),
     request_to_date: stamp(request_to_date),
     department_id,
