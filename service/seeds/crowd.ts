@@ -1,22 +1,54 @@
 // Many more talents, bookings and messages, to see how the app and the service fare with them.
 import type { Database } from '../frame/database'
 import { addDays, at } from '../frame/time'
+import { REVIEW } from '../records/time'
 import { newUser } from '../resources/account'
 import { assignTalent } from '../rules/assignments'
 import { messageFrom } from '../rules/chat'
+import { leaveDates } from '../rules/leave'
 import { newBooking } from '../rules/new-booking'
 import { CONVERSATION } from './news'
 
-export type Crowd = { bookings?: number; talents?: number; messages?: number; sheets?: number }
+export type Crowd = {
+  bookings?: number
+  talents?: number
+  /** Requests of each new talent, of five days each, spread over this year. */
+  leaves?: number
+  messages?: number
+  sheets?: number
+}
 
 /** Numbers far above those of all other records. */
 const FIRST = 10_001
+
+const [SICK, VACATION] = [402, 404]
+
+function seedLeave(db: Database, requester_id: number, count: number) {
+  const newYear = `${db.today.slice(0, 4)}-01-01`
+  for (let index = 0; index < count; index += 1) {
+    // Not everybody is away at once.
+    const first = addDays(newYear, Math.floor((index * 340) / count) + (requester_id % 20))
+    const [request_from_date, request_to_date] = [at(first, '08:00'), at(addDays(first, 4), '16:00')]
+    const dates = leaveDates(request_from_date, request_to_date)
+    db.holidayRequests.add({
+      requester_id,
+      department_id: 1,
+      holiday_type_id: index % 2 ? SICK : VACATION,
+      request_from_date,
+      request_to_date,
+      reason: '',
+      days: dates.map((start_date) => db.part({ start_date, status: REVIEW.approved, reason: '' })),
+      projects: [],
+      tags: [],
+    })
+  }
+}
 
 /**
  * All in department 1: a few bookings a day from today on, every second one with one of the new talents. The messages
  * stand before those of the long conversation, the time sheets of talent 102 on the days before their others.
  */
-export function seedCrowd(db: Database, { bookings = 0, talents = 0, messages = 0, sheets = 0 }: Crowd) {
+export function seedCrowd(db: Database, { bookings = 0, talents = 0, leaves = 0, messages = 0, sheets = 0 }: Crowd) {
   const { password } = db.users.get(101)
   for (let index = 0; index < talents; index += 1) {
     const name = `Talent ${String(index + 1).padStart(4, '0')}`
@@ -28,6 +60,7 @@ export function seedCrowd(db: Database, { bookings = 0, talents = 0, messages = 
       services: [{ service_id: 1, answer_ids: [111] }],
       rating: 3,
     })
+    seedLeave(db, FIRST + index, leaves)
   }
   for (let index = 0; index < bookings; index += 1) {
     const day = addDays(db.today, Math.floor(index / 20))
