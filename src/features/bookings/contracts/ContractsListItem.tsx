@@ -18,8 +18,8 @@ import {
   Touchable,
 } from '@/ui'
 import { FACT, TITLE } from '../looks'
+import { asMoment } from '../moment'
 import { getBookingStatus } from '../rules'
-import { asMoment } from './moment'
 import { useHasRated } from './useHasRated'
 
 type ContractsListItemProps = {

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState, type ComponentProps } from 'react'
 import { ScrollView, View, type TextStyle } from 'react-native'
 import { queries } from '@/api'
@@ -12,18 +11,16 @@ import {
   DetailRow,
   DetailValue,
   globalStyles,
-  LineIcon,
   ListEmptyComponent,
   Rating,
   SmallSpinner,
   StatusBadge,
   Text,
-  theme,
-  Touchable,
 } from '@/ui'
+import { ContactDetails } from '../details/cards/ContactDetails'
+import { PeriodDetails } from '../details/cards/PeriodDetails'
 import { TITLE } from '../looks'
 import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
-import { asMoment } from './moment'
 import { useHasRated } from './useHasRated'
 
 type ContractsListItemInfoProps = {
@@ -40,12 +37,13 @@ type ContractsListItemInfoProps = {
 export function ContractsListItemInfo({ open, onClose = () => {}, ...props }: ContractsListItemInfoProps) {
   const t = useT()
   return (
-    <BottomModal show={open} onClose={onClose} height={props.isTalent ? '85%' : '92%'} label={t('brv_label_details')}>
-      {props.isTalent ? null : (
-        <Touchable accessibilityLabel={t('brv_label_close')} onPress={onClose} style={styles.close}>
-          <LineIcon name="close" size={22} color={palettes.blue5} />
-        </Touchable>
-      )}
+    <BottomModal
+      show={open}
+      onClose={onClose}
+      hasCloseButton={!props.isTalent}
+      height={props.isTalent ? '85%' : '92%'}
+      label={t('brv_label_details')}
+    >
       <Content {...props} />
     </BottomModal>
   )
@@ -80,7 +78,7 @@ function TalentDetails({ booking, onEndContract }: DetailsProps) {
       </View>
       <ScrollView>
         <DetailCard>
-          <Period booking={booking} />
+          <PeriodDetails booking={booking} />
           <DetailRow label={t('brv_label_company_name')} value={department?.company?.name} capitalize={false} />
           <DetailRow label={t('brv_label_department')} value={department?.name} capitalize={false} />
         </DetailCard>
@@ -97,7 +95,7 @@ function TalentDetails({ booking, onEndContract }: DetailsProps) {
           />
         </DetailCard>
         <Feedback booking={booking} />
-        <Contacts booking={booking} />
+        <ContactDetails contacts={booking.notification_types} />
         <Attachments booking={booking} />
         {getBookingStatus(booking) === 'assigned' ? (
           <WideButton title={t('brv_label_end_contract')} onPress={onEndContract} />
@@ -130,11 +128,11 @@ function SupplierDetails({ booking, onOpenFeedbackModal }: DetailsProps) {
       </View>
       <Feedback booking={booking} />
       <DetailCard>
-        <Period booking={booking} />
+        <PeriodDetails booking={booking} />
         <DetailRow label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />
       </DetailCard>
       {hasDetails ? <Attachments booking={booking} /> : null}
-      {hasDetails ? <Contacts booking={booking} /> : null}
+      {hasDetails ? <ContactDetails contacts={booking.notification_types} /> : null}
       {isCompleted && !isWhole ? (
         <WideButton title={t('brv_label_view_all_details')} onPress={() => setIsWhole(true)} />
       ) : null}
@@ -144,17 +142,6 @@ function SupplierDetails({ booking, onOpenFeedbackModal }: DetailsProps) {
 
 type PartProps = { booking: Booking }
 
-function Period({ booking }: PartProps) {
-  const t = useT()
-  return (
-    <>
-      <DetailRow label={t('brv_label_booking_id')} value={booking.id} />
-      <DetailRow label={t('brv_label_start_date')} value={asMoment(booking.start_date)} capitalize={false} />
-      <DetailRow label={t('brv_label_end_date')} value={asMoment(booking.end_date)} capitalize={false} />
-    </>
-  )
-}
-
 function Feedback({ booking }: PartProps) {
   const t = useT()
   const feedback = booking.feedbacks?.[0]
@@ -163,27 +150,6 @@ function Feedback({ booking }: PartProps) {
     <DetailCard heading={t('brv_label_customer_feedback')}>
       <Rating readonly imageSize={24} startingValue={feedback?.rating} style={globalStyles.alignSelfStart} />
       <DetailValue text={feedback?.comment} />
-    </DetailCard>
-  )
-}
-
-const ICONS: Partial<Record<string, ComponentProps<typeof Ionicons>['name']>> = {
-  sms: 'call-outline',
-  email: 'mail-outline',
-}
-
-function Contacts({ booking }: PartProps) {
-  const t = useT()
-  const contacts = booking.notification_types ?? []
-  return (
-    <DetailCard heading={t('brv_label_contact_details')}>
-      {contacts.map(({ type, recipient }) => (
-        <View key={`${type} ${recipient}`} style={styles.contact}>
-          {ICONS[type] ? <Ionicons name={ICONS[type]} size={16} color={palettes.gray4} /> : null}
-          <DetailValue text={recipient} />
-        </View>
-      ))}
-      {contacts.length ? null : <DetailValue text={t('brv_label_no_contacts')} />}
     </DetailCard>
   )
 }
@@ -202,12 +168,8 @@ const WideButton = (props: Pick<ComponentProps<typeof Button>, 'title' | 'onPres
   <Button newDesignStytem type="outline" containerStyle={globalStyles.margin16} {...props} />
 )
 
-const { palettes } = theme.colors
-
 const LONG = { numberOfLines: 5 }
 
 const styles = {
-  close: { alignSelf: 'center', margin: 12, padding: 8, borderRadius: 20, backgroundColor: palettes.white },
-  head: { ...globalStyles.rowAlignCenter, gap: 12, padding: 16, backgroundColor: palettes.white },
-  contact: { ...globalStyles.rowAlignCenter, gap: 8, marginTop: 8 },
+  head: { ...globalStyles.rowAlignCenter, gap: 12, padding: 16, ...globalStyles.bgWhite },
 } satisfies Record<string, TextStyle>

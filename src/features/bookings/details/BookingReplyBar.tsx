@@ -12,6 +12,8 @@ export type ReplyHandlers = {
   onAccept?: (booking: Booking) => unknown
   /** A supplier's; it chooses a talent next. */
   onAssignButtonPress?: (booking: Booking) => unknown
+  /** The booking has its answer, or gets it: no button is of use any more. */
+  isAnswered?: boolean
 }
 
 const IGNORE = {
@@ -30,11 +32,13 @@ const ACCEPT = {
 type BookingReplyBarProps = ReplyHandlers & { booking: Booking }
 
 /** Answers a request for a booking; for one of a group it answers them all, and asks before it does. */
-export function BookingReplyBar({ booking, onIgnore, onAccept, onAssignButtonPress }: BookingReplyBarProps) {
+export function BookingReplyBar(props: BookingReplyBarProps) {
+  const { booking, onIgnore, onAccept, onAssignButtonPress, isAnswered = false } = props
   const t = useT()
   const { isSupplier } = useUserSettingsContext()
   const isGroup = isGroupBooking(booking)
   const [running, setRunning] = useState<typeof IGNORE>()
+  const isOutOfUse = isAnswered || Boolean(running)
 
   const askAboutAll = ({ all, title, message }: typeof IGNORE) =>
     helpers.confirmationModal({
@@ -56,14 +60,14 @@ export function BookingReplyBar({ booking, onIgnore, onAccept, onAssignButtonPre
       <BarButton
         title={t(isGroup ? IGNORE.all : IGNORE.one)}
         loading={running === IGNORE}
-        disabled={Boolean(running)}
+        disabled={isOutOfUse}
         onPress={() => reply(IGNORE, onIgnore)}
       />
       {isSupplier ? (
         <BarButton
           isFilled
           title={t(isGroup ? 'brv_label_assign_all' : 'brv_label_assign')}
-          disabled={Boolean(running)}
+          disabled={isOutOfUse}
           onPress={() => onAssignButtonPress?.(booking)}
         />
       ) : (
@@ -71,7 +75,7 @@ export function BookingReplyBar({ booking, onIgnore, onAccept, onAssignButtonPre
           isFilled
           title={t(isGroup ? ACCEPT.all : ACCEPT.one)}
           loading={running === ACCEPT}
-          disabled={Boolean(running)}
+          disabled={isOutOfUse}
           onPress={() => reply(ACCEPT, onAccept)}
         />
       )}

@@ -81,6 +81,7 @@ function Content(props: ContentProps) {
   return (
     <SheetContent isLoadingChildren={!known && query.isFetching}>
       {known ? <BookingHeader booking={known} showStatusHeader={props.showStatusHeader} /> : null}
+      <Refusal error={props.error} />
       {known ? <KnownSections booking={known} /> : null}
       <View style={globalStyles.margin24}>
         {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
@@ -88,6 +89,13 @@ function Content(props: ContentProps) {
     </SheetContent>
   )
 }
+
+const Refusal = ({ error }: Pick<BookingsListItemInfoProps, 'error'>) =>
+  error ? (
+    <View style={[globalStyles.marginTop8, globalStyles.marginHorizontal16]}>
+      <WarningBox {...error} />
+    </View>
+  ) : null
 
 type WholeProps = ContentProps & {
   booking: ShownBooking
@@ -102,11 +110,7 @@ function Whole({ isSettled, ...props }: WholeProps) {
   return (
     <SheetContent showBottomButton={isSettled} renderBottomButton={<BottomBar {...props} actions={actions} />}>
       <BookingHeader booking={booking} showStatusHeader={showStatusHeader} />
-      {error ? (
-        <View style={[globalStyles.marginTop8, globalStyles.marginHorizontal16]}>
-          <WarningBox {...error} />
-        </View>
-      ) : null}
+      <Refusal error={error} />
       {isBookingCompleted(booking) ? (
         <DetailCard heading={actions.memos.feedbackHeading}>
           <BookingFeedback />
