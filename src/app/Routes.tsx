@@ -189,6 +189,16 @@ export function Routes() {
           component={screens.SupplierScreens.Contracts}
           options={standard('', { back: 'Home' })}
         />
+        <Screen
+          name="TalentRequests"
+          component={screens.TalentScreens.Requests}
+          options={standard('brv_label_requests', { back: 'Home' })}
+        />
+        <Screen
+          name="SupplierRequests"
+          component={screens.SupplierScreens.Requests}
+          options={standard('brv_label_requests', { back: 'Home' })}
+        />
       </Stack.Group>
       {screens.Kit ? <Screen name="Kit" component={screens.Kit} options={{ title: 'Kit' }} /> : null}
     </Stack.Navigator>

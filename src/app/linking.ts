@@ -12,6 +12,8 @@ const OTHERS = {
   SupplierContracts: 'supplier-contracts',
   LeaveQuotas: 'leave-quotas',
   Leaves: 'leaves',
+  TalentRequests: 'talent-requests',
+  SupplierRequests: 'supplier-requests',
   BookingsForm: { screens: { BookingFormTalentPool: 'talent-pools' } },
 }
 

@@ -18,6 +18,8 @@ export type Configuration = {
 }
 
 type None = undefined
+/** Opens the details of that request. */
+type NewRequest = { new_potential_booking_id?: number | string } | undefined
 /** Parameters of a screen that is still to come. */
 type Later = Record<string, unknown> | undefined
 
@@ -73,6 +75,8 @@ export type RootRoutes = {
   SupplierContracts: None
   LeaveQuotas: None
   Leaves: None
+  TalentRequests: NewRequest
+  SupplierRequests: NewRequest
   /** In development alone */
   Kit: { section?: string } | undefined
 }

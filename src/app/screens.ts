@@ -149,10 +149,12 @@ export const TalentScreens = {
   TimeSheetsList: screen(
     async () => (await import('@/features/time-tracking/timesheets/TimeSheetsList')).TimeSheetsList,
   ),
+  Requests: screen(async () => (await import('@/features/notifications/older/TalentRequests')).Requests),
   TalentsLeaves: screen(async () => (await import('@/features/leaves/mine/TalentsLeaves')).TalentsLeaves),
 }
 export const SupplierScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/SupplierContracts')).Contracts),
+  Requests: screen(async () => (await import('@/features/notifications/older/SupplierRequests')).Requests),
 }
 
 /** Makes ready what comes after signing in. */

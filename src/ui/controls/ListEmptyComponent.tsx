@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { NotLoaded } from './NotLoaded'
@@ -6,13 +7,19 @@ import { Text } from './Text'
 /** Where rows come from: while they are on their way nothing is said, and a failure is no empty list. */
 export type RowsQuery = { isFetching: boolean; error: unknown; refetch: () => unknown }
 
-type ListEmptyComponentProps = { text?: string; query?: RowsQuery }
+type ListEmptyComponentProps = {
+  text?: string
+  query?: RowsQuery
+  /** Say it in place of the text. */
+  children?: ReactNode
+}
 
 /** What a list without rows says. */
-export function ListEmptyComponent({ text, query }: ListEmptyComponentProps) {
+export function ListEmptyComponent({ text, query, children }: ListEmptyComponentProps) {
   const t = useT()
   if (query?.isFetching) return null
   if (query?.error) return <NotLoaded error={query.error} onReload={query.refetch} />
+  if (children) return children
   return (
     <View style={{ padding: 16 }}>
       <Text size="size5" weight="medium" color="default" align="center" text={text ?? t('no_result')} />

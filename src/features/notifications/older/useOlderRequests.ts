@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { helpers, mutations } from '@/api'
+import { useProgress } from '../useProgress'
+import { useRequestsList } from '../useRequestsList'
+
+type Reply = Parameters<ReturnType<typeof mutations.bookings.useReplyToPotentialBooking>['mutateAsync']>[0]
+
+/** The requests of a list, the one whose details are open, and the replies to them. */
+export function useOlderRequests(newBookingId?: number) {
+  const list = useRequestsList(newBookingId)
+  const reply = mutations.bookings.useReplyToPotentialBooking()
+  const { progress, follow } = useProgress(() => list.refetch({ cancelRefetch: false }))
+  const [openId, setOpenId] = useState<number>()
+
+  const [newId, setNewId] = useState<number>()
+  if (newBookingId !== newId) {
+    setNewId(newBookingId)
+    setOpenId(newBookingId)
+  }
+
+  return {
+    states: { openId, progress },
+    eventHandlers: {
+      open: setOpenId,
+      close: () => setOpenId(undefined),
+      /** Answers whether the server took it. */
+      answer: (booking_id: number, action: 'accept' | 'decline', who: Pick<Reply, 'talent_id' | 'supplier_id'>) =>
+        follow(booking_id, action, () => helpers.submit(reply, { booking_id, action, ...who })),
+      /** Closes the details of that booking, unless others are open by now. */
+      leave: (id: number) => setOpenId((current) => (current === id ? undefined : current)),
+    },
+    apis: { list },
+  }
+}
+
+export type OlderRequests = ReturnType<typeof useOlderRequests>

@@ -1,0 +1,104 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import type { ComponentProps } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { helpers } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { Button, globalStyles, theme } from '@/ui'
+import type { Progress } from '../useProgress'
+
+export type RequestButtonsProps = {
+  booking: Booking
+  progress?: Progress
+  isSupplier: boolean
+  onViewItemDetails: (booking: Booking) => void
+  /** For one of a group both answer them all. */
+  onAccept: (booking: Booking) => unknown
+  onIgnore: (booking: Booking) => unknown
+  /** A supplier's; it chooses a talent next. */
+  onAssignButtonPress: (booking: Booking) => void
+  onSubmitProposal: (booking: Booking) => void
+}
+
+const IGNORE = {
+  one: 'brv_label_ignore',
+  all: 'brv_label_ignore_all',
+  title: 'brv_label_ignore_all_bookings_title',
+  desc: 'brv_label_ignore_all_bookings_msg',
+}
+const ACCEPT = {
+  one: 'brv_label_accept',
+  all: 'brv_label_accept_all',
+  title: 'brv_accept_all_bookings',
+  desc: 'brv_accept_all_bookings_caption',
+}
+
+/** How a request can be answered: on the marketplace with a proposal, by suppliers with one of their talents. */
+export function RequestButtons(props: RequestButtonsProps) {
+  const { booking, progress, isSupplier, onViewItemDetails, onAssignButtonPress, onSubmitProposal } = props
+  const t = useT()
+  const isGroup = Boolean(booking.booking_group_id)
+  const isMarketplace = booking.for_proposal
+
+  const replyWith = (kind: typeof IGNORE, send: (booking: Booking) => unknown) => ({
+    title: t(isGroup ? kind.all : kind.one),
+    disabled: Boolean(progress),
+    onPress: async () => {
+      const isSure =
+        !isGroup ||
+        (await helpers.confirmationModal({
+          title: t(kind.title),
+          desc: t(kind.desc),
+          confirm_button: { text: t(kind.all) },
+          decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
+          order: ['decline_button', 'confirm_button'],
+        }))
+      if (isSure) await send(booking)
+    },
+  })
+
+  return (
+    <View style={styles.buttons}>
+      <Small title={t('brv_label_details')} onPress={() => onViewItemDetails(booking)} />
+      {isSupplier && isMarketplace ? (
+        <Small
+          disabled
+          accessibilityLabel={t('brv_label_chat')}
+          icon={<Ionicons name="chatbubble" size={12} color={theme.colors.palettes.gray5} />}
+          style={styles.chat}
+        />
+      ) : null}
+      <Small {...replyWith(IGNORE, props.onIgnore)} loading={progress === 'decline'} />
+      {isMarketplace ? (
+        <Small
+          isFilled
+          title={t('brv_label_make_proposal')}
+          disabled={isSupplier}
+          onPress={() => onSubmitProposal(booking)}
+          style={styles.proposal}
+        />
+      ) : isSupplier ? (
+        <Small isFilled title={t('brv_label_assign_talent')} onPress={() => onAssignButtonPress(booking)} />
+      ) : (
+        <Small isFilled {...replyWith(ACCEPT, props.onAccept)} loading={progress === 'accept'} />
+      )}
+    </View>
+  )
+}
+
+const Small = ({ isFilled = false, ...rest }: ComponentProps<typeof Button> & { isFilled?: boolean }) => (
+  <Button
+    newDesignStytem
+    size="small"
+    type={isFilled ? 'solid' : 'outline'}
+    containerStyle={globalStyles.flex1}
+    buttonStyle={globalStyles.paddingHorizontal4}
+    {...rest}
+  />
+)
+
+const styles = {
+  buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  chat: { flex: 0, minWidth: 36 },
+  proposal: { flex: 1.5 },
+} satisfies Record<string, ViewStyle>

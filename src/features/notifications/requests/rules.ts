@@ -1,0 +1,35 @@
+// What the row of a request for a booking says, and why a reply to it was refused.
+import type { BookingRefusal } from '@/api/bookingChange'
+import type { Booking } from '@/api/bookings'
+import { messageOf } from '@/api/client/failures'
+import { format } from '@/api/helpers/time'
+import { AMOUNT, budgetCurrencies } from '@/features/bookings'
+
+/** "05 Mar 2024 @ 14:30" */
+const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
+
+/** A group's row spans all its bookings. */
+export const getPeriod = (booking: Booking, isGroup: boolean) => ({
+  start: asMoment(isGroup ? booking.first_start_date : booking.start_date),
+  end: asMoment(isGroup ? booking.last_end_date : booking.end_date),
+})
+
+export function kindKey(booking: Booking) {
+  const { for_proposal, is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking
+  const count = booking_group?.bookings.length ?? 0
+  if (for_proposal) return 'brv_label_marketplace_booking'
+  if (is_urgent) return 'brv_label_urgent_booking'
+  if (is_repeat_timeslot && is_single_timeslot) return 'brv_label_normal_repeat'
+  const isGroup = is_repeat_timeslot ? count > 0 : !is_single_timeslot && count > 1
+  return isGroup ? 'brv_label_normal_group' : 'brv_label_normal_booking'
+}
+
+/** "100 - 200 Kr/h"; null where nobody offers a budget. */
+export function getBudget({ for_proposal, budget_enabled, budget_from, budget_to, budget_type }: Booking) {
+  if (!for_proposal || !budget_enabled || budget_from === null || budget_to === null) return null
+  return `${budget_from} - ${budget_to} ${budgetCurrencies[budget_type] ?? budgetCurrencies[AMOUNT]}`
+}
+
+/** At least one: the server's reasons, else what the failure says. */
+export const reasonsOf = (refusal: BookingRefusal): string[] =>
+  refusal.data?.reasons?.length ? refusal.data.reasons : [messageOf(refusal)]

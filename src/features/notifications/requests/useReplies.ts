@@ -1,0 +1,101 @@
+import { useState } from 'react'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
+import type { BookingRefusal } from '@/api/bookingChange'
+import type { Booking } from '@/api/bookings'
+import type { Talent } from '@/api/users'
+import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { useProgress } from '../useProgress'
+
+/** A request of which only the id may be known yet. */
+export type Requested = Pick<Booking, 'id'> & Partial<Booking>
+
+type RepliesOptions = {
+  readAgain: () => Promise<unknown>
+  /** Leaves the booking, a moment after it has its answer. */
+  onAnswered: (booking: Booking) => void
+  /** Shows why a reply was refused. */
+  onRefused: (booking: Requested, refusal: BookingRefusal) => void
+}
+
+type Reply = Parameters<ReturnType<typeof mutations.bookings.useReplyToPotentialBooking>['mutateAsync']>[0]
+type Outcome = Parameters<typeof helpers.submit>[2]
+
+/** How long an answered booking stays in sight. */
+const LAST_LOOK = 1000
+const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/** What talents and suppliers answer to requests for bookings. */
+export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions) {
+  const t = useT()
+  const { isSupplier, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
+  const reply = mutations.bookings.useReplyToPotentialBooking()
+  const { progress, follow } = useProgress(() => Promise.all([readAgain(), sleep(LAST_LOOK)]))
+  const [requestsSentTo, setRequestsSentTo] = useState<Record<number, boolean>>({})
+
+  const send = (booking: Requested, answer: Omit<Reply, 'booking_id' | 'department_id'>, outcome: Outcome) =>
+    helpers.submit(
+      reply,
+      { ...answer, booking_id: booking.id, department_id },
+      { successTitle: 'brv_label_success', ...outcome, onError: (refusal) => onRefused(booking, refusal) },
+    )
+
+  const placeOf = ({ department, service }: Requested) => ({
+    department: department?.name,
+    service: t(service?.name ?? ''),
+  })
+
+  const answer = (action: 'accept' | 'decline') => async (booking: Booking) => {
+    const { id } = booking
+    const { department: dept_name, service: service_name } = placeOf(booking)
+    const who = isSupplier ? { supplier_id: getActiveUserID } : { talent_id: getActiveUserID }
+    const outcome =
+      action === 'accept'
+        ? {
+            successMsg: 'brv_label_you_are_assigned_to_customer_dept_booking_for_service_name',
+            successMsgParams: { dept_name, service_name },
+          }
+        : { successMsg: 'brv_label_successfully_declined_booking_id', successMsgParams: { id } }
+    const isDone = await follow(id, action, () => send(booking, { action, ...who }, outcome))
+    if (isDone) onAnswered(booking)
+  }
+
+  return {
+    progress,
+    /** The talents who have been asked from the open sheet. */
+    requestsSentTo,
+    accept: answer('accept'),
+    ignore: answer('decline'),
+
+    /** Asks one talent, or without an `item` all of them. */
+    forward: (booking: Requested, { talent_ids, item }: { talent_ids: number[]; item?: Talent }) =>
+      send(
+        booking,
+        { action: 'forward', talent_ids, same_talent: true },
+        {
+          successMsg: item
+            ? 'brv_label_booking_request_sent_to_talent'
+            : 'brv_label_booking_request_sent_to_all_talent',
+          successMsgParams: { talent_name: item?.name, no: talent_ids.length },
+          onSuccess: () =>
+            setRequestsSentTo((others) => ({ ...others, ...Object.fromEntries(talent_ids.map((id) => [id, true])) })),
+        },
+      ),
+
+    assign(booking: Requested, talent: { id: number; name: string }, onSuccess: () => void) {
+      const { department, service: servicename } = placeOf(booking)
+      return send(
+        booking,
+        { action: 'accept', talent_id: talent.id, same_talent: true },
+        {
+          successMsg: 'brv_label_talent_assign_to_department',
+          successMsgParams: { talent: talent.name, department, servicename },
+          onSuccess,
+          goOn: () => navigate('My Bookings'),
+        },
+      )
+    },
+
+    forgetSent: () => setRequestsSentTo({}),
+  }
+}

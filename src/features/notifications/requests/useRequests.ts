@@ -1,0 +1,88 @@
+import { useEffect, useRef, useState } from 'react'
+import { useUserSettingsContext } from '@/api'
+import type { BookingRefusal } from '@/api/bookingChange'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { navigate } from '@/platform/navigation'
+import type { SheetReference } from '@/ui'
+import { useRequestsList } from '../useRequestsList'
+import { reasonsOf } from './rules'
+import { useReplies, type Requested } from './useReplies'
+
+/** The requests that wait for the user, and what is open of them. */
+export function useRequests(newBookingId?: number) {
+  const t = useT()
+  const { isSupplier, isTalent, getActiveUserID } = useUserSettingsContext()
+  const list = useRequestsList(newBookingId)
+  const detailsSheet = useRef<SheetReference>(null)
+  const assignSheet = useRef<SheetReference>(null)
+  const shownId = useRef<number>(undefined)
+  const [selected, setSelected] = useState<Requested>()
+  const [openGroups, setOpenGroups] = useState<number[]>([])
+  const [refusal, setRefusal] = useState<{ id: number; title: string; reasons: string[] }>()
+
+  const showDetails = (booking: Requested) => {
+    shownId.current = booking.id
+    setSelected(booking)
+    detailsSheet.current?.open()
+  }
+
+  /** Beside the booking, unless the user looks at another one by now. */
+  const explain = (booking: Requested, failure: BookingRefusal) => {
+    const reasons = reasonsOf(failure)
+    const title = `${t('brv_label_reason')}${reasons.length === 1 ? '' : 's'}`
+    if (detailsSheet.current?.show && shownId.current !== booking.id) {
+      return showToast({ type: 'warningBox', text1: title, props: { reasons } })
+    }
+    assignSheet.current?.close()
+    setRefusal({ id: booking.id, title, reasons })
+    showDetails(booking)
+  }
+
+  const replies = useReplies({
+    readAgain: () => list.refetch({ cancelRefetch: false }),
+    onAnswered: ({ id }) => shownId.current === id && detailsSheet.current?.close(),
+    onRefused: explain,
+  })
+
+  const [newId, setNewId] = useState<number>()
+  if (newBookingId !== newId) {
+    setNewId(newBookingId)
+    if (newBookingId) setSelected({ id: newBookingId })
+  }
+  useEffect(() => {
+    if (!newBookingId) return
+    shownId.current = newBookingId
+    detailsSheet.current?.open()
+  }, [newBookingId])
+
+  return {
+    states: {
+      isSupplier,
+      selected,
+      openGroups,
+      refusal: refusal && refusal.id === selected?.id ? refusal : null,
+    },
+    memos: { rows: list.data?.list.filter(({ id }) => replies.progress[id] !== 'declined') },
+    eventHandlers: {
+      showDetails,
+      toggleGroup: (id: number) =>
+        setOpenGroups((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+      makeProposal: (booking: Booking) =>
+        navigate('MakeProposalScreen', { booking, user: isTalent && getActiveUserID ? { id: getActiveUserID } : {} }),
+      chooseTalent(booking: Booking) {
+        setSelected(booking)
+        assignSheet.current?.open()
+      },
+      closeSheets() {
+        assignSheet.current?.close()
+        detailsSheet.current?.close()
+      },
+      forgetRefusal: () => setRefusal(undefined),
+    },
+    replies,
+    apis: { list },
+    refs: { detailsSheet, assignSheet },
+  }
+}

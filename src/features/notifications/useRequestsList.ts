@@ -1,0 +1,20 @@
+import { useEffect } from 'react'
+import { queries } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
+
+/**
+ * The requests for bookings that wait for the user. They are read again when the user comes for a new one; whenever they
+ * are, so is their count.
+ */
+export function useRequestsList(newBookingId?: number) {
+  const list = queries.bookings.useFetchPotentialBookingsList({}, READ_OFTEN)
+  const { refetch: readCount } = queries.bookings.useFetchPotentialBookingsCount({ enabled: false })
+  const { isRefetching, refetch } = list
+  useEffect(() => {
+    if (isRefetching) void readCount({ cancelRefetch: false })
+  }, [isRefetching, readCount])
+  useEffect(() => {
+    if (newBookingId) void refetch({ cancelRefetch: false })
+  }, [newBookingId, refetch])
+  return list
+}
