@@ -50,7 +50,7 @@ export type RootRoutes = {
   'External talents': Later
   'Swap Shift': Later
   Shifts: { configuration: Configuration }
-  SwapAndTransfer: Later
+  SwapAndTransfer: ChangeRequestPage
   AcceptShiftOffer: Later
   SendSwapShiftOffer: Later
   SelectTransferShiftOffer: Later
@@ -81,12 +81,34 @@ export type RootRoutes = {
   Kit: { section?: string } | undefined
 }
 
+/** Where a swap or a transfer of shifts is asked for, answered or decided. */
+export type ChangeRequestPage = {
+  modal:
+    | 'shift_request_send_sheet'
+    | 'review_change_request'
+    | 'receive_swap_change_request'
+    | 'receive_transfer_change_request'
+    | 'cancelled_change_request'
+  props: {
+    /** 1 is a swap, 2 a transfer. */
+    request_type?: 1 | 2
+    booking_id?: number
+    booking_change_request_id?: number
+    /** What led here, to be marked as actioned. */
+    notification_id?: number
+    readonly?: boolean
+    /** The place of the first tab that is shown. */
+    activeTab?: number
+  }
+}
+
 export type TabRoutes = {
   Dashboard: None
   'My Bookings': { tab?: 'active' | 'historic' } | undefined
   brv_label_time_tracker: None
   'My Shifts': None
-  NotificationsTab: { tab?: 'notifications' | 'requests' } | undefined
+  /** A new request opens its details. */
+  NotificationsTab: { tab?: 'notifications' | 'requests'; new_potential_booking_id?: number } | undefined
   brv_label_scheduling: None
   /** With `initial` false the menu lies beneath the screen, also where the tab is opened for the first time. */
   More: { screen?: keyof MoreRoutes; params?: object; initial?: false } | undefined
