@@ -106,7 +106,9 @@ export const TimeSheetsView = screen(
 )
 
 // Notifications
-export const NotificationsTab = later('brv_label_notifications')
+export const NotificationsTab = screen(
+  async () => (await import('@/features/notifications/NotificationsTab')).NotificationsTab,
+)
 
 // Leave and shift changes
 export const LeaveAssessments = later('brv_label_leave_assesment')

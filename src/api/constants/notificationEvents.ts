@@ -49,6 +49,7 @@ export const getNormalBookingEvents: readonly string[] = [
   'supplier-assigned-booking-to-supplier',
   'booking-rejected',
   'booking-cancelled-by-customer',
+  'booking-cancelled-by-customer-to-supplier',
   'supplier-created-booking',
   'booking-assigned-to-supplier',
 ]
@@ -98,6 +99,8 @@ export const getTransferBookingEvents: readonly string[] = [
   'transfer-approved-to-original-talent',
   'transfer-approved-to-counter-talent',
   'transfer-auto-approved',
+  'transfer-auto-approved-to-original-talent',
+  'transfer-auto-approved-to-counter-talent',
   'transfer-rejected',
   'transfer-rejected-to-original-talent',
   'transfer-rejected-to-counter-talent',

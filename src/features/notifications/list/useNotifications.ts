@@ -1,0 +1,40 @@
+import { useRef, useState } from 'react'
+import { queries } from '@/api'
+import type { Notification } from '@/api/notifications'
+import type { SheetReference } from '@/ui'
+import { useNotificationsTabContext } from '../NotificationsTabContext'
+
+/** The list in the filter that the user has chosen. */
+export function useNotificationsList() {
+  const { filter } = useNotificationsTabContext()
+  return queries.notifications.useFetchNotifications({
+    filter: filter ? { actionable: filter === 'action_needed' } : undefined,
+  })
+}
+
+export function useNotifications() {
+  const query = useNotificationsList()
+  const count = queries.notifications.useFetchNotificationsCount()
+  const sheet = useRef<SheetReference>(null)
+  const [reviewed, setReviewed] = useState<Notification | null>(null)
+
+  return {
+    states: { notifications: query.data?.list, reviewed },
+    eventHandlers: {
+      onOpenLeaveSettingsReviewSheet(notification: Notification) {
+        setReviewed(notification)
+        sheet.current?.open()
+      },
+    },
+    apis: {
+      query: {
+        ...query,
+        refetch: (options?: { cancelRefetch?: boolean }) => {
+          void count.refetch()
+          return query.refetch(options)
+        },
+      },
+    },
+    refs: { sheet },
+  }
+}

@@ -1,0 +1,85 @@
+import { useRef, type ComponentProps } from 'react'
+import { View } from 'react-native'
+import type { Notification } from '@/api/notifications'
+import { AssignTalentSheet } from '@/features/bookings'
+import { useT } from '@/i18n'
+import { Avatar, BarButton, globalStyles, SheetContent, SheetModal, Text, type SheetReference } from '@/ui'
+import { getNotificationMsg } from '../message'
+import { useLeaveSettingReview } from './useLeaveSettingReview'
+import { useReassigning } from './useReassigning'
+
+type LeaveSettingReviewProps = {
+  /** About a booking whose talent is on sick leave. */
+  data: Notification | null
+  sheetReference: ComponentProps<typeof SheetModal>['reference']
+}
+
+export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewProps) {
+  const t = useT()
+  const assignSheet = useRef<SheetReference>(null)
+  const { states, eventHandlers } = useReassigning(data, assignSheet)
+  const reassign = (close: () => void) => {
+    close()
+    assignSheet.current?.open()
+  }
+  return (
+    <>
+      <SheetModal
+        reference={sheetReference}
+        headerTitle={t('brv_label_leave_request')}
+        headerRightIcon={<></>}
+        sheetHeight={250}
+        scrollable
+        render={(close) => data && <Review data={data} close={close} onReassign={() => reassign(close)} />}
+      />
+      <AssignTalentSheet reference={assignSheet} {...states} {...eventHandlers} />
+    </>
+  )
+}
+
+type ReviewProps = { data: Notification; close: () => void; onReassign: () => void }
+
+function Review({ data, close, onReassign }: ReviewProps) {
+  const t = useT()
+  const { states, eventHandlers } = useLeaveSettingReview(data, close)
+  const { action, isBusy } = states
+  return (
+    <SheetContent
+      showBottomButton={Boolean(action)}
+      renderBottomButton={
+        <View style={[globalStyles.buttonWrapper, globalStyles.row, globalStyles.gap8]}>
+          {action === 'schedule' ? (
+            <>
+              <BarButton
+                title={t('brv_label_cancel_scheduling')}
+                disabled={isBusy}
+                onPress={eventHandlers.onCancelSchedulingBtnPress}
+              />
+              <BarButton
+                isFilled
+                title={t('brv_label_send_now')}
+                disabled={isBusy}
+                onPress={eventHandlers.onSendNowBtnPress}
+              />
+            </>
+          ) : (
+            <BarButton
+              isFilled
+              {...(action === 'edit'
+                ? {
+                    title: t('brv_label_open_booking_page_reassign_talent'),
+                    onPress: eventHandlers.handleReassignBookingBtnPress,
+                  }
+                : { title: t('brv_label_reassign_talent_to_this_booking'), onPress: onReassign })}
+            />
+          )}
+        </View>
+      }
+    >
+      <View style={[globalStyles.row, globalStyles.gap12]}>
+        <Avatar shape="square" size={40} avatarUrl={data.data.avatar_url} />
+        <Text size="size6" color="default" text={getNotificationMsg(data, t)} style={globalStyles.flex1} />
+      </View>
+    </SheetContent>
+  )
+}

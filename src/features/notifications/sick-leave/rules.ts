@@ -1,0 +1,20 @@
+import type { Notification } from '@/api/notifications'
+
+/** The booking of a talent on sick leave is about to be sent to others. */
+const AUTO = ['sick-auto-reassign-notification-to-customer', 'sick-auto-reassign-notification-to-supplier']
+const TO_CUSTOMER = 'sick-manual-reassign-notification-to-customer'
+const TO_SUPPLIER = 'sick-manual-reassign-notification-to-supplier'
+
+export const isReassignment = ({ type }: Notification) => [...AUTO, TO_CUSTOMER, TO_SUPPLIER].includes(type)
+
+export type Action = 'schedule' | 'edit' | 'assign'
+
+/**
+ * What can be done about it: decide on the planned sending, edit the booking, or give it to somebody. A supplier edits
+ * only what they have booked themselves, or a middleman for them.
+ */
+export function actionOf({ type, data }: Notification, userId: number | undefined): Action {
+  if (AUTO.includes(type)) return 'schedule'
+  const isOwn = data.created_by_id === userId || data.is_created_by_middleman
+  return type === TO_CUSTOMER || isOwn ? 'edit' : 'assign'
+}
