@@ -35,13 +35,10 @@ function markInLists({ bookingId, bookingID, booking_id, id }: Subject, mayMove 
   for (const [[first], list] of queryClient.getQueriesData<InfiniteData<ApiResponse>>({ predicate: isList })) {
     const [, , params] = first as [string, string, ParamOptions | null]
     const isAnywhere = mayMove && !params?.sortBy?.endsWith('created_at')
-    if (list) {
-      markChanged<Booking>(
-        list,
-        'bookings',
-        (booking) => isAnywhere || booking.id === changedId || booking.booking_group_id === changedId,
-      )
-    }
+    const mark = (isChanged: (booking: Booking) => boolean) => list && markChanged(list, 'bookings', isChanged)
+    const isFound = mark((row) => isAnywhere || row.id === changedId || row.booking_group_id === changedId)
+    // A group is one row, which has the id of one of its bookings alone.
+    if (!isFound && changedId) mark((row) => Boolean(row.booking_group_id))
   }
 }
 

@@ -227,6 +227,9 @@ export type Booking = Partial<Relations> & {
 
 type BookingList = ListQueryOptions<Booking>
 
+/** The user's own shifts. Check-ins change them too, and don't say which: this list is always read whole. */
+const MY_BOOKINGS = 'my-bookings'
+
 /** The active department's, newest first, each with its status. What they are depends on the role too. */
 function useBookings(
   path: string,
@@ -236,7 +239,7 @@ function useBookings(
 ) {
   const params = { append: 'status', sortBy: '-created_at', ...queryParams }
   return useDepartmentList<Booking>(
-    { path, listKey: 'bookings', saveBy, queryParams: params, isPatched: true },
+    { path, listKey: 'bookings', saveBy, queryParams: params, isPatched: path !== MY_BOOKINGS },
     narrowed,
     options,
   )
@@ -247,7 +250,7 @@ type MyBookings = { filter?: QueryParams; inclusions?: string[]; enabled?: boole
 export const useFetchMyBookings = (
   { filter, inclusions = relations.SHIFT_RELATIONS, enabled = true }: MyBookings = {},
   options?: BookingList,
-) => useBookings('my-bookings', { inclusions }, { filter }, { enabled, ...options })
+) => useBookings(MY_BOOKINGS, { inclusions }, { filter }, { enabled, ...options })
 
 type AllBookings = { filter?: QueryParams; status_id?: string; inclusions?: string[]; active?: boolean }
 

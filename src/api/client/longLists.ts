@@ -14,16 +14,20 @@ const changed = new WeakMap<Page, Listed[]>()
 
 const recordsOf = ({ data }: Page, listKey: string) => (data as Record<string, Listed[] | undefined>)?.[listKey] ?? []
 
-/** Notes which records of a list are no longer as its loaded pages show them. */
+/** Notes which records of a list are no longer as its loaded pages show them. Answers whether there are any. */
 export function markChanged<Item extends Listed>(
   { pages }: InfiniteData<Page>,
   listKey: string,
   isChanged: (record: Item) => boolean,
 ) {
+  let isFound = false
   for (const page of pages) {
     const found = (recordsOf(page, listKey) as Item[]).filter(isChanged)
-    if (found.length) changed.set(page, [...(changed.get(page) ?? []), ...found])
+    if (!found.length) continue
+    changed.set(page, [...(changed.get(page) ?? []), ...found])
+    isFound = true
   }
+  return isFound
 }
 
 /** The loaded page of that index, where it needn't be read again. */
