@@ -54,13 +54,13 @@ async function tapTwice({ page }: Phone, name: string) {
 
 journey('the second tap of a double one does nothing to what the first has brought there', async ({ phone }) => {
   const { page } = phone
-  const switches = page.getByRole('button', { name: /^Switch to/ })
+  const isTalent = () => expect(page.getByRole('button', { name: /^Switch to (customer|supplier)/ })).toHaveCount(2)
   await phone.signIn('everyone@brovanta.test')
   await phone.openTab('More')
   await tapTwice(phone, 'Switch to talent')
-  await expect(switches).toHaveText(['Switch to customer', 'Switch to supplier'])
+  await isTalent()
   await tapTwice(phone, 'Logout')
   await phone.press('No')
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-  await expect(switches).toHaveText(['Switch to customer', 'Switch to supplier'])
+  await isTalent()
 })

@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { TouchableOpacity, type GestureResponderEvent, type TouchableOpacityProps, type View } from 'react-native'
 import { isRepeated } from './isRepeated'
 import './keyboardFocus'
-import { createLock, isMisplaced } from './lock'
+import { createLock } from './lock'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
   /** While the promise that it returns is open, further presses are ignored; so is the second of a double press. */
@@ -13,17 +13,13 @@ export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
 /** An area that dims while pressed and that a finger also hits just beside it. */
 export function Touchable({ onPress, ...rest }: TouchableProps) {
   const [once] = useState(createLock)
-  const press = (event: GestureResponderEvent) => {
-    const isSecond = isRepeated(event)
-    if (!(isMisplaced(once, event) && isSecond)) once(() => onPress?.(event), { isRepeated: isSecond })
-  }
   return (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.5}
       hitSlop={12}
       {...rest}
-      onPress={onPress ? press : undefined}
+      onPress={onPress ? (event) => once(() => onPress(event), { isRepeated: isRepeated(event) }) : undefined}
     />
   )
 }

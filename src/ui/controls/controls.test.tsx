@@ -1,29 +1,45 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { View } from 'react-native'
 import { Input } from '../inputs/Input'
 import { Button } from './Button'
 import { WarningBox } from './WarningBox'
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
 
-test('a button takes no second press while its work runs, nor the second half of a double press', async () => {
-  jest.useFakeTimers({ now: 0 })
+/** Presses a button with a finger, at that time in milliseconds. */
+const tap = (name: string, timestamp: number) =>
+  fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { timestamp, pageX: 9, pageY: 9 } })
+
+test('a button takes no second press while its work runs, nor the second tap of a double one', async () => {
   let finish = () => {}
   const work = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)))
   render(<Button title="Send" onPress={work} />)
-  const press = () => fireEvent.press(screen.getByRole('button', { name: 'Send' }), { nativeEvent: {} })
 
-  press()
-  press()
+  tap('Send', 1000)
+  tap('Send', 2000)
   expect(work).toHaveBeenCalledTimes(1)
 
   await act(async () => finish())
-  press()
+  tap('Send', 2200)
   expect(work).toHaveBeenCalledTimes(1)
 
-  jest.setSystemTime(1000)
-  press()
+  tap('Send', 3000)
   expect(work).toHaveBeenCalledTimes(2)
-  jest.useRealTimers()
+})
+
+test('a button that the first tap of a double one has brought under the finger takes no second', () => {
+  const next = jest.fn()
+  render(
+    <View>
+      <Button title="First" onPress={() => {}} />
+      <Button title="Next" onPress={next} />
+    </View>,
+  )
+  tap('First', 5000)
+  tap('Next', 5200)
+  expect(next).not.toHaveBeenCalled()
+  tap('Next', 6000)
+  expect(next).toHaveBeenCalledTimes(1)
 })
 
 test('a label drops back into its field when the text is deleted, though the field keeps the focus', () => {
