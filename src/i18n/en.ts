@@ -612,6 +612,7 @@ export const en = {
   brv_label_please_select_language: 'Please choose a Language',
   brv_label_please_select_municipality: 'Please select municipality',
   brv_label_please_select_transfer_request: 'Please select a transfer request.',
+  brv_label_pools_are_empty: 'Nobody is in the chosen pools',
   brv_label_position_name: 'Position name',
   brv_label_positions: 'Positions',
   brv_label_postcode: 'Postcode',

@@ -747,6 +747,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_please_select_language: 'Välj språk',
   brv_label_please_select_municipality: 'Välj kommun',
   brv_label_please_select_transfer_request: 'Välj en överlåtelse.',
+  brv_label_pools_are_empty: 'Det finns ingen i de valda poolerna',
   brv_label_position_name: 'Befattningens namn',
   brv_label_positions: 'Befattningar',
   brv_label_postcode: 'Postnummer',

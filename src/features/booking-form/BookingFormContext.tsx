@@ -35,9 +35,10 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     bookingForm,
     /** Lays the changes over the form; what depends on its latest state is given as a function. */
     onUpdateBookingFormState(changes: Changes) {
-      setForm((form) => ({ ...form, ...(typeof changes === 'function' ? changes(form) : changes) }))
+      const changesOf = (form: BookingForm) => (typeof changes === 'function' ? changes(form) : changes)
+      setForm((form) => ({ ...form, ...changesOf(form) }))
       // The names alone: the values are people's data.
-      if (typeof changes === 'object') log.info('onUpdateBookingFormState', Object.keys(changes).join())
+      log.info('onUpdateBookingFormState', Object.keys(changesOf(bookingForm)).join())
     },
     resetForm: () => setForm(newForm()),
     activeBookingTab,

@@ -7,7 +7,7 @@ import { MINUTES_IN } from './loading'
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
 type Target = { isMarketplace: boolean; bookingId?: number }
 
-const inMinutes = <Pool extends Interval>(pool: Pool): Pool => ({
+export const inMinutes = <Pool extends Interval>(pool: Pool): Pool => ({
   ...pool,
   sending_interval_minutes: Math.round(pool.sending_interval_minutes * MINUTES_IN[pool.sending_interval_unit]),
 })

@@ -65,3 +65,17 @@ test.each<[string, Partial<BookingForm>, boolean]>([
 ])('a normal booking for %s', (_, changes, isForSomebody) => {
   expect(rules.isForSomebody(form(changes), false)).toBe(isForSomebody)
 })
+
+const pool = { sending_interval_minutes: 0, sending_interval_unit: 'min', count_per_group: 1 } as const
+
+test.each<[string, Partial<BookingForm>, boolean]>([
+  ['unknown recipients', {}, false],
+  ['no talents but suppliers', { internal_pool: { ...pool, talents: [] }, external_pool: pool }, false],
+  [
+    'neither talents nor suppliers',
+    { internal_pool: { ...pool, talents: [] }, external_pool: { ...pool, suppliers: [] } },
+    true,
+  ],
+])('pools with %s', (_, changes, areAllEmpty) => {
+  expect(rules.areAllEmpty(form(changes), false)).toBe(areAllEmpty)
+})

@@ -1,7 +1,7 @@
 // When a booking takes place. Each function answers what changes in the form, or a problem as the key of a text.
 import { add, dayOf, difference, endOf, format, isAfter, isBefore, withTime, type Time } from '@/api/helpers/time'
 import type { Schedule } from '@/api/timeslots'
-import { isAssigned, NO_REPETITION, toStamp, type BookingForm, type PoolId, type Shift } from '../form'
+import { isAssigned, NO_REPETITION, toStamp, type BookingForm, type FormPool, type PoolId, type Shift } from '../form'
 import { followStart } from '../repetition/rules'
 
 type Changes = Partial<BookingForm>
@@ -101,10 +101,21 @@ export function isBackwards(form: BookingForm) {
   return end_date < start_date || (isDaily && timeOf(end_date) <= timeOf(start_date))
 }
 
-const isOffered = (id: PoolId, isMarketplace: boolean) => isMarketplace || id !== 'marketplace_pool'
+const isForPools = (form: BookingForm) => !isAssigned(form) && form.isRemoveAssignment && !form.force_assign
+
+const offeredPools = ({ pools_config }: BookingForm, isMarketplace: boolean) =>
+  pools_config.order.filter((id) => isMarketplace || id !== 'marketplace_pool')
 
 /** Somebody gets the booking, or the user said that nobody shall. */
-export function isForSomebody(form: BookingForm, isMarketplace: boolean) {
-  if (isAssigned(form) || !form.isRemoveAssignment || form.force_assign) return true
-  return form.pools_config.order.some((id) => isOffered(id, isMarketplace))
+export const isForSomebody = (form: BookingForm, isMarketplace: boolean) =>
+  !isForPools(form) || offeredPools(form, isMarketplace).length > 0
+
+/** Whether nobody would hear of the booking: all pools that are asked are empty. One without a list is full. */
+export function areAllEmpty(form: BookingForm, isMarketplace: boolean) {
+  const isEmpty = (id: PoolId) => {
+    const pool = (form as Record<PoolId, unknown>)[id] ?? form.recipient_pools.find((each) => each.id === Number(id))
+    const { talents, suppliers } = (pool ?? {}) as Partial<FormPool>
+    return (talents ?? suppliers)?.length === 0
+  }
+  return isForPools(form) && offeredPools(form, isMarketplace).every(isEmpty)
 }

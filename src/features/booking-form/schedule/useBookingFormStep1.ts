@@ -3,12 +3,12 @@ import { helpers, mutations } from '@/api'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
-import { bodyOf } from '../body'
+import { bodyOf, inMinutes } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
-import { isBackwards, isForSomebody } from './rules'
+import { areAllEmpty, isBackwards, isForSomebody } from './rules'
 import { useSchedule } from './useSchedule'
 import { useShifts } from './useShifts'
 
@@ -48,7 +48,10 @@ export function useBookingFormStep1() {
     }
     const asksPools = isRemoveAssignment && !force_assign && !isAssigned(form)
     const pools = asksPools ? await recipients.ask() : {}
-    return pools && { ...form, ...pools, bookings }
+    const completed = pools && { ...form, ...pools, bookings }
+    if (!completed || !areAllEmpty(completed, isMarketplace)) return completed
+    refuse('brv_label_pools_are_empty')
+    return null
   }
 
   const handleNext = async () => {
@@ -62,7 +65,11 @@ export function useBookingFormStep1() {
   const onBookNow = async () => {
     const completed = await complete()
     if (!completed) return
-    const body = bodyOf(completed, { isMarketplace, bookingId })
+    const { sending_interval_minutes } = inMinutes(completed.pools_config)
+    const body = {
+      ...bodyOf(completed, { isMarketplace, bookingId }),
+      ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
+    }
     await helpers.submit(create, body, {
       onSuccess: () => void setTimeout(() => shift?.callback?.(), 1000),
       goOn: () => navigate(routeName('brv_label_scheduling')),
