@@ -11,7 +11,7 @@ import type { HolidayRequest } from './holidays'
 
 export { useFetchTalentsTriggerLeavesSettings } from './leaveSettings'
 
-type Counts = { sick: number; vacation: number }
+export type Counts = { sick: number; vacation: number }
 
 export type TalentLeaveSummary = {
   id: number

@@ -14,10 +14,7 @@ export function LeaveAssesmentRoutes() {
       <Stack.Screen
         name="Leave assessment"
         component={screens.LeaveAssessments}
-        options={{
-          ...standard('Leave assessment', { back: 'brv_label_talents', isWhite: true }),
-          headerTransparent: true,
-        }}
+        options={standard('Leave assessment', { back: 'brv_label_talents', isWhite: true })}
       />
       <Stack.Screen
         name="Leave settings"

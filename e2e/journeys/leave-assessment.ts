@@ -1,0 +1,83 @@
+import { readFile } from 'node:fs/promises'
+import { expect } from '@playwright/test'
+import { toStamp } from '../../service/frame/time'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const year = toStamp(Date.now()).slice(0, 4)
+
+async function openAssessment(phone: Phone) {
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await phone.press('Options, Anna Berg')
+  await phone.page.getByRole('menuitem', { name: 'Leave Assesment' }).click()
+}
+
+/** The header of a month, with how many days of sick leave and vacation its talents take. */
+const month = ({ page }: Phone, name: string, sick: number, vacation: number) =>
+  page.getByRole('button', { name: `${name} Sick ${sick} Vacation ${vacation}` })
+
+const months = ({ page }: Phone) => page.getByRole('button', { name: /Sick \d+ Vacation \d+$/ })
+
+async function chooseDate({ page, press }: Phone, field: RegExp, date: string, time?: string) {
+  await page.getByRole('button', { name: field }).last().click()
+  await page.getByRole('textbox', { name: 'Date' }).fill(date)
+  if (time) await page.getByRole('textbox', { name: 'Time' }).fill(time)
+  await press('Confirm')
+}
+
+journey('a manager sees who is away in a year and in some of its months, and takes it along', async ({ phone }) => {
+  const { page } = phone
+  await openAssessment(phone)
+  await month(phone, 'June', 0, 1).waitFor()
+  await phone.look('leave-assessment')
+  await month(phone, 'June', 0, 1).click()
+  await page.getByRole('button', { name: '30 June, Leaves: 1' }).click()
+  await page.getByRole('dialog').getByText('Pool 10').waitFor()
+  await phone.look('leave-assessment-day')
+  await page.keyboard.press('Escape')
+
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Select date range' }).click()
+  await chooseDate(phone, /^End date/, `${year}-05-20`)
+  // It lies after the end, which makes no difference.
+  await chooseDate(phone, /^Start date/, `${year}-06-03`)
+  await phone.look('leave-assessment-range')
+  await phone.press('Save')
+  await month(phone, 'June', 0, 1).waitFor()
+  await expect(months(phone)).toHaveCount(2)
+
+  await phone.press('Options')
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('menuitem', { name: 'Export' }).click(),
+  ])
+  expect(download.suggestedFilename()).toBe('talentsHolidayRequest.xlsx')
+  expect(await readFile(await download.path(), 'latin1')).toContain('Pool 10')
+})
+
+journey('a customer enters leave at the end of the year, which then stands there', async ({ phone }) => {
+  const { page } = phone
+  await openAssessment(phone)
+  await phone.press('Apply leave')
+  await phone.press('Talents')
+  await page.getByRole('radio', { name: 'Pool 20' }).click()
+  await phone.press('Leave type')
+  await page.getByRole('radio', { name: 'Vacation' }).click()
+  await chooseDate(phone, /^End Date/, `${year}-12-31`, '16:00')
+  await chooseDate(phone, /^Start Date/, `${year}-12-30`, '08:00')
+  await phone.press('Apply')
+  await phone.sees('Leave request sent.')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await month(phone, 'December', 0, 2).waitFor()
+
+  await page.getByRole('searchbox').fill('pool 2')
+  await page.getByRole('checkbox', { name: /^Pool 20/ }).click()
+  await month(phone, 'June', 0, 0).waitFor()
+  await phone.openTab('Sick')
+  await phone.look('leave-assessment-talent')
+  await phone.press('Next')
+  await phone.sees(String(Number(year) + 1))
+  await page.getByRole('button', { name: 'December Sick 0', exact: true }).waitFor()
+})

@@ -1,0 +1,98 @@
+import { useRef } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import {
+  ButtonGroup,
+  globalStyles,
+  LineIcon,
+  NotLoaded,
+  SmallSpinner,
+  Spinner,
+  Text,
+  theme,
+  Touchable,
+  useHeaderRight,
+  WeekdayNames,
+  type SheetReference,
+} from '@/ui'
+import { ApplyLeaveForm } from '../request/ApplyLeaveForm'
+import { DragToTop } from './DragToTop'
+import { useLeaveAssesmentsContext } from './LeaveAssesmentsContext'
+import { LeaveAssessmentsHeaderButton } from './LeaveAssessmentsHeaderButton'
+import { MonthList } from './MonthList'
+import { RangePickerModal } from './RangePickerModal'
+import { KINDS, periodOf } from './rules'
+
+export function LeaveAssessmentsMain() {
+  const t = useT()
+  const assessment = useLeaveAssesmentsContext()
+  const { currentYear, dateRange, leavesData, query, exportLoading, handleDownloadLeaves } = assessment
+  const form = useRef<SheetReference>(null)
+  const rangePicker = useRef<SheetReference>(null)
+  useHeaderRight(
+    <LeaveAssessmentsHeaderButton
+      onApply={() => form.current?.open()}
+      openDateRangePicker={() => rangePicker.current?.open()}
+      handleDownloadLeaves={handleDownloadLeaves}
+    />,
+  )
+  const { start, end } = periodOf(currentYear, dateRange)
+  return (
+    <View style={[globalStyles.flex1, globalStyles.bgWhite]}>
+      <YearBar />
+      <ButtonGroup
+        items={KINDS.map(({ label, color }) => ({
+          element: () => <Text weight="bold" color={color} text={t(label)} style={styles.kind} />,
+        }))}
+        value={assessment.leavesType}
+        onPress={assessment.setLeavesType}
+      />
+      <WeekdayNames
+        weekStartsOn={0}
+        size="size7"
+        weight="semibold"
+        color="gray5"
+        rowStyle={[globalStyles.borderBottom1, globalStyles.paddingVertical8]}
+      />
+      {exportLoading ? <SmallSpinner /> : null}
+      {leavesData ? (
+        // Another period begins with its own months open.
+        <MonthList key={`${start} ${end}`} months={leavesData} />
+      ) : query.error && !query.isFetching ? (
+        <NotLoaded error={query.error} onReload={query.refetch} />
+      ) : (
+        <Spinner />
+      )}
+      <DragToTop />
+      <RangePickerModal
+        // It begins in the year that is shown.
+        key={currentYear}
+        reference={rangePicker}
+        year={currentYear}
+        handleDateRange={assessment.setDateRange}
+      />
+      <ApplyLeaveForm reference={form} />
+    </View>
+  )
+}
+
+function YearBar() {
+  const t = useT()
+  const { currentYear, handleYearChange } = useLeaveAssesmentsContext()
+  return (
+    <View style={styles.years}>
+      <Touchable accessibilityLabel={t('brv_label_previous')} onPress={() => handleYearChange('backward')}>
+        <LineIcon name="chevron-left" size={40} color={theme.colors.palettes.blue3} />
+      </Touchable>
+      <Text size="size4" weight="bold" color="blue3" text={String(currentYear)} />
+      <Touchable accessibilityLabel={t('brv_label_next')} onPress={() => handleYearChange('forward')}>
+        <LineIcon name="chevron-right" size={40} color={theme.colors.palettes.blue3} />
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = {
+  years: { ...globalStyles.rowSpaceBetween, paddingHorizontal: 16, paddingVertical: 4 } satisfies ViewStyle,
+  kind: { fontSize: 13 },
+}
