@@ -15,6 +15,7 @@ const STARTS = 15
 const SCROLLS = 3
 const TAB_CHANGES = 9
 const TICKS = 11
+const LEAVE_TAPS = 4
 const PAGES = 15
 const ANSWER_MS = 2000
 /** A cheap phone is about four times as slow as the computer that measures. */
@@ -253,6 +254,35 @@ async function measureTabs(browser: Browser) {
   console.log(`A pressed tab shows its screen: My Bookings ${inMs(bookings)}, More ${inMs(more)}; at most 100 wanted`)
 }
 
+async function measureLeave(browser: Browser) {
+  const phone = await openPhoneOf(browser, { crowd: { talents: 200, leaves: 10 } })
+  const { page, slowDown, close } = phone
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await phone.press('Options, Anna Berg')
+  await page.getByRole('menuitem').click()
+  const months = page.getByRole('button', { name: /Sick \d+ Vacation \d+$/ })
+  await months.first().waitFor()
+  await slowDown()
+  const times = { kind: [] as number[], talent: [] as number[], month: [] as number[] }
+  for (let round = 0; round < LEAVE_TAPS; round += 1) {
+    const talent = page.getByRole('checkbox').nth(round % 2)
+    const name = (await talent.textContent()) ?? ''
+    // Each is pressed twice, which ends where it began.
+    const isOn = round < 2
+    times.talent.push(await press(talent, `[role=checkbox][aria-checked=${isOn}]`, name))
+    for (const kind of ['Sick', 'Both']) {
+      times.kind.push(await press(page.getByRole('tab', { name: kind }), '[role=tab][aria-selected=true]', kind))
+    }
+    times.month.push(await press(months.nth(1), `[role=button][aria-expanded=${round % 2 === 0}]`, 'February'))
+  }
+  await close()
+  const { kind, talent, month } = times
+  console.log('With 10,000 days of leave a tap answers, at most 100 wanted:')
+  console.log(`  on a kind ${inMs(kind)}, a talent ${inMs(talent)}, a month ${inMs(month)}`)
+}
+
 /** Milliseconds that the service takes for each of several pages of bookings. */
 async function askForPages(department: number, options?: ServiceOptions) {
   const { address, signIn, close } = await startService(options)
@@ -300,6 +330,7 @@ async function main() {
   await measureScrolling(browser)
   await measureConversation(browser)
   await measureTimesheets(browser)
+  await measureLeave(browser)
   await measureService()
   measureSize()
   await browser.close()

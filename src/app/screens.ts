@@ -51,7 +51,7 @@ export const Settings = {
   BookingConfirmation: screen(
     async () => (await import('@/account/settings/confirmation/BookingConfirmation')).BookingConfirmation,
   ),
-  WorkingRules: later('brv_label_working_rules_settings'),
+  WorkingRules: screen(async () => (await import('@/features/leaves/working-rules/WorkingRules')).WorkingRules),
 }
 
 // Bookings
@@ -111,7 +111,9 @@ export const NotificationsTab = screen(
 )
 
 // Leave and shift changes
-export const LeaveAssessments = later('brv_label_leave_assesment')
+export const LeaveAssessments = screen(
+  async () => (await import('@/features/leaves/assessment/LeaveAssessments')).LeaveAssessments,
+)
 export const LeaveSettings = screen(
   async () => (await import('@/features/leaves/triggers/LeaveSettings')).LeaveSettings,
 )

@@ -42,6 +42,7 @@ const words = {
   Friday: 'Fredag',
   Groups: 'Grupper',
   Historic: 'Tidigare',
+  'infinite amount': 'obegränsat antal',
   'It goes with your next message.': 'Den följer med ditt nästa meddelande.',
   Later: 'Senare',
   'Location is required': 'Plats krävs',

@@ -3,6 +3,7 @@ import { useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 
 import { Platform, View } from 'react-native'
 import { useT } from '@/i18n'
 import { Link } from '../controls/Link'
+import { SmallSpinner } from '../controls/SmallSpinner'
 
 /** Puts an element on the right of the screen's header. When it changes, it alone is drawn again, not the header. */
 export function useHeaderRight(element: ReactNode) {
@@ -31,23 +32,29 @@ function createPlace() {
 type HeaderSave = {
   /** False turns it grey, and it takes no press: there is nothing to save. */
   isActive?: boolean
+  /** Shows a spinner in its place. */
+  isSaving?: boolean
   /** Takes no second press while the promise that it returns is open. */
   onSave: () => unknown
 }
 
 /** "Save" on the right of the screen's header. */
-export function useHeaderSave({ isActive = true, onSave }: HeaderSave) {
+export function useHeaderSave({ isActive = true, isSaving = false, onSave }: HeaderSave) {
   const t = useT()
   useHeaderRight(
-    <Link
-      accessibilityRole="button"
-      text={t('brv_label_save')}
-      size="size5"
-      weight="semibold"
-      color={isActive ? 'blue3' : 'gray2'}
-      disabled={!isActive}
-      onPress={onSave}
-    />,
+    isSaving ? (
+      <SmallSpinner />
+    ) : (
+      <Link
+        accessibilityRole="button"
+        text={t('brv_label_save')}
+        size="size5"
+        weight="semibold"
+        color={isActive ? 'blue3' : 'gray2'}
+        disabled={!isActive}
+        onPress={onSave}
+      />
+    ),
   )
 }
 

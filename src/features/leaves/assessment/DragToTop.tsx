@@ -108,7 +108,7 @@ const styles = {
   handle: { ...globalStyles.center, alignSelf: 'center', width: '90%', height: 30 },
   search: { alignSelf: 'center', width: '90%' },
   content: { paddingBottom: 100 },
-  place: { alignSelf: 'center', width: '90%' },
-  row: { paddingVertical: 8, borderBottomWidth: 1, borderColor: border.default },
-  settings: { position: 'absolute', top: 10, right: 2 * COUNT_WIDTH + 6 },
+  place: { alignSelf: 'center', width: '94%' },
+  row: { padding: 8, borderBottomWidth: 1, borderColor: border.default },
+  settings: { position: 'absolute', top: 10, right: 2 * COUNT_WIDTH + 14 },
 } satisfies Record<string, ViewStyle>

@@ -4,17 +4,18 @@ import { Button, globalStyles, LineIcon, PromptDialog, QueryList, theme, useHead
 import { LeavesQuotaItem } from './LeavesQuotaItem'
 import { useLeavesQuota } from './useLeavesQuota'
 
-/** The kinds of leave that the department knows, and how much of each its talents may take. */
+/** The kinds of leave that a department knows, and how much there is of each. */
 export function LeavesQuota() {
   const t = useT()
   const { states, eventHandlers, apis } = useLeavesQuota()
-  const { rows, isLoaded } = states
-  useHeaderSave({ isActive: isLoaded, onSave: eventHandlers.onSave })
+  const { types, isLoaded, isSaving, dialog } = states
+  useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.onSave })
   return (
-    <View style={globalStyles.container}>
+    // What is changed while a save is on its way would be lost.
+    <View style={[globalStyles.container, isSaving && styles.busy]}>
       <QueryList
         query={apis.query}
-        data={rows}
+        data={types}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <LeavesQuotaItem
@@ -24,48 +25,42 @@ export function LeavesQuota() {
           />
         )}
         ListFooterComponent={
-          isLoaded ? (
-            <Button
-              newDesignStytem
-              type="outline"
-              icon={<LineIcon name="add" size={20} color={theme.colors.text.default} />}
-              title={t('brv_label_add_another_leave_quota')}
-              containerStyle={styles.add}
-              onPress={eventHandlers.onAddItem}
-            />
-          ) : null
+          <Button
+            newDesignStytem
+            type="outline"
+            disabled={!isLoaded}
+            icon={<LineIcon name="add" size={20} color={theme.colors.text.default} />}
+            title={t('brv_label_add_another_leave_quota')}
+            containerStyle={styles.add}
+            onPress={eventHandlers.onAddItem}
+          />
         }
       />
-      <LeavesQuotaItemForm {...states.dialog} {...eventHandlers} />
+      <PromptDialog
+        isOpen={dialog.visible}
+        title={`${t(dialog.id ? 'brv_label_edit' : 'brv_label_add')} ${t('brv_label_item')}`}
+        message={t('brv_label_please_input_item_name_amount')}
+        fields={[
+          {
+            label: t('brv_label_name'),
+            value: dialog.name,
+            onChangeText: (name) => eventHandlers.updateFormState({ name }),
+          },
+          {
+            label: t('brv_label_amount'),
+            value: dialog.amount,
+            inputMode: 'numeric',
+            onChangeText: (amount) => eventHandlers.updateFormState({ amount }),
+          },
+        ]}
+        onCancel={() => eventHandlers.updateFormState({ visible: false })}
+        onSave={eventHandlers.onSaveItem}
+      />
     </View>
   )
 }
 
-type Quota = ReturnType<typeof useLeavesQuota>
-type LeavesQuotaItemFormProps = Quota['states']['dialog'] &
-  Pick<Quota['eventHandlers'], 'updateFormState' | 'onCancel' | 'saveDialog'>
-
-function LeavesQuotaItemForm(props: LeavesQuotaItemFormProps) {
-  const { visible, action, name, amount, updateFormState, onCancel, saveDialog } = props
-  const t = useT()
-  return (
-    <PromptDialog
-      isOpen={visible}
-      title={`${t(action === 'add' ? 'brv_label_add' : 'brv_label_edit')} ${t('brv_label_item')}`}
-      message={t('brv_label_please_input_item_name_amount')}
-      fields={[
-        { label: t('brv_label_name'), value: name, onChangeText: (text) => updateFormState({ name: text }) },
-        {
-          label: t('brv_label_amount'),
-          value: amount,
-          inputMode: 'numeric',
-          onChangeText: (text) => updateFormState({ amount: text }),
-        },
-      ]}
-      onCancel={onCancel}
-      onSave={saveDialog}
-    />
-  )
-}
-
-const styles = { add: { alignSelf: 'center', width: '70%', marginVertical: 24 } } satisfies Record<string, ViewStyle>
+const styles = {
+  busy: { pointerEvents: 'none' },
+  add: { alignSelf: 'center', width: '70%', marginVertical: 24 },
+} satisfies Record<string, ViewStyle>

@@ -1,68 +1,59 @@
 import { useState } from 'react'
-import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
-import { READ_OFTEN } from '@/api/client/factory'
+import { helpers, mutations, queries } from '@/api'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 import { useT } from '@/i18n'
+import { useEditedTypes, type TypeId } from '../useEditedTypes'
 
-type Dialog = { visible: boolean; action: 'add' | 'edit'; id: HolidayTypeForm['id']; name: string; amount: string }
+/** What the dialog holds. It keeps its texts, so that the next type can begin like the last one. */
+type Dialog = {
+  visible: boolean
+  /** Of the type that is changed; null for one that is added. */
+  id: TypeId
+  name: string
+  amount: string
+}
 
-const CLOSED: Dialog = { visible: false, action: 'add', id: null, name: '', amount: '0' }
-
-/** The kinds of leave with what is granted of each, as they are edited until all are saved at once. */
 export function useLeavesQuota() {
   const t = useT()
-  const { getActiveUser } = useUserSettingsContext()
-  const query = queries.holidays.useFetchHolidayTypes({}, READ_OFTEN)
+  const { data: user } = queries.auth.useCurrentUser()
+  const { data, isSuccess, error, isFetching, refetch } = queries.holidays.useFetchHolidayTypes(
+    {},
+    { staleTime: 0, gcTime: 0 },
+  )
   const save = mutations.holidays.useUpdateHolidayTypes()
-  /** Null while nothing is changed: then the rows are the server's. */
-  const [draft, setDraft] = useState<HolidayTypeForm[] | null>(null)
-  const [addedCount, setAddedCount] = useState(0)
-  // Kept from one opening to the next, with what was typed.
-  const [dialog, setDialog] = useState(CLOSED)
-  // A type that is missing from what is sent gets deleted.
-  const isLoaded = query.isFetchedAfterMount && query.isSuccess
-  const rows: HolidayTypeForm[] = draft ?? query.data?.list ?? []
-
-  const change = (fields: Partial<Dialog>) => setDialog((current) => ({ ...current, ...fields }))
-
-  const saveDialog = () => {
-    const { action, id, name, amount: default_quota } = dialog
-    change({ visible: false })
-    if (action === 'edit') {
-      setDraft(rows.map((row) => (row.id === id ? { ...row, name, default_quota } : row)))
-    } else {
-      setDraft([...rows, { id: `temp-id-${addedCount}`, name, default_quota }])
-      setAddedCount(addedCount + 1)
-    }
-  }
+  const edited = useEditedTypes(isSuccess ? data.list : undefined)
+  const [dialog, setDialog] = useState<Dialog>({ visible: false, id: null, name: '', amount: '0' })
+  const updateFormState = (fields: Partial<Dialog>) => setDialog((current) => ({ ...current, ...fields }))
 
   return {
-    states: { rows, dialog, isLoaded },
+    states: { types: edited.types, isLoaded: edited.isLoaded, isSaving: save.isPending, dialog },
     eventHandlers: {
-      updateFormState: change,
-      onAddItem: () => change({ visible: true, action: 'add' }),
-      onEditItem: ({ id, name, default_quota }: HolidayTypeForm) =>
-        change({ visible: true, action: 'edit', id, name, amount: String(default_quota ?? '') }),
-      onCancel: () => change({ visible: false }),
-      saveDialog,
-
-      async onRemoveItem(id: HolidayTypeForm['id']) {
+      updateFormState,
+      onAddItem: () => updateFormState({ visible: true, id: null }),
+      onEditItem: ({ id, name, default_quota = '' }: HolidayTypeForm) =>
+        setDialog({ visible: true, id, name, amount: String(default_quota) }),
+      onSaveItem() {
+        const { id, name, amount: default_quota } = dialog
+        if (id) edited.change(id, { name, default_quota })
+        else edited.add({ name, default_quota })
+        updateFormState({ visible: false })
+      },
+      async onRemoveItem(id: TypeId) {
         const isSure = await helpers.confirmationModal({
           title: t('brv_label_delete_item'),
           desc: t('brv_alert_delete_item_dialog'),
+          decline_button: { text: t('brv_label_no'), style: 'cancel' },
           confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
-          decline_button: { text: t('brv_label_no') },
           order: ['decline_button', 'confirm_button'],
         })
-        if (isSure) setDraft((current) => (current ?? rows).filter((row) => row.id !== id))
+        if (isSure) edited.remove(id)
       },
-
       onSave: () =>
         helpers.submit(
           save,
-          { agency_id: getActiveUser?.customer_agency?.id, holiday_types: rows },
+          { agency_id: user?.customer_agency?.id, holiday_types: [...edited.types] },
           {
-            onSuccess: () => setDraft(null),
+            onSuccess: edited.reset,
             successTitle: 'brv_label_successfully_updated_holidays',
             errorTitle: 'brv_label_failed_to_update',
           },
@@ -70,13 +61,12 @@ export function useLeavesQuota() {
     },
     apis: {
       query: {
-        data: query.data,
-        error: query.error,
-        isFetching: query.isFetching,
-        /** Whoever asks for the server's types drops their own changes. */
+        error,
+        isFetching,
+        /** Whoever reads the types anew drops what they have changed. */
         async refetch() {
-          const answer = await query.refetch()
-          if (answer.isSuccess) setDraft(null)
+          const answer = await refetch()
+          if (!answer.error) edited.reset()
           return answer
         },
       },

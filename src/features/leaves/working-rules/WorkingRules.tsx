@@ -1,0 +1,75 @@
+import { RefreshControl, View, type ViewStyle } from 'react-native'
+import type { ScreenProps } from '@/app/routes'
+import { useT } from '@/i18n'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { globalStyles, Link, NotLoaded, SearchablePicker, SmallSpinner, Title, useHeaderSave } from '@/ui'
+import { TypeCard } from './TypeCard'
+import { useWorkingRules } from './useWorkingRules'
+
+/** How much leave of which kind a department grants to the talents of a service. */
+export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
+  const t = useT()
+  const { states, eventHandlers, apis } = useWorkingRules(route.params?.configuration)
+  const { serviceId, isLoaded, isLoading, isSaving } = states
+  const { isFetching, error, refetch } = apis.services
+  useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.handleOnSavePress })
+  return (
+    <KeyboardAwareScrollView
+      bottomOffset={100}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={eventHandlers.refreshApis} />}
+      contentContainerStyle={styles.page}
+      // What is changed while a save is on its way would be lost.
+      style={isSaving && styles.busy}
+    >
+      <Title text={t('brv_label_service')} />
+      <SearchablePicker
+        label={t('brv_label_services')}
+        options={states.services}
+        query={{ isFetching, error, refetch }}
+        onRefresh={refetch}
+        selected={serviceId}
+        showSelectedIcon
+        showUnSelectedIcon={false}
+        onValueChange={eventHandlers.selectService}
+      />
+      <View style={globalStyles.rowSpaceBetween}>
+        <Title text={t('brv_label_leaves_quota')} />
+        {serviceId ? (
+          <Link accessibilityRole="button" text={t('brv_label_reset_all')} onPress={eventHandlers.refreshApis} />
+        ) : null}
+      </View>
+      {serviceId && !isLoaded ? (
+        isLoading ? (
+          <SmallSpinner />
+        ) : (
+          <NotLoaded error={states.error} onReload={eventHandlers.refreshApis} />
+        )
+      ) : (
+        <>
+          {states.types.map((type) => (
+            <TypeCard
+              key={type.id}
+              type={type}
+              isRefused={states.isRefused(type)}
+              onChange={(fields) => eventHandlers.handleOnValueChange(type.id, fields)}
+              onDelete={() => eventHandlers.handleDeleteHoliday(type.id)}
+            />
+          ))}
+          <Link
+            accessibilityRole="button"
+            disabled={!serviceId}
+            color={serviceId ? 'blue3' : 'gray5'}
+            text={serviceId ? `+ ${t('brv_label_add_holiday_type')}` : t('brv_label_working_rule_message')}
+            onPress={eventHandlers.handleAddHolidayType}
+          />
+        </>
+      )}
+    </KeyboardAwareScrollView>
+  )
+}
+
+const styles = {
+  page: { gap: 12, padding: 16, paddingBottom: 48 },
+  busy: { pointerEvents: 'none' },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,41 @@
+import type { HolidayTypeForm } from '@/api/holidayTypes'
+import { lacksQuota, ruleBody, typesBody, typesUnderRule } from './rules'
+
+const type = (fields: Partial<HolidayTypeForm>): HolidayTypeForm => ({
+  id: 7,
+  name: 'Study leave',
+  default_quota: 5,
+  unlimited: false,
+  ...fields,
+})
+const leave = { id: 70, holiday_type_id: 7, quota: 3, unlimited: false }
+
+test.each([
+  ['grants some', [leave], { default_quota: 3, unlimited: false }],
+  ['grants none', [{ ...leave, quota: 0 }], { default_quota: 0, unlimited: false }],
+  ['sets no limit', [{ ...leave, unlimited: true }], { default_quota: 3, unlimited: true }],
+  ['says nothing of it', [{ ...leave, holiday_type_id: 8 }], { default_quota: 5, unlimited: true }],
+])('a type whose rule %s', (_, working_rule_leaves, shown) =>
+  expect(typesUnderRule([type({ unlimited: true })], { working_rule_leaves })).toEqual([type(shown)]),
+)
+
+test.each([
+  ['0', false, 0],
+  ['12.5', false, 12],
+  ['', true, 0],
+  ['many', true, 0],
+  ['-3', true, 0],
+])('a quota typed as "%s": missing %s, sent as %i', (default_quota, isMissing, sent) => {
+  expect(lacksQuota(type({ default_quota }))).toBe(isMissing)
+  expect(lacksQuota(type({ default_quota, unlimited: true }))).toBe(false)
+  expect(typesBody([type({ default_quota })], 1).holiday_types[0]?.default_quota).toBe(sent)
+})
+
+test('new types go without an id; the rule names those that it has', () => {
+  const added = type({ id: 'new-1', name: 'Parental' })
+  expect(typesBody([type({}), added], 1).holiday_types.map(({ id }) => id)).toEqual([7, null])
+  expect(ruleBody([type({}), type({ id: 8, default_quota: 0 })], { working_rule_leaves: [leave] })).toEqual([
+    { id: 70, holiday_type_id: 7, quota: 5, unlimited: false },
+    { id: null, holiday_type_id: 8, quota: 0, unlimited: false },
+  ])
+})

@@ -1,0 +1,92 @@
+import { useState } from 'react'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import type { HolidayTypeForm } from '@/api/holidayTypes'
+import type { Configuration } from '@/app/routes'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { useEditedTypes, type TypeId } from '../useEditedTypes'
+import { lacksName, lacksQuota, ruleBody, typesBody, typesUnderRule } from './rules'
+
+const NEW_TYPE = { name: '', default_quota: '', unlimited: false, can_edit: true }
+
+/** The leave types of a department, with what it grants to the talents of one service. */
+export function useWorkingRules(configuration?: Configuration) {
+  const t = useT()
+  const { getActiveDeptID } = useUserSettingsContext()
+  const departmentId = (configuration?.selected === 'departments' && configuration.id) || getActiveDeptID
+  const [serviceId, setServiceId] = useState<number | null>(null)
+  const [refusedIds, setRefusedIds] = useState<TypeId[]>([])
+  const services = queries.services.useFetchServicesList({ all: true })
+  const typesQuery = queries.holidays.useFetchHolidayTypesByDID({ departmentId, serviceId })
+  const ruleQuery = queries.workingRules.useFetchWorkingRules({ departmentId, serviceId })
+  const saveTypes = mutations.holidays.useUpdateHolidayTypesByDID({ department_id: departmentId })
+  const saveRule = mutations.workingRules.useUpdateWorkingRules({ department_id: departmentId })
+
+  const rule = ruleQuery.data
+  const areLoaded = serviceId && typesQuery.isSuccess && ruleQuery.isSuccess
+  const edited = useEditedTypes(areLoaded && rule ? typesUnderRule(typesQuery.data ?? [], rule) : undefined)
+  const { types, isLoaded } = edited
+
+  const refreshApis = async () => {
+    if (!serviceId) return
+    const answers = await Promise.all([typesQuery.refetch(), ruleQuery.refetch()])
+    if (answers.every(({ error }) => !error)) edited.reset()
+  }
+
+  /** First the types, then the service's rule, which needs their ids. */
+  const send = async () => {
+    if (!serviceId || !rule) return
+    const errorTitle = 'brv_label_holiday_saved_error'
+    let saved: HolidayTypeForm[] = []
+    const hasTypes = await helpers.submit(saveTypes, typesBody(types, departmentId), {
+      errorTitle,
+      onSuccess({ data }) {
+        saved = data.holiday_types
+        // They have their ids now: should the rule fail, the next attempt makes no type twice.
+        edited.replace(saved)
+      },
+    })
+    if (!hasTypes) return
+    await helpers.submit(
+      saveRule,
+      { service_id: serviceId, data: ruleBody(saved, rule) },
+      { errorTitle, successTitle: 'brv_label_holiday_saved_success', onSuccess: edited.reset },
+    )
+  }
+
+  return {
+    states: {
+      serviceId,
+      services: (services.data?.list ?? [])
+        .map(({ id, name }) => ({ value: id, label: t(name) }))
+        .toSorted((one, other) => (one.label < other.label ? -1 : 1)),
+      types,
+      isLoaded,
+      isLoading: typesQuery.isFetching || ruleQuery.isFetching,
+      error: typesQuery.error ?? ruleQuery.error,
+      isSaving: saveTypes.isPending || saveRule.isPending,
+      isRefused: ({ id }: HolidayTypeForm) => refusedIds.includes(id),
+    },
+    eventHandlers: {
+      selectService(id: number) {
+        if (id === serviceId) return
+        // The types are the department's: a second service finds them read already.
+        if (serviceId) void typesQuery.refetch()
+        setServiceId(id)
+        setRefusedIds([])
+        edited.reset()
+      },
+      handleOnValueChange: edited.change,
+      handleAddHolidayType: () => edited.add(NEW_TYPE),
+      handleDeleteHoliday: edited.remove,
+      refreshApis,
+      handleOnSavePress() {
+        const incomplete = types.filter((type) => lacksName(type) || lacksQuota(type)).map(({ id }) => id)
+        setRefusedIds(incomplete)
+        if (!incomplete.length) return send()
+        showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
+      },
+    },
+    apis: { services },
+  }
+}
