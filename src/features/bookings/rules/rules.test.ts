@@ -82,6 +82,27 @@ function supplied() {
   return { assigned_booking_talents: [{ talent_id: 8, department: { id: 5 } }] }
 }
 
+test.each([
+  ['talent', { isTalent: true }, 'customer'],
+  ['customer', {}, 'talent'],
+  ['supplier, whose button names the author', { isSupplier: true }, 'author'],
+  ['supplier who made the booking', { isSupplier: true, isBookingAuthor: true }, 'talent'],
+])('who is rated by a %s', (_, viewer, expected) => {
+  const [customer, talent, author] = [101, 102, 103]
+  const booking = {
+    customer_id: customer,
+    created_by_id: author,
+    assigned_booking_talents: [{ id: 1, talent_id: talent }],
+  }
+  const rated = rules.ratedUserId(booking as Booking, {
+    isSupplier: false,
+    isTalent: false,
+    isBookingAuthor: false,
+    ...viewer,
+  })
+  expect(rated).toBe({ customer, talent, author }[expected])
+})
+
 test('a phrase goes with its stars', () => {
   expect(rules.phrasesFor(3)).toContain('Professional')
   expect(rules.phrasesFor(2)).toContain('Rude to people')
