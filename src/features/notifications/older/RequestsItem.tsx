@@ -21,6 +21,7 @@ type RequestsItemProps = RequestActions & { booking: Booking; onViewItemDetails:
 export function RequestsItem({ booking, progress, onIgnore, take, onViewItemDetails }: RequestsItemProps) {
   const t = useT()
   const { id, created_at, department, service } = booking
+  const number = `${t('brv_label_id')}: ${id}`
   return (
     <Touchable {...NO_CONTROL} hitSlop={0} onPress={onViewItemDetails} style={styles.row}>
       <Avatar shape="square" size={32} />
@@ -37,19 +38,21 @@ export function RequestsItem({ booking, progress, onIgnore, take, onViewItemDeta
           <Ionicons name="calendar-outline" size={16} color={palettes.gray4} aria-hidden />
           <Text {...FACT} text={getRange(booking)} />
         </View>
-        <Text {...FACT} text={`${t('brv_label_id')}: ${id}`} />
+        <Text {...FACT} text={number} />
         {progress === 'accepted' || progress === 'declined' ? (
           <Outcome isAccepted={progress === 'accepted'} />
         ) : (
           <View style={styles.buttons}>
-            <Small title={t('brv_label_details')} onPress={onViewItemDetails} />
+            <Small about={number} title={t('brv_label_details')} onPress={onViewItemDetails} />
             <Small
+              about={number}
               title={t('brv_label_ignore')}
               loading={progress === 'decline'}
               disabled={Boolean(progress)}
               onPress={() => onIgnore(id)}
             />
             <Small
+              about={number}
               type="solid"
               title={take.title}
               loading={progress === 'accept'}
@@ -79,11 +82,17 @@ function Outcome({ isAccepted }: { isAccepted: boolean }) {
   )
 }
 
-const Small = (props: ComponentProps<typeof Button>) => (
+type SmallProps = ComponentProps<typeof Button> & {
+  /** The request, for those who can't see in which row the button is. */
+  about: string
+}
+
+const Small = ({ about, ...props }: SmallProps) => (
   <Button
     newDesignStytem
     size="small"
     type="outline"
+    accessibilityLabel={`${props.title}, ${about}`}
     containerStyle={globalStyles.flex1}
     buttonStyle={globalStyles.paddingHorizontal4}
     {...props}

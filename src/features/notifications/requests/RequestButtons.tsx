@@ -6,6 +6,7 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { Button, globalStyles, theme } from '@/ui'
 import type { Progress } from '../useProgress'
+import { getNumber } from './rules'
 
 export type RequestButtonsProps = {
   booking: Booking
@@ -39,6 +40,7 @@ export function RequestButtons(props: RequestButtonsProps) {
   const t = useT()
   const isGroup = Boolean(booking.booking_group_id)
   const isMarketplace = booking.for_proposal
+  const number = getNumber(booking, isGroup, t)
 
   const replyWith = (kind: typeof IGNORE, send: (booking: Booking) => unknown) => ({
     title: t(isGroup ? kind.all : kind.one),
@@ -59,46 +61,60 @@ export function RequestButtons(props: RequestButtonsProps) {
 
   return (
     <View style={styles.buttons}>
-      <Small title={t('brv_label_details')} onPress={() => onViewItemDetails(booking)} />
+      <Small about={number} title={t('brv_label_details')} onPress={() => onViewItemDetails(booking)} />
       {isSupplier && isMarketplace ? (
         <Small
           disabled
-          accessibilityLabel={t('brv_label_chat')}
+          accessibilityLabel={`${t('brv_label_chat')}, ${number}`}
           icon={<Ionicons name="chatbubble" size={12} color={theme.colors.palettes.gray5} />}
           style={styles.chat}
         />
       ) : null}
-      <Small {...replyWith(IGNORE, props.onIgnore)} loading={progress === 'decline'} />
+      <Small about={number} {...replyWith(IGNORE, props.onIgnore)} loading={progress === 'decline'} />
       {isMarketplace ? (
         <Small
           isFilled
+          about={number}
           title={t('brv_label_make_proposal')}
           disabled={isSupplier}
           onPress={() => onSubmitProposal(booking)}
           style={styles.proposal}
         />
       ) : isSupplier ? (
-        <Small isFilled title={t('brv_label_assign_talent')} onPress={() => onAssignButtonPress(booking)} />
+        <Small
+          isFilled
+          about={number}
+          title={t('brv_label_assign_talent')}
+          onPress={() => onAssignButtonPress(booking)}
+        />
       ) : (
-        <Small isFilled {...replyWith(ACCEPT, props.onAccept)} loading={progress === 'accept'} />
+        <Small isFilled about={number} {...replyWith(ACCEPT, props.onAccept)} loading={progress === 'accept'} />
       )}
     </View>
   )
 }
 
-const Small = ({ isFilled = false, ...rest }: ComponentProps<typeof Button> & { isFilled?: boolean }) => (
+type SmallProps = ComponentProps<typeof Button> & {
+  isFilled?: boolean
+  /** The request, for those who can't see in which row the button is. */
+  about?: string
+}
+
+const Small = ({ isFilled = false, about, ...rest }: SmallProps) => (
   <Button
     newDesignStytem
     size="small"
     type={isFilled ? 'solid' : 'outline'}
+    accessibilityLabel={`${rest.title}, ${about}`}
     containerStyle={globalStyles.flex1}
-    buttonStyle={globalStyles.paddingHorizontal4}
+    buttonStyle={styles.button}
     {...rest}
   />
 )
 
 const styles = {
   buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  button: { flex: 1, paddingHorizontal: 4 },
   chat: { flex: 0, minWidth: 36 },
   proposal: { flex: 1.5 },
 } satisfies Record<string, ViewStyle>

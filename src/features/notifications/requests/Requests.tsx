@@ -15,7 +15,7 @@ export function Requests({ newBookingId }: RequestsProps) {
   const { states, memos, eventHandlers, replies, apis, refs } = useRequests(newBookingId)
   const { selected, isSupplier, openGroups } = states
   return (
-    <View style={globalStyles.container}>
+    <View style={[globalStyles.flex1, globalStyles.bgWhite]}>
       <QueryList
         query={apis.list}
         data={memos.rows}
@@ -42,6 +42,7 @@ export function Requests({ newBookingId }: RequestsProps) {
       <BookingsListItemInfo
         reference={refs.detailsSheet}
         itemId={selected?.id}
+        preview={states.preview}
         error={states.refusal}
         isAnswered={Boolean(selected && replies.progress[selected.id])}
         onAccept={replies.accept}

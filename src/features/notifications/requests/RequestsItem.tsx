@@ -7,7 +7,7 @@ import { Chevron, FACT, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, LineIcon, NotLoaded, SmallSpinner, Text, theme, Touchable } from '@/ui'
 import { RequestButtons, type RequestButtonsProps } from './RequestButtons'
-import { getBudget, getPeriod, kindKey } from './rules'
+import { getBudget, getNumber, getPeriod, kindKey } from './rules'
 
 type RequestsItemProps = RequestButtonsProps & {
   /** Shows the single bookings of a group. */
@@ -63,7 +63,7 @@ type FactsProps = {
 
 function Facts({ booking, isGroup = false, control, children }: FactsProps) {
   const t = useT()
-  const { id, booking_group_id, customer, department, service } = booking
+  const { customer, department, service } = booking
   const { start, end } = getPeriod(booking, isGroup)
   const budget = getBudget(booking)
   return (
@@ -82,10 +82,7 @@ function Facts({ booking, isGroup = false, control, children }: FactsProps) {
           <Ionicons name="calendar-outline" size={16} color={theme.colors.palettes.gray4} aria-hidden />
           <Text {...FACT} text={`${start}\n${end}`} />
         </View>
-        <Text
-          {...FACT}
-          text={isGroup ? `${t('brv_label_group_id')}: ${booking_group_id}` : `${t('brv_label_id')}: ${id}`}
-        />
+        <Text {...FACT} text={getNumber(booking, isGroup, t)} />
         {budget ? <Text {...FACT} text={`${t('brv_label_budget')}: ${budget}`} /> : null}
         <Text {...FACT} text={t(kindKey(booking))} />
         {children}

@@ -4,6 +4,7 @@ import type { Booking } from '@/api/bookings'
 import { messageOf } from '@/api/client/failures'
 import { format } from '@/api/helpers/time'
 import { AMOUNT, budgetCurrencies } from '@/features/bookings'
+import type { t } from '@/i18n'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
@@ -13,6 +14,10 @@ export const getPeriod = (booking: Booking, isGroup: boolean) => ({
   start: asMoment(isGroup ? booking.first_start_date : booking.start_date),
   end: asMoment(isGroup ? booking.last_end_date : booking.end_date),
 })
+
+/** "ID: 6", or the number of the whole group. */
+export const getNumber = ({ id, booking_group_id }: Booking, isGroup: boolean, translate: typeof t) =>
+  isGroup ? `${translate('brv_label_group_id')}: ${booking_group_id}` : `${translate('brv_label_id')}: ${id}`
 
 export function kindKey(booking: Booking) {
   const { for_proposal, is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking

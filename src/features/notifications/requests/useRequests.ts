@@ -10,6 +10,8 @@ import { useRequestsList } from '../useRequestsList'
 import { reasonsOf } from './rules'
 import { useReplies, type Requested } from './useReplies'
 
+const isWhole = (booking: Requested): booking is Booking => 'start_date' in booking
+
 /** The requests that wait for the user, and what is open of them. */
 export function useRequests(newBookingId?: number) {
   const t = useT()
@@ -61,6 +63,7 @@ export function useRequests(newBookingId?: number) {
     states: {
       isSupplier,
       selected,
+      preview: selected && isWhole(selected) ? selected : null,
       openGroups,
       refusal: refusal && refusal.id === selected?.id ? refusal : null,
     },

@@ -1,0 +1,140 @@
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+async function openRequests(phone: Phone, email: string) {
+  await phone.signIn(email)
+  await phone.openTab('Notifications')
+  await phone.openTab('Requests')
+}
+
+const details = ({ page }: Phone) => page.getByRole('dialog', { name: 'Booking details' })
+
+/** Presses beside the sheet. */
+async function closeDetails(phone: Phone) {
+  await phone.page.mouse.click(195, 60)
+  await details(phone).waitFor({ state: 'detached' })
+}
+
+const waitForCount = ({ page }: Phone, count: number) =>
+  page.getByRole('tab', { name: new RegExp(`^Requests ?${count}$`) }).waitFor()
+
+/** What was answered to requests. */
+async function replies({ service }: Phone) {
+  const sent = await service.log()
+  return sent
+    .filter(({ method, path }) => method === 'POST' && /\/bookings\/\d+\/(accept|decline|forward)$/.test(path))
+    .map(({ path, body }) => [path.split('/').slice(-2).join(' '), body])
+}
+
+journey('a talent takes a booking, reads why another is refused, and ignores a group', async ({ phone }) => {
+  const { page } = phone
+  await openRequests(phone, 'talent@brovanta.test')
+  await phone.look('requests')
+  await waitForCount(phone, 5)
+  await phone.press('Accept, ID: 5')
+  await details(phone)
+    .getByText(/^Anna Berg is already booked/)
+    .waitFor()
+  await phone.look('request-refused')
+  await closeDetails(phone)
+
+  await phone.press('Details, ID: 6')
+  await details(phone).getByRole('button', { name: 'Accept' }).click()
+  await phone.sees("You are assigned to Elm Ward's booking for Nurse")
+  await details(phone).waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: 'Accept, ID: 6' }).waitFor({ state: 'detached' })
+  await waitForCount(phone, 4)
+
+  await phone.press('Ignore all, Group ID: 2')
+  await phone.press('Cancel')
+  await phone.press('Ignore all, Group ID: 2')
+  await phone.sees('All bookings in this group will be ignored.')
+  await phone.press('Ignore all')
+  await phone.sees('Booking 24 is declined')
+  await page.getByRole('button', { name: 'Details, Group ID: 2' }).waitFor({ state: 'detached' })
+  await waitForCount(phone, 3)
+  expect(await replies(phone)).toEqual([
+    ['5 accept', { booking_id: 5, talent_id: 102, department_id: 1 }],
+    ['6 accept', { booking_id: 6, talent_id: 102, department_id: 1 }],
+    ['24 decline', { booking_id: 24, talent_id: 102, department_id: 1 }],
+  ])
+
+  await phone.openTab('Bookings')
+  await phone.row(6).waitFor()
+})
+
+journey(
+  'a supplier asks its talents and gives a booking to one; another booking is gone meanwhile',
+  async ({ phone }) => {
+    const { page, service } = phone
+    await openRequests(phone, 'supplier@brovanta.test')
+    await phone.press('Details, ID: 12')
+    await details(phone).getByRole('button', { name: 'Assign' }).click()
+    const talents = page.getByRole('dialog', { name: 'Assign Talent' })
+    await talents
+      .getByRole('button', { name: /^Assign, / })
+      .first()
+      .waitFor()
+    await service.ask('customer@brovanta.test', 'POST', '/api/bookings/12/accept', { talent_id: 103, department_id: 1 })
+    await talents
+      .getByRole('button', { name: /^Assign, / })
+      .first()
+      .click()
+    await phone.sees('This booking is already assigned.')
+    await talents.waitFor({ state: 'detached' })
+    await phone.look('assigning-refused')
+    await closeDetails(phone)
+    await page.getByRole('button', { name: 'Details, ID: 12' }).waitFor({ state: 'detached' })
+
+    await phone.press('Assign Talent, ID: 13')
+    await phone.press('Send request to all talents')
+    await phone.sees('Booking request is sent to all 3 talents')
+    await phone.look('assigning-request')
+    await talents.getByRole('button', { name: 'Assign, Cleo Ek' }).click()
+    await phone.sees("Cleo Ek is assigned to Elm Ward's booking for Nurse")
+    await phone.row(13).waitFor()
+    const sent = (await replies(phone)).slice(-2)
+    expect(sent).toEqual([
+      ['13 forward', { booking_id: 13, talent_ids: [104, 114, 115], same_talent: true, department_id: 30 }],
+      ['13 accept', { booking_id: 13, talent_id: 104, same_talent: true, department_id: 30 }],
+    ])
+  },
+)
+
+journey('a talent applies for a marketplace booking, and its customer finds the proposal', async ({ phone }) => {
+  const { page, service } = phone
+  const sent = () => service.log('POST /api/bookings/8/talent-proposals')
+  await openRequests(phone, 'talent@brovanta.test')
+  await phone.press('Make proposal, ID: 8')
+  await page.getByLabel('Write cover letter').fill('I know the ward.')
+  await page.getByLabel('Budget (kr/h)').fill('250')
+  await phone.sees('You must enter a budget within the requirements of the booking')
+  const chooser = page.waitForEvent('filechooser')
+  await phone.press('Add attachment')
+  await (await chooser).setFiles({ name: 'Diploma.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await phone.sees('Diploma.pdf')
+  await phone.press('Submit proposal')
+  expect(await sent()).toEqual([])
+
+  await phone.openTab('Chat')
+  await phone.openTab('Proposal')
+  await expect(page.getByLabel('Write cover letter')).toHaveValue('I know the ward.')
+  await page.getByRole('textbox', { name: 'Your answer' }).fill('Kind people')
+  await phone.look('making-proposal')
+  await phone.press('Submit proposal')
+  await phone.sees('Diploma.pdf')
+  await phone.sees('Kind people')
+  await phone.look('made-proposal')
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await expect(page.getByRole('checkbox', { disabled: false })).toHaveCount(0)
+
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.row(8).click()
+  await phone.press('Proposals')
+  await page
+    .getByRole('button', { name: /Anna Berg/ })
+    .getByText('Pending')
+    .waitFor()
+})
