@@ -78,6 +78,7 @@ const words = {
   'Please select user type.': 'Välj användartyp.',
   'Please wait...': 'Vänta...',
   'Rating successful!': 'Omdömet är skickat!',
+  Reasons: 'Orsaker',
   Reload: 'Ladda om',
   'Request Successful!': 'Begäran är skickad!',
   Reset: 'Återställ',

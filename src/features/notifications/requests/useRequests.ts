@@ -33,7 +33,7 @@ export function useRequests(newBookingId?: number) {
   /** Beside the booking, unless the user looks at another one by now. */
   const explain = (booking: Requested, failure: BookingRefusal) => {
     const reasons = reasonsOf(failure)
-    const title = `${t('brv_label_reason')}${reasons.length === 1 ? '' : 's'}`
+    const title = t(reasons.length === 1 ? 'brv_label_reason' : 'Reasons')
     if (detailsSheet.current?.show && shownId.current !== booking.id) {
       return showToast({ type: 'warningBox', text1: title, props: { reasons } })
     }

@@ -1,0 +1,42 @@
+import type { Booking } from '@/api/bookings'
+import { getRange } from '../older/rules'
+import { getBudget, kindKey, reasonsOf } from './rules'
+
+const group = (count: number) => ({ booking_group: { bookings: Array(count).fill({}) } })
+
+test.each([
+  [{ for_proposal: true, is_urgent: true }, 'marketplace_booking'],
+  [{ is_urgent: true, ...group(2) }, 'urgent_booking'],
+  [{ is_repeat_timeslot: true, is_single_timeslot: true, ...group(2) }, 'normal_repeat'],
+  [{ is_repeat_timeslot: true, ...group(1) }, 'normal_group'],
+  [group(2), 'normal_group'],
+  [group(1), 'normal_booking'],
+  [{ is_single_timeslot: true, ...group(2) }, 'normal_booking'],
+])('a request of the kind %j is called %s', (booking, kind) => {
+  expect(kindKey(booking as Booking)).toBe(`brv_label_${kind}`)
+})
+
+test.each([
+  [{}, '100 - 200 Kr'],
+  [{ budget_type: 'amount_per_hour' }, '100 - 200 Kr/h'],
+  [{ budget_from: 0 }, '0 - 200 Kr'],
+  [{ budget_to: null }, null],
+  [{ budget_enabled: false }, null],
+  [{ for_proposal: false }, null],
+])('a budget with %j reads %s', (changed, text) => {
+  const booking = { for_proposal: true, budget_enabled: true, budget_from: 100, budget_to: 200, budget_type: 'amount' }
+  expect(getBudget({ ...booking, ...changed } as Booking)).toBe(text)
+})
+
+test('a refusal without reasons says its message', () => {
+  expect(reasonsOf({ message: 'Too late.', data: { reasons: [] } })).toEqual(['Too late.'])
+  expect(reasonsOf({ message: 'Booked. Away.', data: { reasons: ['Booked.', 'Away.'] } })).toEqual(['Booked.', 'Away.'])
+})
+
+test.each([
+  ['2024-03-07 18:00:00', '05 Mar 10:00 - 07 Mar 18:00 (2d)'],
+  ['2024-03-05 18:00:00', '05 Mar 10:00 - 05 Mar 18:00 (0d)'],
+  ['', '--'],
+])('a request until "%s" is dated %s', (end_date, range) => {
+  expect(getRange({ start_date: '2024-03-05 10:00:00', end_date })).toBe(range)
+})
