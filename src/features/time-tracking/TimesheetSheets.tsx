@@ -17,8 +17,9 @@ export function TimesheetSheets({ timesheet, talentId, isBreakAllowed = false }:
   const { onOpenTimesheetForm, handleRemoveTimeSheet } = eventHandlers
   /** What is removed while it is edited has its details beneath. */
   const removeEdited = async (entry: { id: number }) => {
+    const closeDetails = refs.timesheetInfoModalRef.current?.rememberOpening()
     const isGone = await handleRemoveTimeSheet(entry)
-    if (isGone) refs.timesheetInfoModalRef.current?.close()
+    if (isGone) closeDetails?.()
     return isGone
   }
   return (

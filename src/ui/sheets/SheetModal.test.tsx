@@ -86,6 +86,19 @@ test('content starts anew at every opening and keeps its last look on its way ou
   expect(screen.getByText('nobody 2')).toBeTruthy()
 })
 
+test('a late answer closes the opening that asked, not the next one', () => {
+  const { sheet, call } = show({ children: <Text>form</Text> })
+  call('open')
+  const closeFirst = sheet.current?.rememberOpening()
+  call('close')
+  call('open')
+  act(() => closeFirst?.())
+  expect(sheet.current?.show).toBe(true)
+  const closeSecond = sheet.current?.rememberOpening()
+  act(() => closeSecond?.())
+  expect(sheet.current?.show).toBe(false)
+})
+
 test('a confirmed press is taken once, and closes the sheet unless the user did so before', async () => {
   const save = jest.fn()
   const { sheet, call } = show({ showBottomButton: true, confirmOnBottomPress: true, onBottomButtonPress: save })

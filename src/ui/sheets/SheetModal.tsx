@@ -12,6 +12,8 @@ import { SheetContent, SheetSettings, type SheetContentProps } from './SheetCont
 export type SheetReference = {
   open: () => void
   close: () => void
+  /** Answers what closes this opening alone: for an answer that may come when the sheet shows something else. */
+  rememberOpening: () => () => void
   /** Whether the sheet is open or opening. */
   readonly show: boolean
 }
@@ -95,6 +97,12 @@ function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }
     holderRef.current = {
       open: () => openNow(),
       close: () => closeNow(),
+      rememberOpening() {
+        const opening = openings.current
+        return () => {
+          if (show.current && openings.current === opening) closeNow()
+        }
+      },
       get show() {
         return show.current
       },

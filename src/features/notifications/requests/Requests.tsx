@@ -57,7 +57,7 @@ export function Requests({ newBookingId }: RequestsProps) {
           requestsSentTo={replies.requestsSentTo}
           onSendRequest={(request) => selected && replies.forward(selected, request)}
           onAssign={({ talent_id, item }) =>
-            selected && replies.assign(selected, { id: talent_id, name: item.name }, eventHandlers.closeSheets)
+            selected && replies.assign(selected, { id: talent_id, name: item.name }, eventHandlers.rememberSheets())
           }
           onClose={replies.forgetSent}
         />

@@ -78,9 +78,10 @@ export function useRequests(newBookingId?: number) {
         setSelected(booking)
         assignSheet.current?.open()
       },
-      closeSheets() {
-        assignSheet.current?.close()
-        detailsSheet.current?.close()
+      /** Answers what closes the sheets of this booking: by then the user may look at another one. */
+      rememberSheets() {
+        const closings = [assignSheet, detailsSheet].map((sheet) => sheet.current?.rememberOpening())
+        return () => closings.forEach((close) => close?.())
       },
       forgetRefusal: () => setRefusal(undefined),
     },

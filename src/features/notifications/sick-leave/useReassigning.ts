@@ -24,8 +24,9 @@ export function useReassigning(notification: Notification | null, sheet: { curre
 
   const { booking_id, service_id, service_name } = notification?.data ?? {}
 
-  const send = (payload: Parameters<typeof reply.mutateAsync>[0], message: string) =>
-    helpers.submit(
+  const send = (payload: Parameters<typeof reply.mutateAsync>[0], message: string) => {
+    const close = sheet.current?.rememberOpening()
+    return helpers.submit(
       reply,
       { same_talent: true, department_id, ...payload },
       {
@@ -35,7 +36,7 @@ export function useReassigning(notification: Notification | null, sheet: { curre
             ...rest,
             talents: { ...talents, ...Object.fromEntries(ids.map((id) => [id, true])) },
           }))
-          sheet.current?.close()
+          close?.()
           if (notification && isActionNeeded(notification)) actioned.mutate(notification.id)
           setTimeout(() => showToast({ type: 'success', text1: t('brv_label_success'), text2: message }), CLOSING)
         },
@@ -46,6 +47,7 @@ export function useReassigning(notification: Notification | null, sheet: { curre
         },
       },
     )
+  }
 
   const onAssign: Handlers['onAssign'] = ({ booking_id, talent_id, item }) =>
     send(

@@ -74,7 +74,8 @@ function useInterviewsTab(bookingID: number) {
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
       order: ['decline_button', 'confirm_button'],
     })
-    if (isSure && pressed && (await change('delete', pressed))) detailSheet.current?.close()
+    const close = detailSheet.current?.rememberOpening()
+    if (isSure && pressed && (await change('delete', pressed))) close?.()
   }
 
   return {
