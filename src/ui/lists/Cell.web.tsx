@@ -10,7 +10,7 @@ const timers = new WeakMap<Element, ReturnType<typeof setTimeout>>()
 
 type CellProps = ViewProps & { index: number; ref?: Ref<View> }
 
-export function Cell({ index, ref, ...rest }: CellProps) {
+export function Cell({ index, ref, onLayout, ...rest }: CellProps) {
   const cell = useRef<View>(null)
   useImperativeHandle(ref, () => cell.current as View)
 
@@ -26,7 +26,8 @@ export function Cell({ index, ref, ...rest }: CellProps) {
     )
   }, [index])
 
-  return <View ref={cell} {...rest} />
+  // The browser tells of sizes a moment later: the list knows nothing any more of a row that has left it.
+  return <View ref={cell} {...rest} onLayout={(event) => cell.current && onLayout?.(event)} />
 }
 
 function putInOrder(list: Element) {
