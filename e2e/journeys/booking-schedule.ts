@@ -6,18 +6,14 @@ import type { Phone } from '../phone'
 
 journey.use(FRIDAY)
 
-/** Opens the form as other features do, where their control is still to come or lies far down a list. */
+/** Opens the form as other features do, where their control lies far down a list. */
 const openForm = ({ page }: Phone, params: object) =>
   page.evaluate((given) => {
     type Fiber = { return: Fiber | null; memoizedProps: { navigation?: { navigate: (...route: unknown[]) => void } } }
     const tab = document.querySelector('[role=tab]') as unknown as Record<string, Fiber>
     let fiber: Fiber | null | undefined = tab[Object.keys(tab).find((name) => name.startsWith('__reactFiber$')) ?? '']
     while (fiber && !fiber.memoizedProps.navigation) fiber = fiber.return
-    const callback = () => (document.title = 'The board reads its bookings anew')
-    const { day, ...params } = given as { day?: string }
-    const routeData = { routeName: 'shift', startDate: new Date(day ?? 0), callback }
-    const opening = day ? { screen: 'BookingFormStep0', params: { routeData } } : params
-    fiber?.memoizedProps.navigation?.navigate('BookingsForm', opening)
+    fiber?.memoizedProps.navigation?.navigate('BookingsForm', given)
   }, params)
 
 /** Opens the form for a stored booking from its sheet. */
@@ -222,20 +218,4 @@ journey('a talent gets a night shift at once; what fails on the way can be tried
   expect(await sent(phone, 'POST /api/bookings')).toEqual([
     expect.objectContaining({ ...times, bookings: [times], force_assign: true, assigned_talent_id: 103 }),
   ])
-})
-
-journey('a day of the scheduling board is booked at once, and the board hears of it', async ({ phone }) => {
-  const { page } = phone
-  await signIn(phone)
-  await phone.openTab('Bookings')
-  await openForm(phone, { day: '2027-05-19T00:00:00+02:00' })
-  await chooseService(phone, 'Nurse')
-  await phone.press('Next')
-  await phone.look('form-shift-mode')
-  await phone.press('Create shift')
-  await expect.poll(() => page.title()).toBe('The board reads its bookings anew')
-  const times = { start_date: '2027-05-19 10:00:00', end_date: '2027-05-19 14:00:00' }
-  const bodies = await sent(phone, 'POST /api/bookings')
-  expect(bodies).toEqual([expect.objectContaining({ service_id: 1, department_id: 1, ...times, bookings: [times] })])
-  expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(1)
 })

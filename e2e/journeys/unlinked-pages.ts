@@ -159,3 +159,27 @@ journey('a supplier gives a booking to one of its talents', async ({ phone }) =>
   const [declined] = await service.log('POST /api/bookings/13/decline')
   expect(declined?.body).toEqual({ booking_id: 13, supplier_id: 105 })
 })
+
+journey('the earlier scheduling view shows the days of a range', async ({ phone }) => {
+  const { page } = phone
+  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
+  await phone.signIn('customer@brovanta.test', '/earlier-scheduling')
+  await phone.press('May 10 - 16')
+  await phone.press('28 May 2027')
+  await phone.press('Next')
+  await phone.press('2 June 2027')
+  await phone.look('earlier-scheduling-range')
+  await phone.press('Cancel')
+  await page.getByRole('button', { name: 'May 28 - 02' }).waitFor()
+  await phone.sees('Wed')
+  await phone.look('earlier-scheduling')
+  await phone.openTab('Talents')
+  await phone.openTab('Board')
+  await page.getByRole('button', { name: 'May 10 - 16' }).waitFor()
+})
+
+journey('messages have a page', async ({ phone }) => {
+  await phone.signIn('customer@brovanta.test', '/messages')
+  await phone.sees('Messages')
+  await phone.look('messages')
+})

@@ -111,6 +111,7 @@ function seedSingles(db: Database, calendar: Calendar) {
     44: { ...span('N', 2), service_id: 2 },
     45: { ...span('N', 3), service_id: 2 },
     50: { status_id: 4, ...span('L', 2, '22:00', '06:00', 3), talent: 110 },
+    51: { status_id: 2, ...span('N', 1, '08:00', '17:00', 3), is_single_timeslot: true, talent: 132 },
   }
   Object.entries(singles).forEach(([id, seed]) => addBooking(db, calendar, Number(id), seed))
   db.sickLeaveHandlings.add({ booking_id: 42, talent_id: 124, settled_at: null })

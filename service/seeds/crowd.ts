@@ -1,6 +1,6 @@
 // Many more talents, bookings and messages, to see how the app and the service fare with them.
 import type { Database } from '../frame/database'
-import { addDays, at } from '../frame/time'
+import { addDays, at, mondayOf, type Day } from '../frame/time'
 import { REVIEW } from '../records/time'
 import { newUser } from '../resources/account'
 import { assignTalent } from '../rules/assignments'
@@ -14,6 +14,8 @@ export type Crowd = {
   talents?: number
   /** Requests of each new talent, of five days each, spread over this year. */
   leaves?: number
+  /** In how many weeks, from this one on, each new talent works every day. */
+  fullWeeks?: number
   messages?: number
   sheets?: number
 }
@@ -48,7 +50,8 @@ function seedLeave(db: Database, requester_id: number, count: number) {
  * All in department 1: a few bookings a day from today on, every second one with one of the new talents. The messages
  * stand before those of the long conversation, the time sheets of talent 102 on the days before their others.
  */
-export function seedCrowd(db: Database, { bookings = 0, talents = 0, leaves = 0, messages = 0, sheets = 0 }: Crowd) {
+export function seedCrowd(db: Database, crowd: Crowd) {
+  const { bookings = 0, talents = 0, leaves = 0, fullWeeks = 0, messages = 0, sheets = 0 } = crowd
   const { password } = db.users.get(101)
   for (let index = 0; index < talents; index += 1) {
     const name = `Talent ${String(index + 1).padStart(4, '0')}`
@@ -62,21 +65,21 @@ export function seedCrowd(db: Database, { bookings = 0, talents = 0, leaves = 0,
     })
     seedLeave(db, FIRST + index, leaves)
   }
-  for (let index = 0; index < bookings; index += 1) {
-    const day = addDays(db.today, Math.floor(index / 20))
-    const booking = db.bookings.add({
-      ...newBooking(db, {
-        service_id: 1,
-        department_id: 1,
-        customer_id: 101,
-        start_date: at(day, '08:00'),
-        end_date: at(day, '16:00'),
-      }),
-      id: FIRST + index,
-    })
-    if (!talents || index % 2) continue
+  const addShift = (id: number, day: Day, talent?: number) => {
+    const [start_date, end_date] = [at(day, '08:00'), at(day, '16:00')]
+    const shift = newBooking(db, { service_id: 1, department_id: 1, customer_id: 101, start_date, end_date })
+    const booking = db.bookings.add({ ...shift, id })
+    if (talent === undefined) return
     booking.status_id = 2
-    assignTalent(db, booking, FIRST + ((index / 2) % talents), { byId: 101 })
+    assignTalent(db, booking, FIRST + talent, { byId: 101 })
+  }
+  for (let index = 0; index < bookings; index += 1) {
+    const talent = talents && index % 2 === 0 ? (index / 2) % talents : undefined
+    addShift(FIRST + index, addDays(db.today, Math.floor(index / 20)), talent)
+  }
+  for (let index = 0; index < fullWeeks * 7 * talents; index += 1) {
+    const day = addDays(mondayOf(db.today), Math.floor(index / talents))
+    addShift(FIRST + bookings + index, day, index % talents)
   }
 
   const known = db.timeSheets.first(({ talent_id }) => talent_id === 102)

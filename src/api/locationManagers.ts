@@ -69,7 +69,8 @@ export function useAddNewLocation() {
 
 export const useUpdateLocationWithId = () =>
   useMutation({
-    mutationFn: (location: LocationManager) => change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
+    mutationFn: (location: LocationManager & { updated_at: string }) =>
+      change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
     onSuccess: () => invalidate(PATH),
   })
 

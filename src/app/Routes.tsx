@@ -170,6 +170,16 @@ export function Routes() {
         <Screen name="Loading" component={screens.Loading} options={HIDDEN} />
         <Screen name="UserTypeSelection" component={screens.UserTypeSelection} options={HIDDEN} />
         <Screen
+          name="Earlier scheduling"
+          component={screens.EarlierScheduling}
+          options={standard('', { isWhite: true })}
+        />
+        <Screen
+          name="Messages"
+          component={screens.Messages}
+          options={standard('brv_label_messages', { back: 'goBack' })}
+        />
+        <Screen
           name="TalentContracts"
           component={screens.TalentScreens.Contracts}
           options={{ ...standard('', { back: 'Home' }), headerTitleAlign: 'left' }}

@@ -7,6 +7,8 @@ type Linking = LinkingOptions<ReactNavigation.RootParamList>
 const OTHERS = {
   Kit: 'kit/:section?',
   Loading: 'loading',
+  'Earlier scheduling': 'earlier-scheduling',
+  Messages: 'messages',
   UserTypeSelection: 'user-type',
   TalentContracts: 'talent-contracts',
   SupplierContracts: 'supplier-contracts',

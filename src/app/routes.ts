@@ -1,6 +1,7 @@
 // Every route of the app with the parameters that its callers send. Types alone, so anybody may import them.
 import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
 import type { Booking } from '@/api/bookings'
+import type { DemoPosition, WorkHours } from '@/features/scheduling/demo/content'
 
 /** Routes whose name is the text of a key, so that it follows the language: see `routeName` in `@/i18n`. */
 export type TranslatedRoute = 'brv_label_time_tracker' | 'brv_label_scheduling' | 'brv_label_talents'
@@ -38,11 +39,11 @@ export type RootRoutes = {
   CustomerTimesheetsView: { talentId: number; talentName: string }
   Timesheet: { mode?: string; talent_id?: number; department_id?: number } | undefined
   EmailVerification: None
-  'Talent Settings': Later
-  'Shift Settings': Later
-  'New shift': Later
-  'New Position': Later
-  'Position Settings': Later
+  'Talent Settings': { tackedWorkHours: WorkHours[] }
+  'Shift Settings': None
+  'New shift': None
+  'New Position': None
+  'Position Settings': DemoPosition | undefined
   Leaveassessment: NavigatorScreenParams<LeaveAssessmentRoutes> & { talentId?: number }
   'Manage groups': Later
   Statistics: Later
@@ -69,6 +70,8 @@ export type RootRoutes = {
   TalentBookingProposals: { booking: Booking }
   ShortcutsScreen: { tab?: 'service_sorting' | 'booking_prefills' } | undefined
   // Nothing leads to these: in development their links do.
+  'Earlier scheduling': None
+  Messages: None
   Loading: None
   UserTypeSelection: None
   TalentContracts: None
@@ -139,7 +142,11 @@ export type LeaveAssessmentRoutes = {
 }
 
 /** With `routeName` "shift" the form books a single day of the scheduling board, without its later steps. */
-export type ShiftRouteData = { routeName: 'shift'; startDate?: Date; callback?: () => void; talent?: unknown }
+export type ShiftRouteData = {
+  routeName: 'shift'
+  /** "YYYY-MM-DD" */
+  startDate?: string
+}
 
 export type BookingFormRoutes = {
   BookingFormStep0: { routeData?: ShiftRouteData } | undefined

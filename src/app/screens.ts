@@ -131,12 +131,22 @@ export const NotificationPreview = screen(
 )
 
 // Scheduling
-export const SchedulingV2 = later('brv_label_scheduling')
-export const TalentSettings = screen(async () => (await import('./demo/pages')).TalentSettings)
-export const TalentShiftsSettings = screen(async () => (await import('./demo/pages')).TalentShiftsSettings)
-export const NewShiftPage = screen(async () => (await import('./demo/pages')).NewShiftPage)
-export const NewPositionPage = screen(async () => (await import('./demo/pages')).NewPositionPage)
-export const PositionSettings = screen(async () => (await import('./demo/pages')).PositionSettings)
+export const SchedulingV2 = screen(async () => (await import('@/features/scheduling/SchedulingV2')).SchedulingV2)
+export const TalentSettings = screen(
+  async () => (await import('@/features/scheduling/demo/TalentSettings')).TalentSettings,
+)
+export const TalentShiftsSettings = screen(
+  async () => (await import('@/features/scheduling/demo/TalentShiftsSettings')).TalentShiftsSettings,
+)
+export const NewShiftPage = screen(async () => (await import('@/features/scheduling/demo/NewShiftPage')).NewShiftPage)
+export const NewPositionPage = screen(
+  async () => (await import('@/features/scheduling/demo/NewPositionPage')).NewPositionPage,
+)
+export const PositionSettings = screen(
+  async () => (await import('@/features/scheduling/demo/PositionSettings')).PositionSettings,
+)
+export const EarlierScheduling = screen(async () => (await import('@/features/scheduling/older/Scheduling')).Scheduling)
+export const Messages = screen(async () => (await import('@/features/scheduling/older/Messages')).Messages)
 
 // Talents
 export const Talents = later('brv_label_talents')

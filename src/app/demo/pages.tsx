@@ -60,11 +60,6 @@ const PeriodFilter = () => (
 
 const save = <TextButton text="Save" message="save!" />
 
-export const TalentSettings = page('Talent Settings', save)
-export const TalentShiftsSettings = page('Shift Settings', save)
-export const NewShiftPage = page('New shift', <TextButton text="Add" message="add!" />)
-export const NewPositionPage = page('New Position', save)
-export const PositionSettings = page('Position Settings', save)
 export const ManageGroups = page('Manage groups', save)
 export const TalentStatistics = page('Statistics', <StatisticsFilter />)
 export const InternalTalentsList = page('Internal talents', <PeriodFilter />)

@@ -3,8 +3,8 @@ import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { BatchesSettings } from '@/api/bookingRequests'
 import type { BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
 import type { ConfirmationFill } from '@/api/confirmationFills'
-import type { StoredFile } from '@/api/files'
 import { ASSIGNED } from '@/api/constants/bookings'
+import type { StoredFile } from '@/api/files'
 import { add, endOf, format, isSame, withTime, type Time } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import type { UploadedFile } from '@/ui'
@@ -165,7 +165,7 @@ export function firstTimes(start: Date) {
 }
 
 /** A booking from now on, or on another day at this time. */
-export const initialForm = (now: Date, day = now): BookingForm => ({
+export const initialForm = (now: Date, day: Time = now): BookingForm => ({
   service_id: null,
   customer_id: null,
   department_id: null,

@@ -25,11 +25,15 @@ export {
   type ShownBooking,
 } from './rules'
 export { useBooking } from './useBooking'
+export { useCancelling } from './useCancelling'
+export { openForm, openMatchingResources } from './pages'
 export { useBookingsList } from './list/useBookingsList'
 export { useBookingsLists } from './list/useBookingsLists'
 export { useRateBooking } from './rating/useRateBooking'
 export { BookingsOptions } from './list/BookingsOptions'
 export { AssignTalentSheet } from './assigning/AssignTalentSheet'
+export { BookingActionBar } from './details/BookingActionBar'
+export { BookingHeader } from './details/BookingHeader'
 export { BookingsListItemInfo } from './details/BookingsListItemInfo'
 export { FeedbackModal } from './rating/FeedbackModal'
 export { ForceAssignTalentSheet } from './assigning/ForceAssignTalentSheet'
@@ -42,9 +46,12 @@ export {
   getBookingBreaks,
   getBookingCustomerName,
   getBookingEndDate,
+  getBookingEndTime,
   getBookingGroupID,
+  getBookingHours,
   getBookingID,
   getBookingStartDate,
+  getBookingStartTime,
   getBookingType,
   getBookingWorkingTime,
   getBudgetInKr,
@@ -69,5 +76,6 @@ export { RenderMarketplaceDetails } from './details/cards/RenderMarketplaceDetai
 export { ResourceDetails } from './details/cards/ResourceDetails'
 export { ServiceDetails } from './details/cards/ServiceDetails'
 export { ServiceQuestions } from './details/cards/ServiceQuestions'
+export { TalentDetails } from './details/cards/TalentDetails'
 export { QuestionItem, ScreeningQuestionsPreview } from './details/cards/ScreeningQuestionsPreview'
 export { SimpleBookingsPreview } from './details/preview/SimpleBookingsPreview'

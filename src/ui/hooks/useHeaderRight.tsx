@@ -5,15 +5,21 @@ import { useT } from '@/i18n'
 import { Link } from '../controls/Link'
 import { SmallSpinner } from '../controls/SmallSpinner'
 
+type Side = 'headerLeft' | 'headerRight'
+
 /** Puts an element on the right of the screen's header. When it changes, it alone is drawn again, not the header. */
-export function useHeaderRight(element: ReactNode) {
+export const useHeaderRight = (element: ReactNode) => useHeader('headerRight', element)
+
+export const useHeaderLeft = (element: ReactNode) => useHeader('headerLeft', element)
+
+function useHeader(side: Side, element: ReactNode) {
   const navigation = useNavigation()
-  const [place] = useState(createPlace)
-  useLayoutEffect(() => navigation.setOptions({ headerRight: () => <place.Content /> }), [navigation, place])
+  const [place] = useState(() => createPlace(side))
+  useLayoutEffect(() => navigation.setOptions({ [side]: () => <place.Content /> }), [navigation, side, place])
   useLayoutEffect(() => place.fill(element), [place, element])
 }
 
-function createPlace() {
+function createPlace(side: Side) {
   let element: ReactNode = null
   const listeners = new Set<() => void>()
   const subscribe = (listener: () => void) => {
@@ -25,7 +31,7 @@ function createPlace() {
       element = next
       listeners.forEach((listener) => listener())
     },
-    Content: () => <View style={styles.place}>{useSyncExternalStore(subscribe, () => element)}</View>,
+    Content: () => <View style={styles[side]}>{useSyncExternalStore(subscribe, () => element)}</View>,
   }
 }
 
@@ -59,4 +65,5 @@ export function useHeaderSave({ isActive = true, isSaving = false, onSave }: Hea
 }
 
 // Phones' headers keep a distance of their own; the browser's has none.
-const styles = { place: { marginRight: Platform.OS === 'web' ? 16 : 0 } }
+const MARGIN = Platform.OS === 'web' ? 16 : 0
+const styles = { headerLeft: { marginLeft: MARGIN }, headerRight: { marginRight: MARGIN } }

@@ -12,6 +12,8 @@ export type SheetContentProps = SheetHeaderProps &
     children?: ReactNode
     /** The body scrolls and keeps the focused field above the keyboard. */
     scrollable?: boolean
+    /** For a body without controls: the keys scroll it all the same. */
+    isTextAlone?: boolean
     /** A spinner stands in place of the body. */
     isLoadingChildren?: boolean
     showsVerticalScrollIndicator?: boolean
@@ -56,6 +58,7 @@ export function SheetContent(given: Partial<SheetContentProps>) {
 function Body({
   children,
   scrollable = false,
+  isTextAlone = false,
   isLoadingChildren = false,
   showsVerticalScrollIndicator = true,
   childrenContainerStyle,
@@ -85,6 +88,7 @@ function Body({
       ref={scrollViewReference as ComponentProps<typeof KeyboardAwareScrollView>['ref']}
       bottomOffset={ROOM_ABOVE_KEYBOARD}
       keyboardShouldPersistTaps="handled"
+      tabIndex={isTextAlone ? 0 : undefined}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       style={[themed.body, childrenContainerStyle]}
       contentContainerStyle={themed.scrolled}

@@ -17,7 +17,7 @@ const NO_ERRORS = { minutes: false, talent: false }
 export function useBookingFormStep1() {
   const t = useT()
   const context = useBookingFormContext()
-  const { bookingForm: form, isMarketplace, bookingId, shift, onUpdateBookingFormState } = context
+  const { bookingForm: form, isMarketplace, bookingId, onUpdateBookingFormState } = context
   const { force_assign, isRemoveAssignment, assigned_talent_id, minutes } = form
   const [errors, setErrors] = useState(NO_ERRORS)
   const [isUploading, setIsUploading] = useState(false)
@@ -61,7 +61,7 @@ export function useBookingFormStep1() {
     navigate('BookingFormStep2')
   }
 
-  /** Books the board's day. The board reads its bookings anew when it is back. */
+  /** Books the board's day, and leads back to the board. */
   const onBookNow = async () => {
     const completed = await complete()
     if (!completed) return
@@ -70,10 +70,7 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    await helpers.submit(create, body, {
-      onSuccess: () => void setTimeout(() => shift?.callback?.(), 1000),
-      goOn: () => navigate(routeName('brv_label_scheduling')),
-    })
+    await helpers.submit(create, body, { goOn: () => navigate(routeName('brv_label_scheduling')) })
   }
 
   return {

@@ -7,9 +7,16 @@ import { PrintBooking } from '../printing/PrintBooking'
 import { getBookingStatus, type ShownBooking } from '../rules'
 import type { BookingActions } from './useBookingActions'
 
+type Memos = BookingActions['memos']
+
 type BookingActionBarProps = {
   booking: ShownBooking
-  actions: BookingActions
+  /** What isn't named is not offered. */
+  actions: {
+    states: BookingActions['states']
+    memos: Pick<Memos, 'isTalentRole' | 'feedbackTitle'> & { allowed: Partial<Memos['allowed']> }
+    eventHandlers: Partial<BookingActions['eventHandlers']>
+  }
   onGiveRating?: (booking: Booking) => void
 }
 

@@ -20,12 +20,15 @@ export const getBookingEndDate = (booking: GivenBooking, isSubBooking = false) =
 export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)
 export const getBookingEndTime = (booking: GivenBooking) => asTime(booking?.end_date)
 
-/** "9 hrs" for one long timeslot, begun hours counted; hours as a number on the marketplace; else null. */
+/** From start to end, begun hours counted: "9 hrs" */
+export function getBookingHours(booking: GivenBooking) {
+  const hours = Math.ceil(difference(booking?.start_date, booking?.end_date, 'minutes') / 60)
+  return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
+}
+
+/** "9 hrs" for one long timeslot; hours as a number on the marketplace; else null. */
 export function getBookingWorkingTime(booking: GivenBooking) {
-  if (booking?.is_single_timeslot) {
-    const hours = Math.ceil(difference(booking.start_date, booking.end_date, 'minutes') / 60)
-    return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
-  }
+  if (booking?.is_single_timeslot) return getBookingHours(booking)
   if (!booking?.accepts_proposals) return null
   const minutes = (booking.timeslots ?? []).reduce((sum, timeslot) => sum + (timeslot.timeslot_in_minutes || 0), 0)
   return Math.round((minutes / 60) * 100) / 100

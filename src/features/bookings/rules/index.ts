@@ -43,6 +43,7 @@ export {
   bookingTypeKey,
   getBookingEndDate,
   getBookingEndTime,
+  getBookingHours,
   getBookingStartDate,
   getBookingStartTime,
   getBookingWorkingTime,

@@ -7,6 +7,8 @@ import { getBookingEndDate, getBookingStartDate, type GivenBooking } from '../..
 
 type RenderBookingDatesProps = {
   booking: GivenBooking
+  /** A key. */
+  label?: string
   /** Shows the booking's own dates, not those of its group. */
   isSubBooking?: boolean
   /** Otherwise it begins with the dates of each booking of the group. */
@@ -17,7 +19,8 @@ const datesOf = (booking: GivenBooking, isSubBooking: boolean) =>
   `${getBookingStartDate(booking, isSubBooking)} - ${getBookingEndDate(booking, isSubBooking)}`
 
 /** From when to when; that of a group opens out into those of its bookings. */
-export function RenderBookingDates({ booking, isSubBooking = false, collapsed = true }: RenderBookingDatesProps) {
+export function RenderBookingDates(props: RenderBookingDatesProps) {
+  const { booking, label = 'brv_label_date', isSubBooking = false, collapsed = true } = props
   const t = useT()
   const [isOpenedOut, setIsOpenedOut] = useState(!collapsed)
   const members = booking?.booking_group?.bookings ?? []
@@ -30,7 +33,7 @@ export function RenderBookingDates({ booking, isSubBooking = false, collapsed = 
       : [{ id: 0, dates: datesOf(booking, isSubBooking) }]
   return (
     <DetailRow
-      label={t('brv_label_date')}
+      label={t(label)}
       isPressable={canOpenOut}
       onPress={toggle}
       hasOwnControl={hasChevron}
@@ -42,7 +45,7 @@ export function RenderBookingDates({ booking, isSubBooking = false, collapsed = 
             ))}
           </View>
           {hasChevron ? (
-            <Touchable accessibilityLabel={t('brv_label_date')} aria-expanded={isOpenedOut} onPress={toggle}>
+            <Touchable accessibilityLabel={t(label)} aria-expanded={isOpenedOut} onPress={toggle}>
               <Chevron isUp={isOpenedOut} />
             </Touchable>
           ) : null}

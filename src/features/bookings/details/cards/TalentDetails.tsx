@@ -1,4 +1,4 @@
-import { Fragment } from 'react'
+import { Fragment, type ReactNode } from 'react'
 import { View } from 'react-native'
 import type { Person } from '@/api/bookings'
 import { useT } from '@/i18n'
@@ -11,8 +11,8 @@ type RatedTalent = Person & { overall_feedback_rating?: number | null; talent_ra
 
 type Assignments = ReturnType<typeof groupByTalent>[number]
 
-/** Who has the booking. */
-export function TalentDetails({ booking }: { booking: GivenBooking }) {
+/** Who has the booking. The children are further rows. */
+export function TalentDetails({ booking, children }: { booking: GivenBooking; children?: ReactNode }) {
   const t = useT()
   const talents = groupByTalent(booking?.assigned_booking_talents)
   return (
@@ -24,6 +24,7 @@ export function TalentDetails({ booking }: { booking: GivenBooking }) {
         </Fragment>
       ))}
       <ServiceAnswers booking={booking} />
+      {children}
     </DetailCard>
   )
 }

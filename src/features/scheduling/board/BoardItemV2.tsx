@@ -1,0 +1,131 @@
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import type { Booking } from '@/api/bookings'
+import { useT } from '@/i18n'
+import { Avatar, theme } from '@/ui'
+import { eventsOf, extractEventFromDate, type BoardEvent, type BoardRow } from './rules'
+
+type BoardItemV2Props = {
+  item: BoardRow
+  /** The days of the week as the header and as the cache write them. */
+  datesArr: readonly string[]
+  fullDatesArr: readonly string[]
+  handleSelectItem: (booking: Booking) => void
+  handleAdd: (day: string) => unknown
+}
+
+/**
+ * One row of the board. A week of many talents has thousands of controls and texts, so these are the platform's own: the
+ * kit's would make the turn to another week take nearly twice as long.
+ */
+export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, handleAdd }: BoardItemV2Props) {
+  const t = useT()
+  const events = eventsOf(item)
+  return (
+    <View style={styles.row}>
+      <Head item={item} />
+      {fullDatesArr.map((day, index) => {
+        const place = `${item.name}, ${datesArr[index + 1]}`
+        return (
+          <View key={day} style={styles.cell}>
+            {extractEventFromDate(events, day).map((event) => (
+              <Entry key={event.key} event={event} place={place} onSelect={handleSelectItem} />
+            ))}
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={`${t('brv_label_add')}, ${place}`}
+              onPress={() => handleAdd(day)}
+              style={styles.add}
+            >
+              <Text style={styles.plus}>+</Text>
+            </Pressable>
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+function Head({ item }: { item: BoardRow }) {
+  const { width } = useWindowDimensions()
+  const size = (width / 8) * 0.7
+  return (
+    <View style={styles.head}>
+      {item.id === 'unassigned' ? (
+        <View style={[styles.unassigned, { width: size, height: size, borderRadius: size / 2 }]}>
+          <Text aria-hidden style={styles.initial}>
+            U
+          </Text>
+        </View>
+      ) : (
+        <Avatar avatarUrl={item.avatar_url} size={size} />
+      )}
+      <Text numberOfLines={1} style={styles.name}>
+        {item.name}
+      </Text>
+    </View>
+  )
+}
+
+type EntryProps = { event: BoardEvent; place: string; onSelect: (booking: Booking) => void }
+
+/** A press on a booking opens it. There is nothing to open of leave. */
+function Entry({ event, place, onSelect }: EntryProps) {
+  const t = useT()
+  const { booking, leaveType, startTime, endTime } = event
+  const name = `${t(booking?.service?.name ?? leaveType ?? '')}, ${startTime} - ${endTime}, ${place}`
+  const content = (
+    <>
+      <View style={styles.corner} />
+      <Text style={styles.time}>{startTime}</Text>
+      <Text style={styles.time}>{endTime}</Text>
+    </>
+  )
+  if (!booking) {
+    return (
+      <View accessible accessibilityRole="image" accessibilityLabel={name} style={styles.entry}>
+        {content}
+      </View>
+    )
+  }
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      onPress={() => onSelect(booking)}
+      style={[styles.entry, { backgroundColor: booking.manage_booking_service?.color }]}
+    >
+      {content}
+    </Pressable>
+  )
+}
+
+const { colors, typography } = theme
+const { regular, semibold } = typography.family.nunito
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  head: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2, paddingHorizontal: 2, paddingVertical: 6 },
+  unassigned: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.border.default },
+  initial: { fontFamily: semibold, fontSize: typography.size.size5, color: colors.text.dark4 },
+  name: { maxWidth: '100%', fontFamily: regular, fontSize: 8, color: colors.text.default },
+  cell: {
+    flex: 1,
+    minHeight: 64,
+    borderWidth: 0.5,
+    borderStyle: 'dashed',
+    borderColor: colors.border.default,
+  },
+  entry: { alignItems: 'center', margin: 1, paddingVertical: 4, borderRadius: 2 },
+  corner: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    borderTopWidth: 7,
+    borderRightWidth: 7,
+    borderTopColor: colors.text.default,
+    borderRightColor: 'transparent',
+  },
+  time: { fontFamily: semibold, fontSize: typography.size.size8, color: colors.text.default },
+  add: { flexGrow: 1, minHeight: 28, alignItems: 'center', justifyContent: 'center' },
+  plus: { fontFamily: regular, fontSize: typography.size.size5, color: colors.palettes.gray3 },
+})

@@ -1,0 +1,164 @@
+import { View } from 'react-native'
+import { queries } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { format } from '@/api/helpers/time'
+import {
+  AttachmentsDetails,
+  BookingActionBar,
+  BookingHeader,
+  getBookingEndTime,
+  getBookingHours,
+  getBookingStartTime,
+  openForm,
+  openMatchingResources,
+  RenderBookingDates,
+  RenderBookingDetails,
+  TalentDetails,
+  useCancelling,
+} from '@/features/bookings'
+import { useT } from '@/i18n'
+import {
+  DetailCard,
+  DetailRow,
+  DetailValue,
+  globalStyles,
+  ListEmptyComponent,
+  SheetContent,
+  SheetModal,
+  SmallSpinner,
+  type SheetReference,
+} from '@/ui'
+import { boardActions, showsTalent, typeKey } from './rules'
+
+type BookingsListItemInfoProps = {
+  reference: { current: SheetReference | null }
+  /** The booking as the board has it. */
+  item?: Booking
+  onGiveRating: (booking: Booking) => void
+}
+
+/** A booking of the board in full, with what can be done with it. */
+export function BookingsListItemInfo({ reference, item, onGiveRating }: BookingsListItemInfoProps) {
+  const t = useT()
+  return (
+    <SheetModal
+      reference={reference}
+      headerTitle={t('brv_label_booking_details')}
+      showSheetHeader={false}
+      scrollable
+      isTextAlone
+      childrenContainerStyle={globalStyles.paddingTop0}
+      childrenContentContainerStyle={globalStyles.width100}
+      showBottomButton
+      render={(close) => (item ? <Content item={item} close={close} onGiveRating={onGiveRating} /> : null)}
+    />
+  )
+}
+
+type ContentProps = { item: Booking; close: () => void; onGiveRating: (booking: Booking) => void }
+
+function Content({ item, close, onGiveRating }: ContentProps) {
+  const query = queries.bookings.useFetchBookingItem({ id: item.id }, { refetchOnMount: 'always' })
+  const booking = query.data?.booking
+  return (
+    <SheetContent renderBottomButton={<Actions booking={booking ?? item} close={close} onGiveRating={onGiveRating} />}>
+      <BookingHeader showStatusHeader booking={booking ?? item} />
+      <Identity booking={booking ?? item} />
+      {booking ? (
+        <>
+          <Details booking={booking} />
+          {showsTalent(booking) ? <Talent booking={booking} /> : null}
+          <AttachmentsDetails attachments={booking.files} />
+        </>
+      ) : (
+        <View style={globalStyles.margin24}>
+          {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
+        </View>
+      )}
+    </SheetContent>
+  )
+}
+
+const momentOf = (time: string | undefined) => format(time, 'YYYY-MM-DD [at] HH:mm') || '--'
+
+function Identity({ booking }: { booking: Booking }) {
+  const t = useT()
+  const { booking_group_id, id, start_date, end_date, department } = booking
+  return (
+    <DetailCard>
+      <DetailRow label={t('brv_label_group_booking_id')} value={booking_group_id} />
+      <DetailRow label={t('brv_label_booking_id')} value={id} />
+      <DetailRow label={t('brv_label_start_date')} value={momentOf(start_date)} capitalize={false} />
+      <DetailRow label={t('brv_label_end_date')} value={momentOf(end_date)} capitalize={false} />
+      <DetailRow label={t('brv_label_company_name')} value={department?.company?.name} capitalize={false} />
+      <DetailRow label={t('brv_label_department')} value={department?.name} capitalize={false} />
+    </DetailCard>
+  )
+}
+
+function Details({ booking }: { booking: Booking }) {
+  const t = useT()
+  const times = `${getBookingStartTime(booking)} - ${getBookingEndTime(booking)}`
+  return (
+    <DetailCard heading={t('brv_label_booking_details')}>
+      <DetailRow label={t('brv_label_booking_type')} value={t(typeKey(booking))} />
+      <RenderBookingDates booking={booking} label="brv_label_start_and_end_date" />
+      <DetailRow label={t('brv_label_start_and_end_time')} value={times} />
+      <RenderBookingDetails.NoOfBooking booking={booking} />
+      <DetailRow label={t('brv_label_working_time')} value={getBookingHours(booking)} capitalize={false} />
+    </DetailCard>
+  )
+}
+
+function Talent({ booking }: { booking: Booking }) {
+  const t = useT()
+  const { internal_pool, external_pool } = booking.batches_settings ?? {}
+  const { email, phone } = booking.assigned_booking_talents?.[0]?.talent ?? {}
+  const resources = [
+    internal_pool?.talents?.length ? 'brv_label_talents' : null,
+    external_pool?.suppliers?.length ? 'brv_label_suppliers' : null,
+  ].filter((key) => key !== null)
+  return (
+    <TalentDetails booking={booking}>
+      {resources.length ? (
+        <DetailRow
+          label={t('brv_label_talent_resource')}
+          renderValue={resources.map((key) => (
+            <DetailValue key={key}>{t(key)}</DetailValue>
+          ))}
+        />
+      ) : null}
+      <DetailRow label={t('brv_label_email')} value={email} capitalize={false} />
+      <DetailRow label={t('phone')} value={phone} />
+    </TalentDetails>
+  )
+}
+
+function Actions({ booking, close, onGiveRating }: Omit<ContentProps, 'item'> & { booking: Booking }) {
+  const t = useT()
+  const { isCancelling, cancelBooking } = useCancelling('menu', close)
+  const leaveFor = (open: () => void) => () => {
+    close()
+    open()
+  }
+  return (
+    <BookingActionBar
+      booking={booking}
+      actions={{
+        states: { isCancelling },
+        memos: {
+          isTalentRole: false,
+          allowed: boardActions(booking),
+          feedbackTitle: t('brv_label_give_feedback_to_talent'),
+        },
+        eventHandlers: {
+          matchingResources: leaveFor(() => openMatchingResources(booking.id)),
+          duplicate: leaveFor(() => openForm('duplicate', booking.id)),
+          edit: leaveFor(() => openForm('edit', booking.id)),
+          cancel: () => cancelBooking(booking.id),
+        },
+      }}
+      onGiveRating={leaveFor(() => onGiveRating(booking))}
+    />
+  )
+}

@@ -1,0 +1,61 @@
+import type { Booking } from '@/api/bookings'
+import type { HolidayRequest } from '@/api/holidays'
+import type { Talent } from '@/api/users'
+import { boardRows, eventsOf, extractEventFromDate, typeKey } from './rules'
+
+const WEEK = ['03', '04', '05', '06', '07', '08', '09'].map((day) => `2025-03-${day}`)
+
+const booking = (id: number, known: Partial<Booking>) =>
+  ({ id, status_id: 2, start_date: '2025-03-03 08:00:00', end_date: '2025-03-03 16:00:00', ...known }) as Booking
+
+const leave = (id: number, known: Partial<HolidayRequest>) => ({ id, ...known }) as HolidayRequest
+
+const daysOf = (row: Pick<ReturnType<typeof boardRows>[number], 'bookings' | 'holidays'>) => {
+  const events = eventsOf({ id: 1, name: '', ...row })
+  return WEEK.filter((day) => extractEventFromDate(events, day).length).map((day) => Number(day.slice(8)))
+}
+
+test.each([
+  ['a shift', '03 08:00', '03 16:00', [3], [3]],
+  ['past midnight', '03 22:00', '04 06:00', [3], [3, 4]],
+  ['until midnight', '03 16:00', '04 00:00', [3], [3]],
+  ['a whole day', '03 08:00', '04 08:00', [3], [3, 4]],
+  ['longer than a day', '03 08:00', '05 17:00', [3, 4, 5], [3, 4, 5]],
+  ['from the week before into the next', '01 08:00', '10 17:00', [3, 4, 5, 6, 7, 8, 9], [3, 4, 5, 6, 7, 8, 9]],
+])('on which days a booking or leave stands: %s', (_, from, to, asBooking, asLeave) => {
+  const [start, end] = [`2025-03-${from}:00`, `2025-03-${to}:00`]
+  expect(daysOf({ bookings: [booking(1, { start_date: start, end_date: end })], holidays: [] })).toEqual(asBooking)
+  const holidays = [leave(1, { request_from_date: start, request_to_date: end })]
+  expect(daysOf({ bookings: [], holidays })).toEqual(asLeave)
+})
+
+test('bookings and leave stand beside their talents', () => {
+  const having = (...ids: number[]) => ids.map((talent_id) => ({ talent_id })) as Booking['assigned_booking_talents']
+  const rows = boardRows(
+    [{ id: 1, name: 'Anna' } as Talent, { id: 2, name: 'Ben' } as Talent],
+    [
+      booking(1, { status_id: 1 }),
+      booking(2, { status_id: 1, assigned_booking_talents: having(1) }),
+      booking(3, { assigned_booking_talents: having(2, 1) }),
+      booking(4, { assigned_booking_talents: having(3) }),
+    ],
+    [leave(1, { requester: { id: 1 } as HolidayRequest['requester'] })],
+  )
+  const found = rows.map(({ name, bookings, holidays }) => [name, bookings.map(({ id }) => id), holidays.length])
+  expect(found).toEqual([
+    ['Unassigned', [1, 2], 0],
+    ['Anna', [2], 1],
+    ['Ben', [3], 0],
+  ])
+})
+
+test.each([
+  [{ is_urgent: true, is_repeat_timeslot: true }, 'urgent'],
+  [{ is_repeat_timeslot: true, is_single_timeslot: true }, 'normal_repeat'],
+  [{ is_repeat_timeslot: true }, 'normal_group'],
+  [{ booking_group: { bookings: [{}, {}] } as Booking['booking_group'] }, 'normal_group'],
+  [{ booking_group: { bookings: [{}] } as Booking['booking_group'] }, 'normal'],
+  [{ is_single_timeslot: true, booking_group: { bookings: [{}, {}] } as Booking['booking_group'] }, 'normal'],
+])('%j is called %s', (known, key) => {
+  expect(typeKey(booking(1, known))).toBe(`brv_label_${key}`)
+})

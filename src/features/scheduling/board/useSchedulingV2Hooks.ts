@@ -1,0 +1,35 @@
+import { queries } from '@/api'
+import { useSchedulingCtx } from '../SchedulingContext'
+import { boardRows } from './rules'
+
+const RELATIONS = [
+  'service,internal_batches.entries,assigned_booking_talents,assigned_booking_talents.talent',
+  'department,manage_booking_service',
+]
+
+/** The rows of the board for the week in sight. */
+export function useSchedulingV2Hooks() {
+  const { headerDatesArr, fullDatesArr } = useSchedulingCtx()
+  const week = `${fullDatesArr[0]},${fullDatesArr.at(-1)}`
+  const holidays = queries.holidays.useFetchHolidays({ filter: { filter_between: week } })
+  const bookings = queries.bookings.useFetchBookings({ filter: { between_dates: week }, inclusions: RELATIONS })
+  const talents = queries.internalPool.useFetchInternalPool({
+    sortBy: 'id',
+    queryParams: { showAll: true, inclusions: ['services'] },
+  })
+
+  const lists = [talents, bookings, holidays]
+  const missing = lists.filter(({ data, error }) => !data && error)
+
+  return {
+    datesArr: headerDatesArr,
+    fullDatesArr,
+    calendarData: talents.data && boardRows(talents.data.list, bookings.data?.list ?? [], holidays.data?.list ?? []),
+    isFetchingTalents: talents.isPending,
+    /** Some of what the week holds is still on its way. */
+    isFetching: lists.some(({ data }) => !data),
+    /** Why the week can't be shown: without its bookings or leave everybody would look free. */
+    error: missing[0]?.error,
+    reload: () => Promise.all(missing.map(({ refetch }) => refetch())),
+  }
+}

@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { helpers, mutations, queries } from '@/api'
+import { format, now } from '@/api/helpers/time'
+import type { LocationManager, NewLocation } from '@/api/locationManagers'
+import { AddressSheet } from '@/features/booking-form'
+import { useT } from '@/i18n'
+import { FloatingCircleButton, globalStyles, QueryList, Search, useSearch, type SheetReference } from '@/ui'
+import { LocationItem } from './LocationItem'
+
+/** The places that the booking form offers to the department. */
+export function LocationsManager() {
+  const { state, eventHandlers } = useSearch()
+  const query = queries.locationManagers.useFetchLocations({ keyword: state.keyword })
+  const sheet = useRef<SheetReference>(null)
+  const [location, setLocation] = useState<LocationManager | null>(null)
+  const { save, remove } = useChanges(location, () => sheet.current?.close())
+
+  const open = (chosen: LocationManager | null) => {
+    setLocation(chosen)
+    sheet.current?.open()
+  }
+
+  return (
+    <View style={globalStyles.container}>
+      <View style={globalStyles.paddingHorizontal16}>
+        <Search inputProps={{ value: state.searchText, onChangeText: eventHandlers.onSearchTextChange }} />
+      </View>
+      <QueryList
+        query={query}
+        data={query.data?.list}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <LocationItem address={item} onPress={() => open(item)} />}
+      />
+      <FloatingCircleButton onPressEvent={() => open(null)} />
+      <AddressSheet reference={sheet} locationObject={location} onSaveChanges={save} onDeleteLocation={remove} />
+    </View>
+  )
+}
+
+function useChanges(location: LocationManager | null, close: () => void) {
+  const t = useT()
+  const add = mutations.locationManagers.useAddNewLocation()
+  const update = mutations.locationManagers.useUpdateLocationWithId()
+  const deletion = mutations.locationManagers.useDeleteLocationWithId()
+
+  const save = (entry: NewLocation) => {
+    if (!location) {
+      return helpers.submit(add, entry, {
+        successTitle: 'brv_toast_location_added_successfully',
+        errorTitle: 'brv_toast_something_went_wrong_adding_location',
+      })
+    }
+    const changed = { ...location, ...entry, updated_at: format(now(), 'YYYY-MM-DD HH:mm:ss') }
+    return helpers.submit(update, changed, {
+      successTitle: 'brv_toast_location_updated_successfully',
+      errorTitle: 'brv_toast_something_went_wrong_updating_location',
+    })
+  }
+
+  const remove = async () => {
+    if (!location) return
+    const isSure = await helpers.confirmationModal({
+      title: t('brv_label_delete_item'),
+      desc: t('brv_alert_delete_item_dialog'),
+      confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+      order: ['decline_button', 'confirm_button'],
+    })
+    if (!isSure) return
+    await helpers.submit(deletion, location.id, {
+      successTitle: 'brv_toast_location_deleted_successfully',
+      errorTitle: 'brv_toast_something_went_wrong_deleting_location',
+      onSuccess: close,
+    })
+  }
+
+  return { save, remove }
+}
