@@ -13,17 +13,20 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   </QueryClientProvider>
 )
 
-const server = { refuses: false, unread: 2, listsAsked: 0 }
+const server = { refuses: false, unread: 2, listsAsked: 0, secondPage: Promise.resolve() }
 
-function answer(url: string) {
+async function answer(url: string) {
   if (server.refuses) return { status: 'error', message: 'Not now.' }
   if (url.includes('/count')) return { status: 'success', data: { counter: server.unread } }
   if (url.includes('/read')) return { status: 'success', data: {} }
   server.listsAsked += 1
-  return { status: 'success', data: { notifications: [7, 8].map((id) => ({ id, read_at: null })) } }
+  const page = Number(new URL(url, 'http://local').searchParams.get('page'))
+  if (page > 1) await server.secondPage
+  const notifications = (page > 1 ? [5] : [7, 8]).map((id) => ({ id, read_at: null }))
+  return { status: 'success', data: { notifications }, meta: { current_page: page, last_page: 2 } }
 }
 
-globalThis.fetch = (async (url: string) => ({ status: 200, json: async () => answer(url) })) as typeof fetch
+globalThis.fetch = (async (url: string) => ({ status: 200, json: () => answer(url) })) as typeof fetch
 
 function useScreen() {
   const list = useFetchNotifications({}, { retry: false })
@@ -92,4 +95,22 @@ test('an arrival stands first in the lists that it fits, once', async () => {
       [7, 8],
     ]),
   )
+})
+
+test('what is marked or arrives while the next page is on its way is kept', async () => {
+  const screen = await open()
+  let release = () => {}
+  server.secondPage = new Promise((resolve) => (release = resolve))
+  const next = screen.current.list.fetchNextPage()
+  act(() => addNotification({ id: 9, data: { message: 'news' } } as Notification, 3))
+  await act(() => screen.current.markAsRead.mutateAsync(7))
+  release()
+  await act(() => next)
+  const read = screen.current.list.data?.list.map(({ id, read_at }) => [id, Boolean(read_at)])
+  expect(read).toEqual([
+    [9, false],
+    [7, true],
+    [8, false],
+    [5, false],
+  ])
 })

@@ -913,6 +913,7 @@ export const en = {
   brv_label_unavailable_for: 'Unavailable for',
   brv_label_unavailable_time: 'Unavailable time',
   brv_label_unsubrcibe: 'Unsubscribe',
+  brv_label_unread: 'Unread',
   brv_label_update: 'Update',
   brv_label_updated_successfully: 'Updated successfully',
   brv_label_upload: 'Upload',

@@ -1049,6 +1049,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_unavailable_for: 'Otillgänglig för',
   brv_label_unavailable_time: 'Otillgänglig tid',
   brv_label_unsubrcibe: 'Avsluta prenumerationen',
+  brv_label_unread: 'Oläst',
   brv_label_update: 'Uppdatera',
   brv_label_updated_successfully: 'Uppdaterat',
   brv_label_upload: 'Ladda upp',

@@ -19,6 +19,16 @@ function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unkno
 const onPages = (change: (page: ApiResponse, index: number) => ApiResponse) => (entry: Entry | undefined) =>
   entry && { ...entry, pages: entry.pages.map(change) }
 
+/** What is being fetched began with the pages as they were, and ends by putting them back: then it is changed again. */
+function changeEntry(queryKey: readonly unknown[], change: ReturnType<typeof onPages>) {
+  const apply = () => queryClient.setQueryData<Entry>(queryKey, change)
+  queryClient
+    .getQueryCache()
+    .find({ queryKey })
+    ?.promise?.then(apply, () => {})
+  return apply()
+}
+
 type Edit = { key: readonly unknown[] } & (
   { type: typeof INFINITE_LIST_ADD_ITEM; data: WithId } | { type: typeof INFINITE_LIST_REMOVE_ITEM; data: number }
 )
@@ -26,17 +36,18 @@ type Edit = { key: readonly unknown[] } & (
 /** Puts a record first in the paged list under exactly that key, or takes the record of that id out of it. */
 export function updateCache({ key, type, data }: Edit) {
   if (type === INFINITE_LIST_ADD_ITEM) {
-    const add = onPages((page, index) =>
-      index === 0 ? { ...page, data: mapLists(page.data, (records) => [data, ...records]) } : page,
+    const put = (records: WithId[]) => (records.some(({ id }) => id === data.id) ? records : [data, ...records])
+    return changeEntry(
+      key,
+      onPages((page, index) => (index === 0 ? { ...page, data: mapLists(page.data, put) } : page)),
     )
-    return queryClient.setQueryData<Entry>(key, add)
   }
   if (type === INFINITE_LIST_REMOVE_ITEM) {
     const remove = onPages((page) => ({
       ...page,
       data: mapLists(page.data, (records) => records.filter(({ id }) => id !== data)),
     }))
-    return queryClient.setQueryData<Entry>(key, remove)
+    return changeEntry(key, remove)
   }
   throw new Error('Cache type not handled.')
 }
@@ -64,8 +75,8 @@ export const startOver = (queryKey: readonly unknown[]) =>
   )
 
 /** Lays new values over records that a resource's loaded lists hold. */
-export const changeRecords = (path: string, change: (record: WithId) => WithId) =>
-  queryClient.setQueriesData<Entry>(
-    { queryKey: [[path, CONST_LIST]] },
-    onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) })),
-  )
+export function changeRecords(path: string, change: (record: WithId) => WithId) {
+  const changePages = onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) }))
+  const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
+  entries.forEach(({ queryKey }) => changeEntry(queryKey, changePages))
+}

@@ -17,7 +17,8 @@ export function useNotificationsCounterWebSocket() {
 
   useEffect(() => {
     if (!user_id || !token || !role) return
-    let isBehind = false
+    // Something may also have come between the first reading and the first joining.
+    let isBehind = true
     // Another role opens another connection: there is no frame to leave a channel with.
     const socket = openSocket<Frame>(settings.WEB_SOCKET_ENDPOINT, {
       retries: 50,

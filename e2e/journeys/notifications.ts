@@ -1,0 +1,162 @@
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const CUSTOMER = 2
+const TALENT = 3
+const SUPPLIER = 4
+
+/** The news that a booking got a talent. */
+const news = (booking_id: number, more: object = {}) => ({
+  user_id: 101,
+  role: CUSTOMER,
+  type: 'booking-assigned',
+  department_id: 1,
+  data: { booking_id, service_name: 'Nurse', talent_name: 'Ben Dahl' },
+  ...more,
+})
+
+const rows = ({ page }: Phone) => page.getByRole('button', { name: /\d(m|h|d)$|Now$/ })
+const rowOf = ({ page }: Phone, booking: number) => page.getByRole('button', { name: new RegExp(`ooking ${booking} `) })
+const badge = ({ page }: Phone, count: number) =>
+  page.getByRole('tab', { name: `${count} Notifications`, exact: true }).waitFor()
+
+async function scroll({ page }: Phone, distance: number) {
+  await page.mouse.move(195, 500)
+  await page.mouse.wheel(0, distance)
+}
+
+journey('news arrives while the list is open, and leads to where it belongs', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Notifications')
+  await badge(phone, 5)
+  await service.notify(news(901))
+  await expect(rows(phone).first()).toHaveText(/Booking 901 /)
+  await badge(phone, 6)
+
+  // More arrives, and all are marked, while the next page is on its way.
+  await service.fault({ method: 'GET', path: '/api/notifications', delay_ms: 2000 })
+  await scroll(phone, 5000)
+  await page.getByLabel('Loading').filter({ visible: true }).waitFor()
+  await phone.press('Mark all as read')
+  await page.getByRole('menuitem', { name: 'Mark all as read' }).click()
+  await badge(phone, 0)
+  await service.notify(news(902))
+  await badge(phone, 1)
+  await scroll(phone, 5000)
+  await phone.sees('16h')
+  await scroll(phone, -10_000)
+  await expect(rows(phone).first()).toHaveText(/Booking 902 /)
+  await expect(rowOf(phone, 902)).toHaveCount(1)
+  await expect(rowOf(phone, 901)).toHaveCount(1)
+  await expect(page.getByLabel('Unread')).toHaveCount(1)
+
+  await rowOf(phone, 101).click()
+  await phone.sees('This belongs to department 2. Switch to it?')
+  await phone.look('switch-department')
+  await phone.press('No')
+  await rowOf(phone, 101).click()
+  await phone.press('Switch')
+  await phone.openTab('Active bookings')
+  await phone.row(101).waitFor()
+})
+
+journey('nothing is missed after an outage, and nothing comes for a former role', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('everyone@brovanta.test')
+  await phone.openTab('Notifications')
+  await badge(phone, 0)
+  await service.notify(news(901, { user_id: 107 }))
+  await rowOf(phone, 901).waitFor()
+  await service.openSockets({ notifications: false })
+  await service.notify(news(902, { user_id: 107 }))
+  await expect(rowOf(phone, 902)).toHaveCount(0)
+  await service.openSockets({ notifications: true })
+  await rowOf(phone, 902).waitFor()
+  await badge(phone, 2)
+
+  await phone.openTab('More')
+  const joining = page
+    .waitForEvent('websocket')
+    .then((socket) => socket.waitForEvent('framesent', ({ payload }) => payload.includes(`roles.${TALENT}`)))
+  await phone.press('Switch to talent')
+  await joining
+  await phone.openTab('Notifications')
+  await page.getByRole('tab', { name: /^Requests/ }).waitFor()
+  await service.notify(news(903, { user_id: 107 }))
+  await service.notify(news(904, { user_id: 107, role: TALENT }))
+  await rowOf(phone, 904).waitFor()
+  for (const id of [901, 902, 903]) await expect(rowOf(phone, id)).toHaveCount(0)
+})
+
+journey('a booking of a talent on sick leave is sent to others once the server agrees', async ({ phone }) => {
+  const { page, service } = phone
+  const sheet = page.getByRole('dialog', { name: 'Leave request' })
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Notifications')
+  await rowOf(phone, 42).click()
+  await phone.look('sick-leave')
+  const path = '/api/sick-leave-booking-handlings/1/execute'
+  await service.fault({ method: 'PUT', path, status: 500, body: { status: 'error', message: 'Not now.' } })
+  await phone.press('Send Now')
+  await phone.sees('Not now.')
+  await expect(sheet.getByRole('button', { name: 'Send Now' })).toBeEnabled()
+  expect((await service.log()).filter((request) => request.path.endsWith('/actioned'))).toEqual([])
+
+  await phone.press('Send Now')
+  await phone.sees('The auto sending booking request was executed manually')
+  await sheet.getByRole('button', { name: 'Send Now' }).waitFor({ state: 'detached' })
+  await page.reload()
+  await phone.openTab('Notifications')
+  await expect(rowOf(phone, 42)).not.toHaveText(/Need Action/)
+  await rowOf(phone, 42).click()
+  await sheet.waitFor()
+  await expect(sheet.getByRole('button')).toHaveCount(1)
+})
+
+journey('a supplier gives such a booking to another talent', async ({ phone }) => {
+  const { page, service } = phone
+  const left = (booking_id: number) => ({
+    user_id: 105,
+    role: SUPPLIER,
+    type: 'sick-manual-reassign-notification-to-supplier',
+    department_id: 30,
+    is_actionable: true,
+    data: { booking_id, service_id: 1, service_name: 'Nurse', talent_name: 'Tom Ek', created_by_id: 101 },
+  })
+  const talents = page.getByRole('dialog', { name: 'Assign Talent' })
+  const choose = async (booking: number) => {
+    await rowOf(phone, booking).click()
+    await phone.press('Reassign talent to this booking')
+    await talents
+      .getByRole('button', { name: /^Assign, / })
+      .first()
+      .waitFor()
+  }
+  await phone.signIn('supplier@brovanta.test')
+  await phone.openTab('Notifications')
+  await rowOf(phone, 18).waitFor()
+  await service.notify(left(12))
+  await service.notify(left(13))
+
+  await choose(12)
+  await phone.look('reassign')
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings/12/accept', { talent_id: 103, department_id: 1 })
+  await talents
+    .getByRole('button', { name: /^Assign, / })
+    .first()
+    .click()
+  await phone.sees('Reason')
+  await phone.look('reassign-refused')
+  await phone.press('Close')
+
+  await choose(13)
+  await talents
+    .getByRole('button', { name: /^Assign, / })
+    .first()
+    .click()
+  await phone.sees(/is assigned to booking 13$/)
+  const reported = page.getByRole('button', { name: /^The booking/ })
+  await expect(reported).toHaveText([/^The booking 13.*sick leave(Now|1m)$/, /^The booking 12.*Need Action/])
+})
