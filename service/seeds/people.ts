@@ -49,6 +49,7 @@ const ACCOUNTS: [id: number, mailbox: string, name: string, account: Account][] 
   [114, 'talent4', 'Dan Oker', inPool(30)],
   [115, 'talent5', 'Eli Park', inPool(30)],
   [116, 'talent6', 'Fia Quist', inPool(30)],
+  [117, 'owner', 'Olga Rask', { ...inDepartment(2), roles: [customer, admin] }],
 ]
 
 const POOL: typeof ACCOUNTS = Array.from({ length: 20 }, (_, index) => {

@@ -61,11 +61,12 @@ const AS_SUPPLIER = ['services', 'company']
 type DepartmentList = ListQueryOptions<Department>
 
 /** All customer departments, by name. */
-export const useFetchDepartments = ({ inclusions }: { inclusions?: string[] } = {}) =>
-  useInfinite<Department>('departments', {
-    listKey: 'departments',
-    queryParams: { showAll: true, sortBy: 'name', inclusions },
-  })
+export const useFetchDepartments = ({ inclusions }: { inclusions?: string[] } = {}, options?: DepartmentList) =>
+  useInfinite<Department>(
+    'departments',
+    { listKey: 'departments', queryParams: { showAll: true, sortBy: 'name', inclusions } },
+    options,
+  )
 
 type OneDepartment = { department_id?: number | null; includes?: string[] }
 

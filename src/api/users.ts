@@ -201,9 +201,10 @@ export type Account = {
   /** Given when the account is made. */
   password?: string
   password_confirmation?: string
-  departments: number[]
-  services: { id: number; questions: object }[]
-  addresses: { address: string | null }[]
+  /** These three replace what there was; a change of the account may leave them out. */
+  departments?: number[]
+  services?: { id: number; questions: object }[]
+  addresses?: { address: string | null }[]
   address?: string | null
   company_id?: number | null
   municipality_id?: number | null

@@ -1,6 +1,7 @@
 // Every route of the app with the parameters that its callers send. Types alone, so anybody may import them.
 import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
 import type { Booking } from '@/api/bookings'
+import type { Talent } from '@/api/users'
 import type { DemoPosition, WorkHours } from '@/features/scheduling/demo/content'
 
 /** Routes whose name is the text of a key, so that it follows the language: see `routeName` in `@/i18n`. */
@@ -61,7 +62,7 @@ export type RootRoutes = {
   ForgotPassword: None
   ResetPasswordIntro: { email: string; token: string }
   ResetPassword: { email: string; token: string }
-  TalentInfo: Later
+  TalentInfo: { item: Talent }
   ProfileScreen: None
   EditProfileScreen: Later
   TalentLeaves: { backRoute?: RouteName } | undefined

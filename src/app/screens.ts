@@ -149,8 +149,10 @@ export const EarlierScheduling = screen(async () => (await import('@/features/sc
 export const Messages = screen(async () => (await import('@/features/scheduling/older/Messages')).Messages)
 
 // Talents
-export const Talents = later('brv_label_talents')
-export const TalentsItemInfo = later('brv_label_talent_profile')
+export const Talents = screen(async () => (await import('@/features/talents/pool/Talents')).Talents)
+export const TalentsItemInfo = screen(
+  async () => (await import('@/features/talents/info/TalentsItemInfo')).TalentsItemInfo,
+)
 export const Profile = later('brv_label_profile')
 export const EditProfile = later('brv_label_edit_profile')
 export const ManageGroups = screen(async () => (await import('./demo/pages')).ManageGroups)

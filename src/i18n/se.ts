@@ -115,6 +115,8 @@ const words = {
   'This field is required.': 'Fältet är obligatoriskt.',
   Thursday: 'Torsdag',
   Tuesday: 'Tisdag',
+  'This file could not be downloaded.': 'Filen kunde inte laddas ner.',
+  'This file could not be opened.': 'Filen kunde inte öppnas.',
   'Trigger {number}': 'Villkor {number}',
   Type: 'Typ',
   Update: 'Uppdatera',

@@ -105,6 +105,7 @@ export { PdfViewer } from './files/PdfViewer'
 export { Upload } from './files/Upload'
 export { UploadDocumentSheet } from './files/UploadDocumentSheet'
 export { useFile } from './files/useFile'
+export { useFileRows } from './files/useFileRows'
 export { type UploadedFile } from './files/useUploads'
 
 export { BottomModal } from './sheets/BottomModal'

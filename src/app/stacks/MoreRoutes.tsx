@@ -31,7 +31,7 @@ export function MoreRoutes() {
         name={routeName('brv_label_talents')}
         component={screens.Talents}
         options={{
-          ...standard(''),
+          ...standard('', { isWhite: true }),
           headerTitleAlign: 'left',
           headerLeft: () => (
             <Text

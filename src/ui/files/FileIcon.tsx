@@ -8,6 +8,7 @@ const PAGES = {
   pdf: { color: 'red3', letters: 'PDF' },
   docx: { color: 'blue3', letters: '' },
   xlsx: { color: 'green3', letters: 'XLS' },
+  video: { color: 'purple1', letters: 'VID' },
 } as const
 
 /** A page that tells by its letters what it holds, drawn without an icon font; lines stand for any text. */

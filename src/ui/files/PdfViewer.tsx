@@ -1,4 +1,6 @@
+import { useState } from 'react'
 import { PdfPages } from '@/platform/pdf'
+import { NotLoaded } from '../controls/NotLoaded'
 import { SheetModal, type SheetHolder } from '../sheets/SheetModal'
 import globalStyles from '../theme/globalStyles'
 import { logFailure } from './logFailure'
@@ -21,8 +23,17 @@ export const PdfViewer = ({ url, title, reference, onClose }: PdfViewerProps) =>
     childrenContainerStyle={styles.body}
     childrenContentContainerStyle={globalStyles.width100}
   >
-    {url ? <PdfPages url={url} onError={(error) => logFailure('The PDF can’t be shown', error)} /> : null}
+    {url ? <Pages url={url} /> : null}
   </SheetModal>
 )
+
+function Pages({ url }: { url: string }) {
+  const [isMissing, setIsMissing] = useState(false)
+  const fail = (error: unknown) => {
+    logFailure('The PDF can’t be shown', error)
+    setIsMissing(true)
+  }
+  return isMissing ? <NotLoaded onReload={() => setIsMissing(false)} /> : <PdfPages url={url} onError={fail} />
+}
 
 const styles = { body: { paddingTop: 0 } } as const

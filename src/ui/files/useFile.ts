@@ -6,6 +6,9 @@ import { showToast } from '@/platform/messages'
 import { checkPermission } from '@/platform/permissions'
 import { logFailure } from './logFailure'
 
+const tellFailure = (text: string, name?: string | null) =>
+  showToast({ type: 'error', text1: t(text), text2: name ?? undefined })
+
 /** `onDone` comes when it is over, whatever became of it. Without a name the file keeps that of its address. */
 async function downloadFile(url: string, name?: string | null, onDone = () => {}) {
   try {
@@ -15,6 +18,7 @@ async function downloadFile(url: string, name?: string | null, onDone = () => {}
     showToast({ type: 'tomatoToast', position: 'bottom', text1: `${savedName} ${t('brv_label_downloaded')}` })
   } catch (error) {
     logFailure('DOWNLOAD FILE ERROR', error)
+    tellFailure('This file could not be downloaded.', name)
   } finally {
     onDone()
   }
@@ -30,6 +34,7 @@ async function openFile(url: string, name: string, { onDismiss, ...options }: Op
     if (await checkPermission()) await device.viewFile({ url, name }, options)
   } catch (error) {
     logFailure('Error FileViewer', error)
+    tellFailure('This file could not be opened.', name)
   } finally {
     onDismiss?.()
   }

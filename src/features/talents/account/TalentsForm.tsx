@@ -1,0 +1,183 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { View, type ViewStyle } from 'react-native'
+import { queries } from '@/api'
+import { dayOf } from '@/api/helpers/time'
+import type { Talent } from '@/api/users'
+import { useT } from '@/i18n'
+import {
+  DatePicker,
+  Dropdown,
+  FloatingTextInput,
+  globalStyles,
+  ListEmptyComponent,
+  SheetContent,
+  SheetModal,
+  Text,
+  theme,
+  Upload,
+  type FieldMessages,
+  type SheetReference,
+} from '@/ui'
+import { useTalentsForm, type TalentsFormOptions } from './useTalentsForm'
+
+type TalentsFormProps = {
+  reference: { current: SheetReference | null }
+  /** The talent to edit; without one, a new account is made. */
+  talent?: Talent
+  onClose?: () => void
+}
+
+export const TalentsForm = ({ reference, talent, onClose }: TalentsFormProps) => (
+  <SheetModal
+    reference={reference}
+    sheetHeight="90%"
+    headerTitle={talent ? 'Edit Talent' : 'Add Talent'}
+    headerRightIcon={<></>}
+    scrollable
+    onClose={onClose}
+    render={(close) => (talent ? <SavedTalent talent={talent} close={close} /> : <Form close={close} />)}
+  />
+)
+
+/** Each opening shows what is saved by now. */
+function SavedTalent({ talent, close }: { talent: Talent; close: () => void }) {
+  const query = queries.talents.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
+  const record = query.data?.user
+  if (record) return <Form saved={{ ...talent, ...record }} close={close} />
+  return (
+    <SheetContent isLoadingChildren={query.isFetching}>
+      <ListEmptyComponent query={query} />
+    </SheetContent>
+  )
+}
+
+const GENDERS = [
+  { value: 'male', label: 'Male' },
+  { value: 'female', label: 'Female' },
+  { value: 'other', label: 'Other' },
+] as const
+
+function Form(props: TalentsFormOptions) {
+  const t = useT()
+  const { states, memos, eventHandlers } = useTalentsForm(props)
+  const { form, errors, isAdmin } = states
+  const { change } = eventHandlers
+
+  const text = (field: 'name' | 'email' | 'username' | 'password' | 'password_confirmation' | 'address') => ({
+    value: form[field],
+    error: errors[field],
+    onChangeText: (value: string) => change({ [field]: value }),
+  })
+
+  return (
+    <SheetContent
+      showBottomButton
+      bottomButtonTitle={t('brv_label_save')}
+      loading={states.isUploading}
+      onBottomButtonPress={eventHandlers.save}
+      childrenContentContainerStyle={styles.fields}
+    >
+      <Upload
+        types={['images']}
+        autoUpload={false}
+        files={pictureOf(props.saved)}
+        handleCallback={([picture]) => eventHandlers.setPicture(picture)}
+        handleImageRemove={() => eventHandlers.setPicture(undefined)}
+        onUploadStart={() => eventHandlers.setIsUploading(true)}
+        onUploadEnd={() => eventHandlers.setIsUploading(false)}
+      />
+      <FloatingTextInput label={t('brv_label_name')} autoCapitalize="words" {...text('name')} />
+      <FloatingTextInput label={t('brv_label_email')} inputMode="email" {...text('email')} />
+      <FloatingTextInput label={t('brv_label_username')} {...text('username')} />
+      <BirthDate date={form.dob} error={errors.dob} onChange={(dob) => change({ dob })} />
+      {props.saved ? null : (
+        <>
+          <FloatingTextInput label={t('brv_label_password')} secureTextEntry {...text('password')} />
+          <FloatingTextInput
+            label={t('brv_label_password_confirm')}
+            secureTextEntry
+            {...text('password_confirmation')}
+          />
+        </>
+      )}
+      <FloatingTextInput label={t('brv_label_address')} autoCapitalize="words" {...text('address')} />
+      <Dropdown
+        label={t('brv_label_gender')}
+        options={GENDERS}
+        selected={form.gender}
+        error={errors.gender}
+        onValueChange={(gender) => gender && change({ gender })}
+      />
+      <Dropdown
+        label={t('brv_label_municipality')}
+        options={memos.municipalities}
+        selected={form.municipality_id}
+        error={errors.municipality_id}
+        disabled={!isAdmin}
+        onValueChange={eventHandlers.chooseMunicipality}
+      />
+      <Dropdown
+        label={t('brv_label_company')}
+        options={memos.companies}
+        selected={form.company_id}
+        error={errors.company_id}
+        disabled={!isAdmin}
+        onValueChange={eventHandlers.chooseCompany}
+      />
+      <Dropdown
+        label={t('brv_label_department')}
+        options={memos.departments}
+        selected={form.departments}
+        error={errors.departments}
+        onValueChange={(departments) => change({ departments })}
+      />
+      <Dropdown
+        label={t('brv_label_services')}
+        options={memos.services}
+        selected={form.services}
+        error={errors.services}
+        onValueChange={(services) => change({ services })}
+      />
+    </SheetContent>
+  )
+}
+
+/** The portrait as a row of the upload. */
+function pictureOf(talent?: Talent) {
+  const { avatar_url, name } = talent ?? {}
+  if (!avatar_url) return []
+  return [{ id: avatar_url, key: '', name: name ?? '', type: 'image', uri: avatar_url, localUri: avatar_url }]
+}
+
+type BirthDateProps = { date: string; error?: FieldMessages; onChange: (day: string) => void }
+
+const BirthDate = ({ date, error, onChange }: BirthDateProps) => (
+  <DatePicker
+    mode="date"
+    date={date || null}
+    accessibilityLabel={date ? `DOB, ${dayOf(date)}` : 'DOB'}
+    error={error ? String(error) : null}
+    onChange={(picked) => onChange(dayOf(picked))}
+    containerStyle={globalStyles.flex0}
+    style={[styles.date, error ? globalStyles.error : null]}
+  >
+    <View style={globalStyles.flex1}>
+      <Text size="size6" weight="semibold" color="light" text="DOB" />
+      {date ? <Text size="size5" weight="semibold" color="default" text={dayOf(date)} /> : null}
+    </View>
+    <Ionicons aria-hidden name="calendar-outline" size={20} color={theme.colors.palettes.gray3} />
+  </DatePicker>
+)
+
+const styles = {
+  // Below the last fields is room for the keyboard.
+  fields: { gap: 4, paddingTop: 8, paddingBottom: 120 },
+  date: {
+    ...globalStyles.border1,
+    ...globalStyles.rowAlignCenter,
+    ...globalStyles.bgWhite,
+    height: 56,
+    paddingHorizontal: 12,
+    borderRadius: 7,
+  },
+} satisfies Record<string, ViewStyle>

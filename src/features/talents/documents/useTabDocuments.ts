@@ -1,0 +1,58 @@
+import { useRef, useState } from 'react'
+import { helpers, mutations } from '@/api'
+import type { StoredFile } from '@/api/files'
+import { fileName, useFileRows, type SheetReference } from '@/ui'
+import { useTalentInfoContext } from '../TalentItemInfoContext'
+import { shownDocuments } from './rules'
+
+export type DocumentAction = 'download' | 'edit' | 'delete'
+
+/** A talent's documents, and what can be done with them. */
+export function useTabDocuments() {
+  const query = useTalentInfoContext()
+  const [searchText, setSearchText] = useState('')
+  const [edited, setEdited] = useState<StoredFile | null>(null)
+  const sheet = useRef<SheetReference>(null)
+  const deletion = mutations.files.useDeleteFile()
+  const rows = useFileRows()
+
+  const fileOf = (document: StoredFile) => ({
+    id: document.id,
+    url: document.image_url,
+    name: fileName(document),
+    title: document.display_name,
+  })
+
+  /** Without a document, a new one is made. */
+  const edit = (document: StoredFile | null) => {
+    setEdited(document)
+    sheet.current?.open()
+  }
+
+  const remove = ({ id }: StoredFile) =>
+    helpers.submit(deletion, id, {
+      successTitle: 'brv_label_success',
+      successMsg: 'brv_label_document_deleted',
+      onSuccess: () => sheet.current?.close(),
+    })
+
+  const actions = {
+    download: (document: StoredFile) => rows.download(fileOf(document)),
+    edit,
+    delete: remove,
+  }
+
+  return {
+    states: { searchText, edited, isOpening: rows.opening.length > 0, isDeleting: deletion.isPending },
+    setters: { setSearchText },
+    memos: { documents: shownDocuments(query.data?.list[0]?.files ?? [], searchText) },
+    apis: { query, pdf: rows.pdf },
+    eventHandlers: {
+      open: (document: StoredFile) => rows.open(fileOf(document)),
+      onPressAction: (action: DocumentAction, document: StoredFile) => actions[action](document),
+      edit,
+      remove,
+    },
+    refs: { sheet },
+  }
+}

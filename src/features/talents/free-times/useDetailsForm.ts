@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { format, now, toDate } from '@/api/helpers/time'
+import type { UnavailableTime } from '@/api/unavailableTimes'
+
+const sent = (date: Date | null) => format(date, 'YYYY-MM-DD HH:mm')
+
+const draftOf = (time?: UnavailableTime) => ({
+  description: time?.description ?? '',
+  unavailable_for: time?.unavailable_for ?? '',
+  department_id: time?.department_id ?? null,
+  from: time ? toDate(time.unavailable_from_date) : null,
+  to: time ? toDate(time.unavailable_to_date) : null,
+})
+
+type Options = { talentId: number; selectedDetails?: UnavailableTime; close: () => void }
+
+/** A time in which a talent can't work, being made or edited. */
+export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
+  const [openedAt] = useState(now)
+  const [form, setForm] = useState(() => draftOf(selectedDetails))
+  const { isCustomer, isTalent, getActiveUser } = useUserSettingsContext()
+  const create = mutations.unavailableTimes.useCreateUnavailableTime()
+  const update = mutations.unavailableTimes.useUpdateUnavailableTime()
+  const deletion = mutations.unavailableTimes.useDeleteUnavailableTime()
+
+  const departments = (isCustomer && getActiveUser?.departments) || (isTalent && getActiveUser?.talent_departments)
+
+  const save = () => {
+    const { department_id, description, unavailable_for, from, to } = form
+    const payload = {
+      department_id,
+      description,
+      talent_id: talentId,
+      unavailable_for,
+      unavailable_from_date: sent(from),
+      unavailable_to_date: sent(to),
+    }
+    if (!selectedDetails) {
+      const outcome = { successTitle: 'Successfully added.', errorTitle: 'Failed to add.', onSuccess: close }
+      return helpers.submit(create, { payload }, outcome)
+    }
+    return helpers.submit(
+      update,
+      { id: selectedDetails.id, payload },
+      { successTitle: 'brv_label_updated_successfully', errorTitle: 'Failed to edit.', onSuccess: close },
+    )
+  }
+
+  return {
+    states: { form, openedAt },
+    memos: {
+      departments: (departments || []).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` })),
+    },
+    eventHandlers: {
+      change: (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes })),
+      save,
+      remove: () =>
+        selectedDetails &&
+        helpers.submit(deletion, selectedDetails.id, {
+          successTitle: 'brv_label_successfully_deleted',
+          errorTitle: 'brv_label_failed_to_delete',
+          onSuccess: close,
+        }),
+    },
+  }
+}

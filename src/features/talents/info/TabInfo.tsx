@@ -1,0 +1,46 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { View, type ViewStyle } from 'react-native'
+import { queries } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { Avatar, globalStyles, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
+
+const COMPLETED = 4
+
+/** The tab "Completed jobs": the latest of them, each with what its customer said. */
+export function TabInfo({ id }: { id: number }) {
+  const query = queries.bookings.useFetchUserBookngs({ user_id: id, filter: { status_id: COMPLETED } })
+  return (
+    <LongList
+      data={query.data?.list}
+      refreshing={query.isFetching}
+      ListEmptyComponent={<ListEmptyComponent query={query} />}
+      keyExtractor={(booking) => String(booking.id)}
+      renderItem={({ item }) => <Job booking={item} />}
+    />
+  )
+}
+
+function Job({ booking }: { booking: Booking }) {
+  const { customer, customer_id, feedbacks, updated_at } = booking
+  const feedback = feedbacks?.find(({ review_from_id }) => review_from_id === customer_id)
+  return (
+    <View style={styles.row}>
+      <Avatar shape="square" avatarUrl={customer?.avatar_path} />
+      <View style={styles.facts}>
+        <Text size="size5" weight="bold" color="default" text={customer?.name} />
+        {feedback?.rating ? <Rating readonly startingValue={feedback.rating} fractions={1} imageSize={16} /> : null}
+        <Text size="size6" color="default" text={feedback?.comment} />
+        <View style={styles.date}>
+          <Ionicons aria-hidden name="checkmark-circle" size={20} color={theme.colors.palettes.green3} />
+          <Text size="size7" color="light2" text={updated_at} />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = {
+  row: { ...globalStyles.row, ...globalStyles.borderBottom1, gap: 12, padding: 16 },
+  facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  date: { ...globalStyles.rowAlignCenter, gap: 6 },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import type { ViewStyle } from 'react-native'
+import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
+import type { Note } from '@/api/notes'
+import { useT } from '@/i18n'
+import { Card, Checkbox, FloatingTextInput, SheetContent, SheetModal, useValidate, type SheetReference } from '@/ui'
+
+type NotesFormProps = {
+  reference: { current: SheetReference | null }
+  talentId: number
+  /** The note to edit; without one, a new one is written. */
+  selectedNote?: Note
+}
+
+export function NotesForm({ reference, ...form }: NotesFormProps) {
+  const t = useT()
+  return (
+    <SheetModal
+      reference={reference}
+      sheetHeight="75%"
+      headerTitle={t('brv_label_comment')}
+      scrollable
+      render={(close) => <Form {...form} close={close} />}
+    />
+  )
+}
+
+type FormProps = Omit<NotesFormProps, 'reference'> & { close: () => void }
+
+function Form({ talentId, selectedNote, close }: FormProps) {
+  const t = useT()
+  const { getActiveUserID: commented_by_id = 0 } = useUserSettingsContext()
+  const { errors, validateSubmit } = useValidate(validators.notes.form)
+  const [comment, setComment] = useState(selectedNote?.comment ?? '')
+  const [is_viewable, setIsViewable] = useState(selectedNote?.is_viewable ?? true)
+  const post = mutations.notes.usePostNote()
+  const put = mutations.notes.usePutNote()
+
+  const send = () => {
+    const payload = { is_viewable, comment, talent_id: talentId, commented_by_id }
+    const outcome = (action: string) => ({
+      successTitle: `Successfully ${action}ed new note.`,
+      errorTitle: `Failed to ${action} note.`,
+      onSuccess: close,
+    })
+    return selectedNote
+      ? helpers.submit(put, { id: selectedNote.id, payload }, outcome('edit'))
+      : helpers.submit(post, { payload }, outcome('add'))
+  }
+
+  return (
+    <SheetContent
+      headerRightTitle={t('brv_label_save')}
+      onHeaderRightPress={() => validateSubmit({ comment }, send)}
+      childrenContentContainerStyle={styles.content}
+    >
+      <FloatingTextInput
+        multiline
+        label={t('brv_label_any_other_comment')}
+        value={comment}
+        error={errors.comment}
+        onChangeText={setComment}
+        inputContainerStyle={styles.comment}
+      />
+      <Card.CardWrapper>
+        <Card.CardItem isLastItem>
+          <Checkbox label={t('brv_label_visible_for_talent')} value={is_viewable} onValueChange={setIsViewable} />
+        </Card.CardItem>
+      </Card.CardWrapper>
+    </SheetContent>
+  )
+}
+
+const styles = {
+  content: { gap: 8, paddingTop: 8, paddingBottom: 24 },
+  comment: { height: 300 },
+} satisfies Record<string, ViewStyle>
