@@ -54,7 +54,12 @@ export function FloatingChoices({ choices }: FloatingChoicesProps) {
       {isPresent ? (
         <Emerging isOut={isOpen} style={[themed.choices, corner, { bottom: corner.bottom + ABOVE_TOGGLE }]}>
           {choices.map((choice) => (
-            <Touchable key={choice.title} onPress={() => choose(choice)} style={themed.choice}>
+            <Touchable
+              key={choice.title}
+              accessibilityLabel={choice.title}
+              onPress={() => choose(choice)}
+              style={themed.choice}
+            >
               {choice.icon ? (
                 <Ionicons name={choice.icon} size={20} color={themed.title.color} />
               ) : (

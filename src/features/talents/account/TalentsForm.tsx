@@ -67,6 +67,7 @@ function Form(props: TalentsFormOptions) {
     value: form[field],
     error: errors[field],
     onChangeText: (value: string) => change({ [field]: value }),
+    wrapperStyle: globalStyles.marginBottom0,
   })
 
   return (
@@ -171,7 +172,7 @@ const BirthDate = ({ date, error, onChange }: BirthDateProps) => (
 
 const styles = {
   // Below the last fields is room for the keyboard.
-  fields: { gap: 4, paddingTop: 8, paddingBottom: 120 },
+  fields: { gap: 8, paddingTop: 8, paddingBottom: 120 },
   date: {
     ...globalStyles.border1,
     ...globalStyles.rowAlignCenter,

@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { View } from 'react-native'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 import { MomentField } from '@/features/leaves'
 import { useT } from '@/i18n'
@@ -54,11 +53,13 @@ function Form(props: Omit<DetailsFormProps, 'reference'> & { close: () => void }
       childrenContentContainerStyle={FIELDS}
     >
       <FloatingTextInput
+        wrapperStyle={globalStyles.marginBottom0}
         label={t('description')}
         value={description}
         onChangeText={(text) => change({ description: text })}
       />
       <FloatingTextInput
+        wrapperStyle={globalStyles.marginBottom0}
         label={t('brv_label_unavailable_for')}
         value={unavailable_for}
         onChangeText={(text) => change({ unavailable_for: text })}
@@ -69,22 +70,20 @@ function Form(props: Omit<DetailsFormProps, 'reference'> & { close: () => void }
         selected={department_id}
         onValueChange={(id) => change({ department_id: id })}
       />
-      <View style={globalStyles.gap8}>
-        <MomentField
-          label={t('brv_label_start_date_and_time')}
-          pattern={PATTERN}
-          date={from}
-          minimumDate={states.openedAt}
-          onChange={(date) => change({ from: date })}
-        />
-        <MomentField
-          label={t('brv_label_end_date_and_time')}
-          pattern={PATTERN}
-          date={to}
-          minimumDate={from ?? states.openedAt}
-          onChange={(date) => change({ to: date })}
-        />
-      </View>
+      <MomentField
+        label={t('brv_label_start_date_and_time')}
+        pattern={PATTERN}
+        date={from}
+        minimumDate={states.openedAt}
+        onChange={(date) => change({ from: date })}
+      />
+      <MomentField
+        label={t('brv_label_end_date_and_time')}
+        pattern={PATTERN}
+        date={to}
+        minimumDate={from ?? states.openedAt}
+        onChange={(date) => change({ to: date })}
+      />
     </SheetContent>
   )
 }

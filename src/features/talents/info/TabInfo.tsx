@@ -28,7 +28,9 @@ function Job({ booking }: { booking: Booking }) {
       <Avatar shape="square" avatarUrl={customer?.avatar_path} />
       <View style={styles.facts}>
         <Text size="size5" weight="bold" color="default" text={customer?.name} />
-        {feedback?.rating ? <Rating readonly startingValue={feedback.rating} fractions={1} imageSize={16} /> : null}
+        {feedback?.rating ? (
+          <Rating readonly startingValue={feedback.rating} fractions={1} imageSize={16} style={styles.stars} />
+        ) : null}
         <Text size="size6" color="default" text={feedback?.comment} />
         <View style={styles.date}>
           <Ionicons aria-hidden name="checkmark-circle" size={20} color={theme.colors.palettes.green3} />
@@ -41,6 +43,7 @@ function Job({ booking }: { booking: Booking }) {
 
 const styles = {
   row: { ...globalStyles.row, ...globalStyles.borderBottom1, gap: 12, padding: 16 },
-  facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  facts: { flex: 1, gap: 4 },
+  stars: { alignSelf: 'flex-start' },
   date: { ...globalStyles.rowAlignCenter, gap: 6 },
 } satisfies Record<string, ViewStyle>

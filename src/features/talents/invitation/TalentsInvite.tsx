@@ -1,6 +1,14 @@
 import { useState } from 'react'
 import { useT } from '@/i18n'
-import { BottomButtons, Dropdown, FloatingTextInput, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import {
+  BottomButtons,
+  Dropdown,
+  FloatingTextInput,
+  globalStyles,
+  SheetContent,
+  SheetModal,
+  type SheetReference,
+} from '@/ui'
 import { EMPTY, useTalentsInvite, type InvitationForm } from './useTalentsInvite'
 
 /** Invites somebody to the pool by e-mail. What was filled in stays for the next opening, unless it was sent. */
@@ -36,6 +44,7 @@ function Form({ form, setForm, close }: FormProps) {
       childrenContentContainerStyle={FIELDS}
     >
       <FloatingTextInput
+        wrapperStyle={globalStyles.marginBottom0}
         label={t('brv_label_email_address')}
         inputMode="email"
         value={form.recipient}

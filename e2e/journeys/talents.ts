@@ -1,0 +1,294 @@
+import { expect } from '@playwright/test'
+import { addDays, toStamp } from '../../service/frame/time'
+import { pdf } from '../../service/documents'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const today = toStamp(Date.now()).slice(0, 10)
+
+async function openPool(phone: Phone, email = 'customer@brovanta.test') {
+  await phone.signIn(email)
+  await phone.openTab('More')
+  await phone.press('Talents')
+}
+
+/** The row of a talent. */
+const row = ({ page }: Phone, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
+
+const search = ({ page }: Phone, text: string) => page.getByLabel('Search').fill(text)
+
+async function openTalent(phone: Phone, name: string) {
+  await search(phone, name)
+  await row(phone, name).first().click()
+  await phone.sees('Completed jobs')
+}
+
+const option = async ({ page, press }: Phone, menu: string, name: string) => {
+  await press(menu)
+  await page.getByRole('menuitem', { name }).click()
+}
+
+const choose = async ({ page }: Phone, field: string, name: string) => {
+  await page.getByRole('button', { name: new RegExp(`^${field}, `) }).click()
+  await page.getByRole('menuitem', { name, exact: true }).click()
+}
+
+/** Chooses a moment, or a day alone, in the field's picker. */
+async function pick({ page, press }: Phone, field: string, day: string, time?: string) {
+  await page
+    .getByRole('button', { name: new RegExp(`^${field}`) })
+    .last()
+    .click()
+  await page.getByRole('textbox', { name: 'Date', exact: true }).fill(day)
+  if (time) await page.getByRole('textbox', { name: 'Time', exact: true }).fill(time)
+  await press('Confirm')
+}
+
+const fill = async ({ page }: Phone, fields: Record<string, string>) => {
+  for (const [label, text] of Object.entries(fields)) {
+    await page.getByRole('dialog').getByLabel(label, { exact: true }).fill(text)
+  }
+}
+
+journey('a customer finds talents in the pool, and removes one', async ({ phone }) => {
+  const { page, service } = phone
+  const lists = async () => (await service.log('GET /api/internal-pool')).map(({ query }) => query)
+  await openPool(phone)
+  await row(phone, 'Anna Berg').waitFor()
+  expect(await lists()).toHaveLength(1)
+  await phone.look('pool')
+
+  await service.clearLog()
+  await page.getByLabel('Search').pressSequentially('pool', { delay: 50 })
+  await row(phone, 'Anna Berg').waitFor({ state: 'detached' })
+  await row(phone, 'Pool 01').first().waitFor()
+  expect(await lists()).toMatchObject([{ q: 'pool', sort: '-created_at', page: '1' }])
+  await service.clearLog()
+  await option(phone, 'Sort', 'Rating')
+  await expect.poll(lists).toMatchObject([{ q: 'pool', sort: '-all_feedback', page: '1' }])
+
+  await search(phone, 'Pool 20')
+  await row(phone, 'Pool 01').first().waitFor({ state: 'detached' })
+  const sent = () => service.log('POST /api/internal-pool/remove-talent')
+  const path = '/api/internal-pool/remove-talent'
+  await service.fault({ path, status: 500, body: { status: 'error', message: 'Not removed.' } })
+  await option(phone, 'Options, Pool 20', 'Delete')
+  await phone.press('No')
+  expect(await sent()).toEqual([])
+  await option(phone, 'Options, Pool 20', 'Delete')
+  await phone.press('Yes')
+  await phone.sees('Not removed.')
+  await option(phone, 'Options, Pool 20', 'Delete')
+  await phone.press('Yes')
+  await phone.sees('The talent has been removed.')
+  await phone.sees('No results found')
+  expect((await sent()).map(({ body }) => body)).toEqual([{ talent_id: 140 }, { talent_id: 140 }])
+})
+
+const NINA = {
+  Name: 'Nina Ros',
+  Username: 'nina',
+  Password: 'secret12',
+  'Confirm password': 'secret12',
+}
+
+journey('a new talent whose address is taken is refused, and added with another one', async ({ phone }) => {
+  const { page } = phone
+  await openPool(phone)
+  await phone.press('Add')
+  await phone.look('pool-choices')
+  await phone.press('Add talent directly')
+  await phone.press('Save')
+  await phone.sees('Please select a service.')
+  await phone.look('new-talent')
+  await fill(phone, { ...NINA, Email: 'talent2@brovanta.test' })
+  await pick(phone, 'DOB', '1990-05-01')
+  await choose(phone, 'Department', 'Elm Ward')
+  await choose(phone, 'Services', 'Chef')
+  await phone.press('Save')
+  await page.getByRole('dialog').getByText('This e-mail address is taken.').waitFor()
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Nina Ros')
+  await phone.look('new-talent-refused')
+
+  await fill(phone, { Email: 'nina@brovanta.test' })
+  await phone.press('Save')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await row(phone, 'Nina Ros').first().waitFor()
+  await phone.press('Add')
+  await phone.press('Add talent directly')
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('')
+})
+
+type Account = { name: string; email: string; user_addresses: object[]; files: object[]; services: { id: number }[] }
+
+journey('changes of an account cost the talent nothing else', async ({ phone }) => {
+  const { page, service } = phone
+  const read = async () => {
+    const { user } = await service.ask<{ user: Account }>('customer@brovanta.test', 'GET', '/api/users/102')
+    return user
+  }
+  const before = await read()
+  await openPool(phone)
+  await openTalent(phone, 'Anna Berg')
+  await phone.look('talent')
+  for (const [label, text] of [
+    ['Name', 'Anna Ros'],
+    ['Email', 'anna@brovanta.test'],
+  ] as const) {
+    await page.getByRole('button', { name: /^Edit, Anna/ }).click()
+    await fill(phone, { [label]: text })
+    await phone.look('edit-talent')
+    await phone.press('Save')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    await page.getByRole('button', { name: 'Edit, Anna Ros' }).waitFor()
+  }
+  const changed = { name: 'Anna Ros', email: 'anna@brovanta.test', rocketchat_username: 'anna' }
+  expect(await read()).toEqual({ ...before, ...changed })
+})
+
+journey('an invitation goes out once', async ({ phone }) => {
+  const { page, service } = phone
+  await openPool(phone)
+  for (const answer of ['Talent invited successfully', 'This person has already been invited.']) {
+    await phone.press('Add')
+    await phone.press('Invite a talent')
+    await phone.press('Send invitation')
+    await phone.sees('Please select a template.')
+    await fill(phone, { 'Email address': 'new@example.se' })
+    await choose(phone, 'Service', 'Nurse')
+    await choose(phone, 'Invitation template', 'Short')
+    await phone.press('Send invitation')
+    await phone.sees(answer)
+  }
+  await phone.look('invitation')
+  await phone.press('Cancel')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await service.outbox()).toMatchObject([{ to: 'new@example.se', text: 'Join our pool.' }])
+})
+
+journey('a talent’s documents are kept, read, renamed and deleted', async ({ phone }) => {
+  const { page, service } = phone
+  await openPool(phone)
+  await openTalent(phone, 'Ben Dahl')
+  await phone.openTab('Documents')
+  await phone.look('documents')
+  await phone.press('Add')
+  await fill(phone, { Title: 'Diploma' })
+  const chooser = page.waitForEvent('filechooser')
+  await phone.press('Add attachment')
+  const buffer = Buffer.from(pdf(['A diploma', 'for Ben.']))
+  await (await chooser).setFiles({ name: 'diploma.pdf', mimeType: 'application/pdf', buffer })
+  await page.getByRole('checkbox', { name: 'Never expires' }).click()
+  await pick(phone, 'Expiry date', addDays(today, 3), '23:59')
+  await phone.press('Save changes')
+  await page.getByRole('tab', { name: 'Documents (2)' }).waitFor()
+  await phone.sees('3 days left')
+  await phone.look('documents-2')
+
+  await page.getByText('Diploma').click()
+  await page.getByRole('img', { name: /for Ben/ }).waitFor()
+  await phone.press('Close')
+  await option(phone, 'Options, Diploma', 'Edit')
+  await phone.sees(/^Posted date: /)
+  await phone.look('edit-document')
+  await fill(phone, { Title: 'Old diploma' })
+  await phone.press('Save changes')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+
+  phone.expectError(/The PDF can’t be shown|Error FileViewer/)
+  await service.fault({ path: '/storage/files/*', status: 404, times: 0 })
+  await page.getByText('CV').click()
+  await phone.sees('This file could not be opened.')
+  await openPool(phone)
+  await openTalent(phone, 'Ben Dahl')
+  await phone.openTab('Documents')
+  await page.getByText('Old diploma').click()
+  await phone.sees('This could not be loaded.')
+  await phone.look('document-missing')
+  await phone.press('Close')
+  await option(phone, 'Options, Old diploma', 'Delete')
+  await page.getByRole('tab', { name: 'Documents (1)' }).waitFor()
+})
+
+journey('times when a talent can’t work, and notes, are theirs alone', async ({ phone }) => {
+  const { page, service } = phone
+  await openPool(phone)
+  await openTalent(phone, 'Anna Berg')
+  await phone.openTab('Notes')
+  await phone.sees('Note 40: on time, as always.')
+  await phone.look('notes')
+  await page.mouse.move(195, 600)
+  const oldest = page.getByText(/^Note 1:/)
+  while (!(await oldest.count())) await page.mouse.wheel(0, 1500)
+  const pages = (await service.log('GET /api/user-comments')).map(({ query }) => query.page)
+  expect(pages).toEqual(['1', '2', '3'])
+  await oldest.click()
+  await phone.look('note')
+  await fill(phone, { 'Any other comment': 'x' })
+  await phone.press('Save')
+  await phone.sees('Please enter at least 2 characters.')
+  await fill(phone, { 'Any other comment': 'Knows the ward well.' })
+  await phone.press('Save')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await phone.sees('Knows the ward well.')
+
+  await phone.openTab('Unavailability')
+  await phone.press('Add')
+  await fill(phone, { Description: 'Course', 'Unavailable for': 'Shifts' })
+  await choose(phone, 'Department', 'Elm Ward (ID: 1)')
+  const day = addDays(today, 3)
+  await pick(phone, 'End date & time', day, '14:30')
+  await pick(phone, 'Start date & time', day, '16:00')
+  await phone.press('Save changes')
+  await phone.sees('The end must lie after the start.')
+  await phone.look('unavailable-time')
+  await page.getByRole('button', { name: `End date & time, ${day} at 14:30` }).waitFor()
+  await expect(page.getByLabel('Description')).toHaveValue('Course')
+  await pick(phone, 'End date & time', day, '17:30')
+  await phone.press('Save changes')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: /^From/ }).first().waitFor()
+  await phone.look('unavailable-times')
+
+  await phone.press('Back')
+  await openTalent(phone, 'Ben Dahl')
+  for (const tab of ['Notes', 'Unavailability']) {
+    await phone.openTab(tab)
+    await phone.sees('No results found')
+  }
+})
+
+journey('suppliers and admins add talents too', async ({ phone }) => {
+  const { page, service } = phone
+  await openPool(phone, 'supplier@brovanta.test')
+  await row(phone, 'Cleo Ek').first().waitFor()
+  await option(phone, 'Options, Cleo Ek', 'Edit')
+  await fill(phone, { Name: 'Cleo Ros' })
+  await phone.press('Save')
+  await row(phone, 'Cleo Ros').first().waitFor()
+
+  const add = async (fields: () => Promise<void>) => {
+    await phone.press('Add')
+    await phone.press('Add talent directly')
+    await pick(phone, 'DOB', '1990-05-01')
+    await choose(phone, 'Services', 'Chef')
+    await fields()
+    await phone.press('Save')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    await row(phone, 'Nina Ros').first().waitFor()
+    return (await service.log('POST /api/users'))[0]?.body
+  }
+  await add(async () => {
+    await fill(phone, { ...NINA, Email: 'nina@brovanta.test' })
+    await choose(phone, 'Department', 'Birch Staffing')
+  })
+
+  await openPool(phone, 'owner@brovanta.test')
+  const sent = await add(async () => {
+    await fill(phone, { ...NINA, Username: 'nina2', Email: 'nina2@brovanta.test' })
+    await choose(phone, 'Company', 'Norrvik Care')
+    await page.getByRole('button', { name: 'Municipality, Norrvik' }).waitFor()
+    await choose(phone, 'Department', 'Oak Ward')
+  })
+  expect(sent).toMatchObject({ municipality_id: 1, company_id: 10, departments: [2] })
+})
