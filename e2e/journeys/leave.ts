@@ -162,3 +162,47 @@ journey('who manages no department decides on leave, but cancels none', async ({
   await phone.page.getByRole('button', { name: 'Approve' }).waitFor()
   await expect(phone.page.getByRole('button', { name: 'Delete leave request' })).toHaveCount(0)
 })
+
+/** Who is told when Anna Berg is away often. */
+async function openTriggers({ openTab, press, page, sees }: Phone) {
+  await openTab('More')
+  await press('Timesheets')
+  await press('Options, Anna Berg')
+  await page.getByRole('menuitem', { name: 'Leave Assesment' }).click()
+  await press('Leave Settings, Anna Berg')
+  await sees('Add Condition')
+}
+
+journey('one leave trigger is deleted while another is being changed; then all are switched off', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openTriggers(phone)
+  await phone.press('Add Condition')
+  await phone.press('Save changes')
+  await phone.sees('This field is required')
+  await phone.press('Emails')
+  await page.getByRole('dialog').getByRole('textbox').fill('boss@brovanta.test')
+  await page.getByRole('dialog').getByRole('button', { name: 'Save changes' }).click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await phone.look('leave-triggers')
+  await phone.press('Save changes')
+  await phone.sees('Added Successfully')
+
+  await phone.press('Leave Settings, Anna Berg')
+  await phone.press('When leaves reached to, 0')
+  await page.getByRole('menuitem', { name: '7', exact: true }).click()
+  const vacation = page.getByRole('button', { name: 'Delete, Trigger 1' }).last()
+  await service.fault({ method: 'DELETE', path: '/api/trigger-settings/*', status: 500, body: { message: 'Not now.' } })
+  await vacation.click()
+  await phone.sees('Not now.')
+  await vacation.click()
+  await phone.sees('Successfully Deleted.')
+  await expect(page.getByRole('button', { name: 'Delete, Trigger 1' })).toHaveCount(1)
+  await page.getByRole('switch', { checked: true }).click()
+  await phone.press('Save changes')
+
+  await phone.press('Leave Settings, Anna Berg')
+  await page.getByRole('button', { name: 'Emails, boss@brovanta.test' }).waitFor()
+  await page.getByRole('switch', { checked: false }).waitFor()
+  await page.getByRole('button', { name: 'When leaves reached to, 7' }).waitFor()
+})
