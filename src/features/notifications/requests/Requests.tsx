@@ -54,7 +54,7 @@ export function Requests({ newBookingId }: RequestsProps) {
         <AssignTalentSheet
           reference={refs.assignSheet}
           booking={selected}
-          requestsSentTo={replies.requestsSentTo}
+          requestsSentTo={selected && replies.requestsSentTo[selected.id]}
           onSendRequest={(request) => selected && replies.forward(selected, request)}
           onAssign={({ talent_id, item }) =>
             selected && replies.assign(selected, { id: talent_id, name: item.name }, eventHandlers.rememberSheets())

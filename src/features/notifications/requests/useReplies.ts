@@ -31,7 +31,7 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
   const { isSupplier, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
   const { progress, follow } = useProgress(() => Promise.all([readAgain(), sleep(LAST_LOOK)]))
-  const [requestsSentTo, setRequestsSentTo] = useState<Record<number, boolean>>({})
+  const [requestsSentTo, setRequestsSentTo] = useState<Record<number, Record<number, boolean>>>({})
 
   const send = (booking: Requested, answer: Omit<Reply, 'booking_id' | 'department_id'>, outcome: Outcome) =>
     helpers.submit(
@@ -62,7 +62,7 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
 
   return {
     progress,
-    /** The talents who have been asked from the open sheet. */
+    /** Of each booking the talents who have been asked since its sheet was opened. */
     requestsSentTo,
     accept: answer('accept'),
     ignore: answer('decline'),
@@ -78,7 +78,10 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
             : 'brv_label_booking_request_sent_to_all_talent',
           successMsgParams: { talent_name: item?.name, no: talent_ids.length },
           onSuccess: () =>
-            setRequestsSentTo((others) => ({ ...others, ...Object.fromEntries(talent_ids.map((id) => [id, true])) })),
+            setRequestsSentTo(({ [booking.id]: earlier, ...others }) => ({
+              ...others,
+              [booking.id]: { ...earlier, ...Object.fromEntries(talent_ids.map((id) => [id, true])) },
+            })),
         },
       ),
 

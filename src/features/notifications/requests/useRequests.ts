@@ -10,6 +10,8 @@ import { useRequestsList } from '../useRequestsList'
 import { reasonsOf } from './rules'
 import { useReplies, type Requested } from './useReplies'
 
+type SheetHolder = { current: SheetReference | null }
+
 const isWhole = (booking: Requested): booking is Booking => 'start_date' in booking
 
 /** The requests that wait for the user, and what is open of them. */
@@ -17,24 +19,26 @@ export function useRequests(newBookingId?: number) {
   const t = useT()
   const { isSupplier, isTalent, getActiveUserID } = useUserSettingsContext()
   const list = useRequestsList(newBookingId)
-  const detailsSheet = useRef<SheetReference>(null)
-  const assignSheet = useRef<SheetReference>(null)
+  const detailsSheet: SheetHolder = useRef(null)
+  const assignSheet: SheetHolder = useRef(null)
   const shownId = useRef<number>(undefined)
   const [selected, setSelected] = useState<Requested>()
   const [openGroups, setOpenGroups] = useState<number[]>([])
   const [refusal, setRefusal] = useState<{ id: number; title: string; reasons: string[] }>()
 
-  const showDetails = (booking: Requested) => {
+  const open = (sheet: SheetHolder, booking: Requested) => {
     shownId.current = booking.id
     setSelected(booking)
-    detailsSheet.current?.open()
+    sheet.current?.open()
   }
+  const showDetails = (booking: Requested) => open(detailsSheet, booking)
 
-  /** Beside the booking, unless the user looks at another one by now. */
+  /** Beside the booking, unless the user is busy with another one by now. */
   const explain = (booking: Requested, failure: BookingRefusal) => {
     const reasons = reasonsOf(failure)
     const title = t(reasons.length === 1 ? 'brv_label_reason' : 'Reasons')
-    if (detailsSheet.current?.show && shownId.current !== booking.id) {
+    const isBusy = [detailsSheet, assignSheet].some(({ current }) => current?.show)
+    if (isBusy && shownId.current !== booking.id) {
       return showToast({ type: 'warningBox', text1: title, props: { reasons } })
     }
     assignSheet.current?.close()
@@ -74,10 +78,7 @@ export function useRequests(newBookingId?: number) {
         setOpenGroups((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
       makeProposal: (booking: Booking) =>
         navigate('MakeProposalScreen', { booking, user: isTalent && getActiveUserID ? { id: getActiveUserID } : {} }),
-      chooseTalent(booking: Booking) {
-        setSelected(booking)
-        assignSheet.current?.open()
-      },
+      chooseTalent: (booking: Booking) => open(assignSheet, booking),
       /** Answers what closes the sheets of this booking: by then the user may look at another one. */
       rememberSheets() {
         const closings = [assignSheet, detailsSheet].map((sheet) => sheet.current?.rememberOpening())
