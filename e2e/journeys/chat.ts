@@ -90,10 +90,10 @@ journey(
     await expect(page.getByRole('button', { name: 'film.pdf' })).toHaveCount(0)
 
     // A browser tries by itself once more.
-  await service.fault({ method: 'POST', path: '/orb/*', times: 0, no_answer: true })
+    await service.fault({ method: 'POST', path: '/orb/*', times: 0, no_answer: true })
     await attach(phone, 'list.pdf')
     await phone.sees('It goes with your next message.')
-  await service.clearFaults()
+    await service.clearFaults()
     await input(phone).fill('Here is the list')
     await phone.press('Send')
     await page.getByRole('button', { name: 'list.pdf' }).waitFor()
