@@ -66,9 +66,7 @@ function useStoredBooking(id?: number) {
   return { booking: isFetchedAfterMount && isSuccess ? data?.booking : undefined, error, refetch }
 }
 
-export type BookingFormState = ReturnType<typeof useBookingFormState>
-
-export const BookingFormCtx = createContext<BookingFormState | null>(null)
+export const BookingFormCtx = createContext<ReturnType<typeof useBookingFormState> | null>(null)
 
 export const Provider = ({ opening = {}, children }: { opening?: Opening; children: ReactNode }) => (
   <BookingFormCtx value={useBookingFormState(opening)}>{children}</BookingFormCtx>

@@ -25,7 +25,7 @@ export type Interval = { sending_interval_minutes: number; sending_interval_unit
 export type FormPool = Interval & { count_per_group: number; talents?: number[]; suppliers?: number[] }
 
 export type CustomPoolId = `custom_pool_${string}`
-export type FormCustomPool = FormPool & { id?: number; key?: string; name?: string; pool_type_id?: number }
+type FormCustomPool = FormPool & { id?: number; key?: string; name?: string; pool_type_id?: number }
 export type RecipientPool = FormPool & Omit<NonNullable<BatchesSettings['recipient_pools']>[number], keyof FormPool>
 export type PoolId = string | number
 
@@ -156,7 +156,7 @@ export const NO_TERMS: MarketplaceDetails = {
 }
 
 /** Four hours, to the minute, but never past midnight: that would make two shifts. */
-export function firstTimes(start: Date) {
+function firstTimes(start: Date) {
   const end = add(start, 4, 'hours')
   return {
     start_date: toStamp(start),

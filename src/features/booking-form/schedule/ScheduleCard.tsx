@@ -97,6 +97,7 @@ function Times({ schedule }: { schedule: Schedule }) {
       <TimeField
         label={t('brv_label_end_time')}
         mode="datetime"
+        pattern="D MMM YYYY [at] HH:mm"
         date={end_date}
         minimumDate={start_date}
         onChange={schedule.onSetEndDate}

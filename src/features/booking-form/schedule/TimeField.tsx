@@ -8,14 +8,16 @@ type TimeFieldProps = {
   label: string
   mode: keyof typeof PATTERNS
   date: Time
+  /** How the field writes it. */
+  pattern?: string
   minimumDate?: Time
   disabled?: boolean
   onChange: (date: Date) => void
 }
 
 /** A date or a time of the booking, to be changed by a press. */
-export function TimeField({ label, mode, date, ...picker }: TimeFieldProps) {
-  const text = format(date, PATTERNS[mode])
+export function TimeField({ label, mode, date, pattern = PATTERNS[mode], ...picker }: TimeFieldProps) {
+  const text = format(date, pattern)
   return (
     <DatePicker {...picker} mode={mode} date={date} accessibilityLabel={`${label}, ${text}`} style={styles.box}>
       <Labelled label={label} text={text} />
