@@ -97,7 +97,10 @@ const confirm = ({ page }: Phone, answer: string) =>
 journey('a manager approves leave day by day, and takes it back', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test')
-  await openLeave(phone, 'Ben Dahl', 2)
+  await phone.openTab('Notifications')
+  const news = page.getByRole('button', { name: /Ben Dahl/ }).first()
+  await news.getByText('Need action').waitFor()
+  await news.click()
   const boxes = page.getByRole('checkbox')
   await expect(boxes).toHaveCount(4)
   await phone.press('Show leaves quota')
@@ -134,6 +137,8 @@ journey('a manager approves leave day by day, and takes it back', async ({ phone
   await ring('0/10').waitFor()
   await expect(page.getByRole('button', { name: /^(Approve|Reject)/ })).toHaveCount(0)
   await phone.look('leave-cancelled')
+  await phone.press('Back')
+  await news.getByText('Need action').waitFor({ state: 'detached' })
 })
 
 journey('a customer rejects leave with a reason, which the talent reads', async ({ phone }) => {
