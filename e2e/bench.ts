@@ -15,7 +15,7 @@ const STARTS = 15
 const SCROLLS = 3
 const TAB_CHANGES = 9
 const TICKS = 11
-const LEAVE_TAPS = 4
+const LEAVE_TAPS = 8
 const PAGES = 15
 const ANSWER_MS = 2000
 /** A cheap phone is about four times as slow as the computer that measures. */
@@ -260,22 +260,22 @@ async function measureLeave(browser: Browser) {
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('More')
   await phone.press('Timesheets')
-  await phone.press('Options, Anna Berg')
+  await page.getByRole('button', { name: /^Options, / }).first().click()
   await page.getByRole('menuitem').click()
   const months = page.getByRole('button', { name: /Sick \d+ Vacation \d+$/ })
   await months.first().waitFor()
   await slowDown()
   const times = { kind: [] as number[], talent: [] as number[], month: [] as number[] }
   for (let round = 0; round < LEAVE_TAPS; round += 1) {
-    const talent = page.getByRole('checkbox').nth(round % 2)
+    // Every second tap takes the one before back.
+    const isOn = round % 2 === 0
+    const talent = page.getByRole('checkbox').first()
     const name = (await talent.textContent()) ?? ''
-    // Each is pressed twice, which ends where it began.
-    const isOn = round < 2
     times.talent.push(await press(talent, `[role=checkbox][aria-checked=${isOn}]`, name))
     for (const kind of ['Sick', 'Both']) {
       times.kind.push(await press(page.getByRole('tab', { name: kind }), '[role=tab][aria-selected=true]', kind))
     }
-    times.month.push(await press(months.nth(1), `[role=button][aria-expanded=${round % 2 === 0}]`, 'February'))
+    times.month.push(await press(months.nth(1), `[role=button][aria-expanded=${isOn}]`, 'February'))
   }
   await close()
   const { kind, talent, month } = times

@@ -28,8 +28,13 @@ async function chooseDate({ page, press }: Phone, field: RegExp, date: string, t
 }
 
 journey('a manager sees who is away in a year and in some of its months, and takes it along', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
+  await service.fault({ path: '/api/talent-users', status: 500, body: { message: 'Try again.' }, times: 0 })
   await openAssessment(phone)
+  await phone.sees('Try again.')
+  await phone.look('leave-assessment-not-loaded')
+  await service.clearFaults()
+  await phone.press('Reload')
   await month(phone, 'June', 0, 1).waitFor()
   await phone.look('leave-assessment')
   await month(phone, 'June', 0, 1).click()
@@ -72,6 +77,18 @@ journey('a customer enters leave at the end of the year, which then stands there
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await month(phone, 'December', 0, 2).waitFor()
 
+  const handle = page.getByRole('slider', { name: 'Talents' })
+  const draw = async (y: number) => {
+    await handle.hover()
+    await page.mouse.down()
+    await page.mouse.move(195, y, { steps: 5 })
+    await page.mouse.up()
+  }
+  await draw(20)
+  await expect(handle).toHaveAttribute('aria-valuenow', '85')
+  await phone.look('leave-assessment-talents')
+  await draw(800)
+  await expect(handle).toHaveAttribute('aria-valuenow', '25')
   await page.getByRole('searchbox').fill('pool 2')
   await page.getByRole('checkbox', { name: /^Pool 20/ }).click()
   await month(phone, 'June', 0, 0).waitFor()

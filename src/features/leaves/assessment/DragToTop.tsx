@@ -1,8 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
-import { useWindowDimensions, View, type GestureResponderEvent, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, View, type GestureResponderEvent, type TextStyle } from 'react-native'
 import type { TalentLeaveSummary } from '@/api/leaves'
 import { useT } from '@/i18n'
+import { KeyboardAvoidingView } from '@/platform/keyboard'
 import { navigate } from '@/platform/navigation'
 import { globalStyles, LineIcon, LongList, Search, searchIn, theme, Touchable } from '@/ui'
 import { useLeaveAssesmentsContext } from './LeaveAssesmentsContext'
@@ -12,31 +13,29 @@ import { COUNT_WIDTH, TalentCounts } from './TalentCounts'
 const LOWEST = 0.25
 const HIGHEST = 0.85
 
-/** The talents with their leave, over the months' lower end. Its handle draws it up and down. */
+/** The talents with their leave, over the months' lower end or the keyboard. A handle draws them up and down. */
 export function DragToTop() {
   const { talents = [], selectedTalents, handleSelectedTalents } = useLeaveAssesmentsContext()
   const window = useWindowDimensions()
   const [share, setShare] = useState(LOWEST)
   const [search, setSearch] = useState('')
   return (
-    <View style={[styles.panel, { height: window.height * share }]}>
-      <Handle share={share} onDraw={(next) => setShare(Math.min(Math.max(next, LOWEST), HIGHEST))} />
-      <Search inputProps={{ value: search, onChangeText: setSearch }} searchContainerStyle={styles.search} />
-      <LongList
-        data={searchIn(talents, search, ({ name }) => name)}
-        extraData={selectedTalents}
-        keyExtractor={({ id }) => String(id)}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-        renderItem={({ item }) => (
-          <TalentRow
-            talent={item}
-            isSelected={selectedTalents.includes(item.id)}
-            onPress={() => handleSelectedTalents(item.id)}
-          />
-        )}
-      />
-    </View>
+    <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+      <View style={[styles.panel, { height: window.height * share }]}>
+        <Handle share={share} onDraw={(next) => setShare(Math.min(Math.max(next, LOWEST), HIGHEST))} />
+        <Search inputProps={{ value: search, onChangeText: setSearch }} searchContainerStyle={styles.search} />
+        <LongList
+          data={searchIn(talents, search, ({ name }) => name)}
+          extraData={selectedTalents}
+          keyExtractor={({ id }) => String(id)}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+          renderItem={({ item }) => (
+            <TalentRow talent={item} isSelected={selectedTalents.includes(item.id)} onPress={handleSelectedTalents} />
+          )}
+        />
+      </View>
+    </KeyboardAvoidingView>
   )
 }
 
@@ -64,17 +63,17 @@ function Handle({ share, onDraw }: { share: number; onDraw: (share: number) => v
   )
 }
 
-type TalentRowProps = { talent: TalentLeaveSummary; isSelected: boolean; onPress: () => void }
+type TalentRowProps = { talent: TalentLeaveSummary; isSelected: boolean; onPress: (id: number) => void }
 
 function TalentRow({ talent, isSelected, onPress }: TalentRowProps) {
   const t = useT()
   return (
-    <View style={styles.place}>
+    <View style={styles.talent}>
       <Touchable
         accessibilityRole="checkbox"
         aria-checked={isSelected}
         hitSlop={0}
-        onPress={onPress}
+        onPress={() => onPress(talent.id)}
         // The talent's colour, mostly transparent.
         style={[styles.row, isSelected && { backgroundColor: `${talent.color}26` }]}
       >
@@ -94,10 +93,9 @@ function TalentRow({ talent, isSelected, onPress }: TalentRowProps) {
 const { border, palettes } = theme.colors
 
 const styles = {
+  place: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
   panel: {
-    position: 'absolute',
-    bottom: 0,
-    width: '100%',
+    maxHeight: '100%',
     backgroundColor: palettes.white,
     borderWidth: 1,
     borderColor: palettes.gray1,
@@ -105,10 +103,11 @@ const styles = {
     borderTopRightRadius: 20,
     boxShadow: '0 -4px 16px rgba(0,0,0,0.2)',
   },
-  handle: { ...globalStyles.center, alignSelf: 'center', width: '90%', height: 30 },
+  // A mouse that draws it would select texts, and the browser then stops the movement.
+  handle: { ...globalStyles.center, alignSelf: 'center', width: '90%', height: 30, userSelect: 'none' },
   search: { alignSelf: 'center', width: '90%' },
   content: { paddingBottom: 100 },
-  place: { alignSelf: 'center', width: '94%' },
+  talent: { alignSelf: 'center', width: '94%' },
   row: { padding: 8, borderBottomWidth: 1, borderColor: border.default },
   settings: { position: 'absolute', top: 10, right: 2 * COUNT_WIDTH + 14 },
-} satisfies Record<string, ViewStyle>
+} satisfies Record<string, TextStyle>

@@ -12,7 +12,8 @@ import { dateClass, getLeavesTypeCount, firstDayOf, monthName, shownLeaves } fro
 type LeavesCalendarProps = {
   month: LeaveMonth
   isOpen: boolean
-  onToggle: () => void
+  /** Gets the month's first day. */
+  onToggle: (id: string) => void
   /** Gets the leaves that the pressed day shows. */
   onOpenDay: (leaves: readonly LeaveDayEntry[]) => void
 }
@@ -23,7 +24,7 @@ export function LeavesCalendar({ month, isOpen, onToggle, onOpenDay }: LeavesCal
   const { sick, vacation } = getLeavesTypeCount(month.leaves, selectedTalents)
   return (
     <View>
-      <Touchable aria-expanded={isOpen} hitSlop={0} onPress={onToggle} style={styles.header}>
+      <Touchable aria-expanded={isOpen} hitSlop={0} onPress={() => onToggle(firstDayOf(month))} style={styles.header}>
         <MaterialIcons
           aria-hidden
           name={isOpen ? 'expand-more' : 'expand-less'}

@@ -32,7 +32,7 @@ export function MonthList({ months }: { months: LeaveMonth[] }) {
           <LeavesCalendar
             month={item}
             isOpen={openIds.includes(firstDayOf(item))}
-            onToggle={() => toggle(firstDayOf(item))}
+            onToggle={toggle}
             onOpenDay={openDay}
           />
         )}
