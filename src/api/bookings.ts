@@ -245,12 +245,12 @@ function useBookings(
   )
 }
 
-type MyBookings = { filter?: QueryParams; inclusions?: string[]; enabled?: boolean }
+type MyBookings = { filter?: QueryParams; inclusions?: string[]; showAll?: boolean; enabled?: boolean }
 
 export const useFetchMyBookings = (
-  { filter, inclusions = relations.SHIFT_RELATIONS, enabled = true }: MyBookings = {},
+  { filter, inclusions = relations.SHIFT_RELATIONS, showAll, enabled = true }: MyBookings = {},
   options?: BookingList,
-) => useBookings(MY_BOOKINGS, { inclusions }, { filter }, { enabled, ...options })
+) => useBookings(MY_BOOKINGS, { inclusions, showAll }, { filter }, { enabled, ...options })
 
 type AllBookings = { filter?: QueryParams; status_id?: string; inclusions?: string[]; active?: boolean }
 
@@ -266,11 +266,17 @@ export const useFetchBookings = (
     { enabled: active, ...options },
   )
 
-type TalentsBookings = { user_id: number; filter?: QueryParams; keyword?: string; sortBy?: string }
+type TalentsBookings = {
+  user_id: number
+  filter?: QueryParams
+  keyword?: string
+  sortBy?: string
+  showAll?: boolean
+}
 
 /** Those of one talent, as others see them. */
 export const useFetchUserBookngs = (
-  { user_id, filter, keyword, sortBy = '-created_at' }: TalentsBookings,
+  { user_id, filter, keyword, sortBy = '-created_at', showAll }: TalentsBookings,
   options?: BookingList,
 ) =>
   useBookings(
@@ -278,6 +284,7 @@ export const useFetchUserBookngs = (
     {
       inclusions: relations.TALENT_SHIFT_RELATIONS,
       sortBy,
+      showAll,
       search: keyword,
       includeUserType: false,
       extraParams: { user_type: TALENT, user_id },

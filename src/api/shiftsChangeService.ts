@@ -22,7 +22,7 @@ import type { ShiftSetting } from './shiftSettings'
 import type { Talent } from './users'
 
 /** 1 is a swap, 2 a transfer. */
-type RequestType = 1 | 2
+export type RequestType = 1 | 2
 
 /** Somebody who may take a shift. */
 export type Colleague = Person & Pick<Talent, 'services' | 'department_talent_services'>
@@ -56,7 +56,8 @@ export type BookingChangeRequest = {
   /** The manager who decided. */
   approver_user_id: number | null
   approver_user: Person | null
-  reject_reason: string | null
+  /** The text, or a record that holds it. */
+  reject_reason: string | { reject_reason: string | null } | null
   is_potential_booking_change_request: boolean
   booking_change_request_users: ChangeRequestUser[]
   created_at: string

@@ -90,6 +90,7 @@ export type ChangeRequestPage = {
   modal:
     | 'shift_request_send_sheet'
     | 'review_change_request'
+    | 'shift_request_view_sheet'
     | 'receive_swap_change_request'
     | 'receive_transfer_change_request'
     | 'cancelled_change_request'

@@ -1,5 +1,6 @@
 export * as urls from './urls'
 export * as bookings from './bookings'
+export * as changeRequests from './changeRequests'
 export * as queryTypes from './queryTypes'
 export { i18n } from '@/i18n'
 export * as users from './users'

@@ -2,7 +2,7 @@
 import { constants, useUserSettingsContext } from '@/api'
 import type { Notification } from '@/api/notifications'
 import type { ChangeRequestPage } from '@/app/routes'
-import { useBookingChangeRequests } from '@/features/shift-changes'
+import { useBookingChangeRequests, type ChangeRequestNavigators } from '@/features/shift-changes'
 import { t } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 
@@ -11,11 +11,10 @@ const events = constants.notificationEvents
 const SWAP = 1
 const TRANSFER = 2
 
-type Navigators = ReturnType<typeof useBookingChangeRequests>
 type Props = ChangeRequestPage['props']
 
 /** All other news of swaps and transfers leads to their review. */
-const CHANGES: [types: string[], navigator: keyof Navigators, props: Props][] = [
+const CHANGES: [types: string[], navigator: keyof ChangeRequestNavigators, props: Props][] = [
   [['swap-created-to-original-talent'], 'showBookingChangeRequests', { request_type: SWAP }],
   [
     [
@@ -64,7 +63,7 @@ const REPLACED = [
   'sick-talent-replacement-found-to-admin-or-supervisor',
 ]
 
-function openChange({ id, type, actioned_at, data }: Notification, navigators: Navigators) {
+function openChange({ id, type, actioned_at, data }: Notification, navigators: ChangeRequestNavigators) {
   const { booking_id, booking_change_request_id } = data
   const request = { booking_id, booking_change_request_id }
   const found = CHANGES.find(([types]) => types.includes(type))

@@ -1,2 +1,2 @@
 // What other features may use of shift changes.
-export { useBookingChangeRequests } from './useBookingChangeRequests'
+export { useBookingChangeRequests, type ChangeRequestNavigators } from './useBookingChangeRequests'

@@ -1,7 +1,10 @@
+import { useUserSettingsContext } from '@/api'
 import type { ChangeRequestPage } from '@/app/routes'
 import { navigate } from '@/platform/navigation'
+import * as rules from './rules'
 
-type Props = ChangeRequestPage['props']
+export type ChangeRequestProps = ChangeRequestPage['props']
+type Props = ChangeRequestProps
 
 const show = (modal: ChangeRequestPage['modal'], props: Props) => navigate('SwapAndTransfer', { modal, props })
 
@@ -21,4 +24,10 @@ const navigators = {
     show('cancelled_change_request', { ...props, readonly }),
 }
 
-export const useBookingChangeRequests = () => navigators
+export type ChangeRequestNavigators = typeof navigators
+
+/** The way to the pages of a request, and what can be told of one. What is done to it is in `useChangeRequestActions`. */
+export function useBookingChangeRequests() {
+  const { getActiveUserID, getActiveRole } = useUserSettingsContext()
+  return { ...navigators, ...rules, ...rules.lookupsOf(getActiveUserID, getActiveRole) }
+}

@@ -1,0 +1,51 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import type { Booking } from '@/api/bookings'
+import { format } from '@/api/helpers/time'
+import { globalStyles, Text, theme } from '@/ui'
+
+type ShiftItemProps = {
+  from?: string
+  to?: string
+  service?: string
+  color?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** What the card shows of a booking. */
+export const shiftOf = (booking: Booking | null | undefined): ShiftItemProps => ({
+  from: booking?.start_date,
+  to: booking?.end_date,
+  service: booking?.service?.name,
+  color: booking?.manage_booking_service?.color,
+})
+
+/** A shift: its day, its hours and its service. Empty until the shift is there. */
+export const ShiftItem = ({ from, to, service, color = palettes.red7, style }: ShiftItemProps) => (
+  <View style={[styles.card, { backgroundColor: from ? color : theme.colors.background.dark }, style]}>
+    {from ? (
+      <>
+        <View style={styles.day}>
+          <Text size="size5" weight="bold" color="default" text={format(from, 'DD')} />
+          <Text size="size7" weight="semibold" color="default" text={format(from, 'ddd')} />
+        </View>
+        <View style={globalStyles.flex1}>
+          <Text size="size5" weight="bold" color="dark" text={`${format(from, 'HH:mm')} - ${format(to, 'HH:mm')}`} />
+          <Text size="size6" weight="semibold" color="dark" numberOfLines={1} text={service} />
+        </View>
+      </>
+    ) : null}
+  </View>
+)
+
+const { palettes } = theme.colors
+
+const styles = {
+  card: { ...globalStyles.rowAlignCenter, gap: 12, minHeight: 64, padding: 8, borderRadius: 8 },
+  day: {
+    ...globalStyles.center,
+    width: 44,
+    height: 48,
+    borderRadius: 6,
+    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+  },
+} satisfies Record<string, ViewStyle>

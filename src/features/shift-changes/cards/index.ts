@@ -1,0 +1,8 @@
+// What the pages of a request are made of.
+export { ShiftByTalent } from './ShiftByTalent'
+export { ShiftItem, shiftOf } from './ShiftItem'
+export { SwapTransferIndicator } from './SwapTransferIndicator'
+export { TalentItem, type Candidate } from './TalentItem'
+export { TalentItemWithShift } from './TalentItemWithShift'
+export { ToggleScheduleViewButton } from './ToggleScheduleViewButton'
+export { ToggleSwapOffersButton } from './ToggleSwapOffersButton'
