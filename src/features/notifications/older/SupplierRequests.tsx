@@ -21,7 +21,9 @@ export function Requests({ route }: ScreenProps<'SupplierRequests'>) {
   const isAssigning = assignedId !== undefined && Boolean(requests.states.progress[assignedId])
 
   const assign = async ({ id: talent_id }: Talent) => {
-    if (assignedId !== undefined && (await answer(assignedId, 'accept', { talent_id }))) closeTalents()
+    if (assignedId === undefined || !(await answer(assignedId, 'accept', { talent_id }))) return
+    // By then the user may choose for another booking.
+    setAssignedId((current) => (current === assignedId ? undefined : current))
   }
   const ignore = async (id: number) => {
     if (await answer(id, 'decline', { supplier_id })) leave(id)
