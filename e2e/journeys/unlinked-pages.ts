@@ -183,3 +183,20 @@ journey('messages have a page', async ({ phone }) => {
   await phone.sees('Messages')
   await phone.look('messages')
 })
+
+journey('a talent reads who wants to swap or hand over shifts of the older schedule', async ({ phone }) => {
+  const { page, service } = phone
+  const path = '/api/users/102/shift-change-requests/potential'
+  await service.fault({ path, times: 0, status: 500, body: { status: 'error', message: 'Not now.' } })
+  await phone.signIn('talent@brovanta.test', '/talents-leave-requests')
+  await phone.openTab('Shifts')
+  await phone.sees('Not now.')
+  await service.clearFaults()
+  await phone.press('Reload')
+  await phone.sees('Ben Dahl offers shift swap against your swap request.')
+  await phone.sees('Ben Dahl offers shift transfer.')
+  await phone.look('older-shift-requests')
+  await phone.openTab('Handled')
+  await phone.sees("Anna Berg declined Ben Dahl's transfer request")
+  await phone.look('older-shift-requests-handled')
+})

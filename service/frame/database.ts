@@ -135,4 +135,6 @@ export class Database {
   triggerSettings = this.table<Time.TriggerSetting>()
   unavailableTimes = this.table<Time.UnavailableTime>()
   bookingChangeRequests = this.table<Time.BookingChangeRequest>()
+  shiftManagers = this.table<Time.ShiftManager>()
+  shiftChangeRequests = this.table<Time.ShiftChangeRequest>()
 }

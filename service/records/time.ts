@@ -181,3 +181,25 @@ export type BookingChangeRequest = Row & {
   /** The colleagues asked, each with the shift offered in return. */
   users: (Row & { adopter_user_id: number; status_id: number; swappable_booking_id: number | null })[]
 }
+
+/** A shift of the older schedule. */
+export type ShiftManager = Row & {
+  department_id: number
+  service_id: number
+  assigned_talent_id: number
+  /** As of a request. */
+  status_id: number
+  shift_start: Stamp
+  shift_end: Stamp
+}
+
+/** Asks colleagues to swap such a shift, or to take it over. */
+export type ShiftChangeRequest = Row & {
+  shift_manager_id: number
+  request_type: number
+  status_id: number
+  requester_user_id: number
+  assigned_user_id: number | null
+  approver_user_id: number | null
+  users: (Row & { adopter_user_id: number; status_id: number; swappable_shift_manager_id: number | null })[]
+}

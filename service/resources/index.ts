@@ -26,6 +26,7 @@ import { leaveSettings } from './leave-settings'
 import { leaveTypes } from './leave-types'
 import { locationManagers } from './location-managers'
 import { notifications } from './notifications'
+import { olderShifts } from './older-shifts'
 import { organisation } from './organisation'
 import { proposals } from './proposals'
 import { services } from './services'
@@ -60,6 +61,7 @@ export const signedInEndpoints = gather([
   leaveTypes,
   locationManagers,
   notifications,
+  olderShifts,
   organisation,
   proposals,
   services,

@@ -4,13 +4,14 @@ import type { Shared } from '../frame/shared'
 import { addFile } from '../resources/files'
 import { seedBookings } from './bookings'
 import { calendarOf } from './calendar'
+import { seedCrowd, type Crowd } from './crowd'
 import { FILES, seedStorage } from './files'
 import { seedMarketplace } from './marketplace'
 import { seedConversation, seedNotifications } from './news'
+import { seedOlderShifts } from './older-shifts'
 import { seedOrganisation } from './organisation'
 import { seedPeople } from './people'
 import { seedTime } from './time'
-import { seedCrowd, type Crowd } from './crowd'
 
 function seedSide(db: Database) {
   const calendar = calendarOf(db)
@@ -22,6 +23,7 @@ function seedSide(db: Database) {
   seedBookings(db, calendar)
   seedMarketplace(db, calendar)
   seedNotifications(db)
+  seedOlderShifts(db, calendar)
 }
 
 /** Empties everything and fills both sides. The tokens of seeded users stay valid. */

@@ -205,6 +205,11 @@ export function Routes() {
           options={standard('brv_label_requests', { back: 'Home' })}
         />
         <Screen
+          name="TalentsLeaveRequests"
+          component={screens.TalentScreens.TalentsLeaveRequests}
+          options={standard('brv_label_requests', { back: 'Home' })}
+        />
+        <Screen
           name="SupplierRequests"
           component={screens.SupplierScreens.Requests}
           options={standard('brv_label_requests', { back: 'Home' })}

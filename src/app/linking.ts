@@ -15,6 +15,7 @@ const OTHERS = {
   LeaveQuotas: 'leave-quotas',
   Leaves: 'leaves',
   TalentRequests: 'talent-requests',
+  TalentsLeaveRequests: 'talents-leave-requests',
   SupplierRequests: 'supplier-requests',
   BookingsForm: { screens: { BookingFormTalentPool: 'talent-pools' } },
 }

@@ -1,6 +1,7 @@
 // Every route of the app with the parameters that its callers send. Types alone, so anybody may import them.
 import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
 import type { Booking } from '@/api/bookings'
+import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
 import type { Talent } from '@/api/users'
 import type { DemoPosition, WorkHours } from '@/features/scheduling/demo/content'
 
@@ -53,9 +54,9 @@ export type RootRoutes = {
   'Swap Shift': Later
   Shifts: { configuration: Configuration }
   SwapAndTransfer: ChangeRequestPage
-  AcceptShiftOffer: Later
-  SendSwapShiftOffer: Later
-  SelectTransferShiftOffer: Later
+  AcceptShiftOffer: SwapInfo
+  SendSwapShiftOffer: SwapInfo
+  SelectTransferShiftOffer: { transfer_info: ShiftChangeRequest }
   Onboarding: { user_type?: number } | undefined
   Signin: None
   Signup: None
@@ -80,9 +81,18 @@ export type RootRoutes = {
   LeaveQuotas: None
   Leaves: None
   TalentRequests: NewRequest
+  TalentsLeaveRequests: NewRequest
   SupplierRequests: NewRequest
   /** In development alone */
   Kit: { section?: string } | undefined
+}
+
+/** A swap of shifts in the older schedule. */
+type SwapInfo = {
+  swap_info: ShiftChangeRequest
+  /** Those who have offered a shift in return. */
+  pendingSwaps: ShiftChangeRequest['shift_change_request_users']
+  currentUserIsTheRequester: boolean
 }
 
 /** Where a swap or a transfer of shifts is asked for, answered or decided. */

@@ -166,6 +166,9 @@ export const TalentScreens = {
     async () => (await import('@/features/time-tracking/timesheets/TimeSheetsList')).TimeSheetsList,
   ),
   Requests: screen(async () => (await import('@/features/notifications/older/TalentRequests')).Requests),
+  TalentsLeaveRequests: screen(
+    async () => (await import('@/features/notifications/older/TalentsLeaveRequests')).TalentsLeaveRequests,
+  ),
   TalentsLeaves: screen(async () => (await import('@/features/leaves/mine/TalentsLeaves')).TalentsLeaves),
 }
 export const SupplierScreens = {
