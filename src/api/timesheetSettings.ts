@@ -7,7 +7,7 @@ import { useUserSettingsContext } from './client/userSettings'
 import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
 import { invalidate } from './helpers/cache'
-import type { ParentSettings } from './municipalities'
+import { useFetchMunicipalities, type ParentSettings } from './municipalities'
 import { invalidatePolicies } from './shiftSettings'
 
 type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
@@ -128,13 +128,15 @@ export const useDeleteTimesheetSettings = () =>
     onSuccess: invalidateSettings,
   })
 
-/** Whether a level follows the settings of the one above it. Above a municipality there is none. */
+/** Whether a level follows the settings of the one above it. */
 export function useFollowsParent({ selected, id }: Configuration, kind: keyof ParentSettings) {
-  const department = useFetchDepartmentById({ department_id: selected === 'departments' ? id : null })
-  const companies = useFetchCompanies({}, { enabled: selected === 'companies' })
-  const company = companies.data?.list.find((one) => one.id === id)
-  const { isLoading, error, refetch } = selected === 'companies' ? companies : department
-  const level = selected === 'companies' ? company : department.data
+  const levels = {
+    departments: useFetchDepartmentById({ department_id: selected === 'departments' ? id : null }),
+    companies: useFetchCompanies({}, { enabled: selected === 'companies' }),
+    municipalities: useFetchMunicipalities({}, { enabled: selected === 'municipalities' }),
+  }
+  const { data, isLoading, error, refetch } = levels[selected]
+  const level = data && 'list' in data ? data.list.find((one) => one.id === id) : data
   return { followsParent: level?.[kind] === 'inherit', isLoading, error: level ? null : error, refetch }
 }
 

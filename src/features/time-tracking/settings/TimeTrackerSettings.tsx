@@ -23,7 +23,6 @@ import { CheckInOut } from './CheckInOut'
 import { FlagBox } from './FlagBox'
 import { ProjectTagSelection } from './ProjectTagSelection'
 import { ReviewReminder } from './ReviewReminder'
-import { SettingSwitch } from './SettingSwitch'
 import { TimeRegistration } from './TimeRegistration'
 import { useTimeTracker, type BlockProps, type TrackerSettings } from './useTimeTracker'
 
@@ -69,40 +68,20 @@ function Owner({ settings }: { settings: TrackerSettings }) {
   const { states, refs, eventHandlers } = settings
   const { selectedSettings, enableParentSettings, isDepartment } = states
   return (
-    <>
-      {states.hasParent ? (
-        <Card.CardWrapper>
-          <SettingSwitch
-            label="brv_label_use_parent_settings"
-            value={enableParentSettings}
-            toggleSwitch={eventHandlers.toggleSwitch}
-          />
-        </Card.CardWrapper>
-      ) : null}
-      <Title text={t('brv_label_setting_for')} />
-      <Card.CardWrapper>
-        <Touchable
-          disabled={!isDepartment || enableParentSettings}
-          onPress={() => refs.picker.current?.open()}
-          style={styles.link}
-        >
-          <Text
-            size="size6"
-            weight="semibold"
-            color="default"
-            text={selectedSettings?.name ?? t('brv_label_all_talents')}
-            style={globalStyles.flex1}
-          />
-          {isDepartment ? <Chevron /> : null}
-        </Touchable>
-        <SettingSwitch
-          label="brv_label_activate_settings"
-          value={states.draft?.form.functionality_active ?? false}
-          toggleSwitch={eventHandlers.toggleSettings}
-          disabled={enableParentSettings}
-        />
-      </Card.CardWrapper>
-    </>
+    <targets.OwnerCards
+      parentSettings={
+        states.hasParent ? { value: enableParentSettings, toggleSwitch: eventHandlers.toggleSwitch } : undefined
+      }
+      name={selectedSettings?.name ?? t('brv_label_all_talents')}
+      isDepartment={isDepartment}
+      isFixed={enableParentSettings}
+      onChoose={() => refs.picker.current?.open()}
+      activation={{
+        value: states.draft?.form.functionality_active ?? false,
+        toggleSwitch: eventHandlers.toggleSettings,
+        disabled: enableParentSettings,
+      }}
+    />
   )
 }
 

@@ -7,6 +7,7 @@ import type { SheetHolder, SheetReference } from '../../sheets/SheetModal'
 import { AddTalentsModal } from './AddTalentsModal'
 import { CreateGroupModal, type NewGroup } from './group/CreateGroupModal'
 import { GroupItem, ServiceItem, TalentsItem } from './rows'
+import type { SortKey } from './SortOptions'
 import { SubListModal } from './SubListModal'
 import { useTargets, type SettingsKind, type Target } from './useTargets'
 
@@ -45,27 +46,46 @@ type TargetPickerProps = {
   /** Without one, everybody's settings are shown. */
   selected: SettingsOwner | null
   onSelect: (owner: SettingsOwner) => void
+  /** Who is added is shown at once, and everybody again when one is taken off. The candidates can be sorted. */
+  isFollowed?: boolean
 }
 
 /** Chooses whose settings a department's page shows, among those who have their own and those who could. */
-export function TargetPicker({ reference, departmentId, kind, selected, onSelect }: TargetPickerProps) {
+export function TargetPicker({
+  reference,
+  departmentId,
+  kind,
+  selected,
+  onSelect,
+  isFollowed = false,
+}: TargetPickerProps) {
   const t = useT()
   const [isOpen, setIsOpen] = useState(false)
   const [tab, setTab] = useState(0)
   const [adding, setAdding] = useState<number | null>(null)
   const [search, setSearch] = useState('')
+  const [sortBy, setSortBy] = useState<SortKey>()
   const groupSheet = useRef<SheetReference>(null)
-  const targets = useTargets({ departmentId, kind, isOpen, adding, search })
+  const targets = useTargets({ departmentId, kind, isOpen, adding, search, sortBy })
   const { talents, groups, services } = targets.candidates
 
+  const everybody = { id: EVERYBODY, name: t('brv_label_all_talents'), isRemovable: false }
+
+  const show = ({ id, name }: Target) =>
+    onSelect({ id, name, type: id === EVERYBODY ? 'departments' : (TABS[tab]?.type ?? 'users') })
+  const select = (target: Target) => {
+    reference.current?.close()
+    show(target)
+  }
   const add = (target: Target) => {
     targets.add(tab, target)
     setAdding(null)
     setSearch('')
+    if (isFollowed) show(target)
   }
-  const select = ({ id, name }: Target) => {
-    reference.current?.close()
-    onSelect({ id, name, type: id === EVERYBODY ? 'departments' : (TABS[tab]?.type ?? 'users') })
+  const remove = (target: Target) => {
+    targets.hide(tab, target)
+    if (isFollowed) show(everybody)
   }
   const listOf = (query: typeof talents | typeof groups | typeof services) => ({
     loading: query.isFetching,
@@ -77,28 +97,28 @@ export function TargetPicker({ reference, departmentId, kind, selected, onSelect
     <SubListModal
       key="talents"
       {...listOf(talents)}
-      hasSort={false}
-      data={talents.data?.list}
+      hasSort={isFollowed}
+      setSortBy={setSortBy}
+      data={targets.offers.talents}
       renderItem={({ item }) => <TalentsItem item={item} onPress={add} />}
     />,
     <SubListModal
       key="groups"
       {...listOf(groups)}
       hasSort={false}
-      data={groups.data?.list}
+      data={targets.offers.groups}
       renderItem={({ item }) => <GroupItem item={item} onPress={add} />}
     />,
     <SubListModal
       key="services"
       {...listOf(services)}
       hasSort={false}
-      data={services.data?.list}
+      data={targets.offers.services}
       renderItem={({ item }) => <ServiceItem item={item} onPress={add} />}
     />,
   ]
   // The same number may stand for a talent, a group and a service.
   const isInTab = selected?.type === TABS[tab]?.type
-  const everybody = { id: EVERYBODY, name: t('brv_label_all_talents'), isRemovable: false }
 
   return (
     <AddTalentsModal
@@ -120,7 +140,7 @@ export function TargetPicker({ reference, departmentId, kind, selected, onSelect
       data={tab === 0 ? [everybody, ...targets.targetsOf(tab)] : targets.targetsOf(tab)}
       selectedItem={isInTab ? selected : !selected || selected.type === 'departments' ? everybody : null}
       handleItemSelect={select}
-      handleItemRemove={(target) => targets.hide(tab, target)}
+      handleItemRemove={remove}
       handleAddPress={setAdding}
       onFabPress={() => groupSheet.current?.open()}
       onOpen={() => setIsOpen(true)}

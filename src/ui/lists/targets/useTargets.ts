@@ -1,7 +1,10 @@
+import { keepPreviousData } from '@tanstack/react-query'
 import { useState } from 'react'
+import { uniqueById } from '@/api/helpers/uniqueById'
 import { useFetchInternalPoolServicesSettingList } from '@/api/services'
 import { useFetchTalentGroups } from '@/api/talentGroups'
-import { useFetchInternalPool, useFetchInternalPoolSelected } from '@/api/users'
+import { useFetchInternalPool } from '@/api/users'
+import type { SortKey } from './SortOptions'
 
 /** The filter that tells who has settings of that kind. */
 export type SettingsKind = 'has_timesheet_setting' | 'has_shift_setting'
@@ -13,6 +16,8 @@ type Changes = { since: number; added: Target[]; hidden: number[] }
 
 const NO_CHANGES: Changes = { since: 0, added: [], hidden: [] }
 
+type ListOf<Item> = { data?: { list: Item[] } }
+
 type UseTargets = {
   departmentId: number
   kind: SettingsKind
@@ -20,22 +25,23 @@ type UseTargets = {
   /** The tab whose candidates are shown. */
   adding: number | null
   search: string
+  /** Of the talents who could have settings. */
+  sortBy?: SortKey
 }
 
 /** Who has settings of their own in a department, and who could have: talents, groups and services, in this order. */
-export function useTargets({ departmentId: department_id, kind, isOpen, adding, search }: UseTargets) {
+export function useTargets({ departmentId: department_id, kind, isOpen, adding, search, sortBy }: UseTargets) {
   const [changes, setChanges] = useState<Record<number, Changes>>({})
   const owners = { filter: { department_id, [kind]: 1 }, queryParams: { showAll: true } }
   const others = { filter: { department_id, [kind]: 0 }, queryParams: { showAll: false, search } }
-  const own = [
-    useFetchInternalPool(owners, { enabled: isOpen }),
-    useFetchTalentGroups(owners, { enabled: isOpen }),
-    useFetchInternalPoolServicesSettingList(owners, { enabled: isOpen }),
-  ]
+  const talents = useFetchInternalPool(owners, { enabled: isOpen })
+  const groups = useFetchTalentGroups(owners, { enabled: isOpen })
+  const services = useFetchInternalPoolServicesSettingList(owners, { enabled: isOpen })
+  const own = [talents, groups, services]
   const candidates = {
-    talents: useFetchInternalPoolSelected(
-      { filter: { department_id }, queryParams: { search } },
-      { enabled: adding === 0 },
+    talents: useFetchInternalPool(
+      { ...others, sortBy, ...(kind === 'has_timesheet_setting' && { filter: { department_id } }) },
+      { enabled: adding === 0, placeholderData: keepPreviousData },
     ),
     groups: useFetchTalentGroups(others, { enabled: adding === 1 }),
     services: useFetchInternalPoolServicesSettingList(others, { enabled: adding === 2 }),
@@ -52,8 +58,20 @@ export function useTargets({ departmentId: department_id, kind, isOpen, adding, 
     return [...stored, ...added].filter(({ id }) => !hidden.includes(id))
   }
 
+  /** A candidate who was added isn't one any more; a target that was taken off is one again. */
+  const offered = <Item extends Target>(tab: number, stored: ListOf<Item>, others: ListOf<Item>) => {
+    const { added, hidden } = changesOf(tab)
+    const free = others.data?.list.filter(({ id }) => !added.some((target) => target.id === id)) ?? []
+    return uniqueById([...free, ...(stored.data?.list.filter(({ id }) => hidden.includes(id)) ?? [])])
+  }
+
   return {
     candidates,
+    offers: {
+      talents: offered(0, talents, candidates.talents),
+      groups: offered(1, groups, candidates.groups),
+      services: offered(2, services, candidates.services),
+    },
     isLoading: own.some((query) => query.isLoading),
     targetsOf,
     add(tab: number, { id, name }: Target) {

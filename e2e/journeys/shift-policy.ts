@@ -1,0 +1,87 @@
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const POLICY = '/api/departments/1/shift-setting'
+
+const openPolicy = async (phone: Phone, email = 'customer@brovanta.test') => {
+  await phone.signIn(email)
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press('Shifts')
+}
+
+journey('a customer stops transfers and has all swaps approved', async ({ phone }) => {
+  const { page, service } = phone
+  await openPolicy(phone)
+  const transfers = page.getByRole('switch', { name: 'Shift transferring, Activate settings' })
+  await expect(transfers).toBeChecked()
+  await phone.look('shift-policy')
+  await transfers.click()
+  await page.getByRole('radio', { name: /^Automatically approve all swap/ }).click()
+  await page.getByRole('checkbox', { name: 'Notify of all changes' }).click()
+  await phone.look('shift-policy-swaps')
+  await phone.press('Talent can cancel assigned shift before, hours')
+  await page.getByRole('menuitem', { name: 'minutes' }).click()
+
+  await service.fault({ method: 'POST', path: POLICY, status: 500, body: { status: 'error', message: 'Not now.' } })
+  await phone.press('Save')
+  await phone.sees('Not now.')
+  await expect(transfers).not.toBeChecked()
+  await phone.press('Save')
+  await phone.sees('Shift settings saved successfully')
+  const saved = (await service.log(`POST ${POLICY}`)).map(({ body }) => body)
+  expect(saved.at(-1)).toMatchObject({
+    activate_transfer: false,
+    approve_all_swap_requests: true,
+    supervisor_swap_approval_required: false,
+    notify_swap_only: true,
+    cancel_shift_unit: 'minutes',
+  })
+})
+
+journey('a policy that could not be loaded is not saved over', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await service.fault({ method: 'GET', path: POLICY, status: 500, times: 9 })
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press('Shifts')
+  await phone.press('Reload')
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled()
+  await service.clearFaults()
+  await phone.press('Reload')
+  await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled()
+})
+
+journey('one talent gets a policy and loses it again', async ({ phone }) => {
+  const { page, service } = phone
+  await openPolicy(phone)
+  await phone.press('All talents')
+  await phone.press('Add settings for talent(s)')
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Ben Dahl/ })
+    .click()
+  await expect(page.getByRole('radio', { name: 'Ben Dahl' })).toBeChecked()
+  await phone.look('shift-policy-owners')
+  await phone.press('Close')
+
+  const active = page.getByRole('switch', { name: 'Activate settings', exact: true })
+  await expect(active).not.toBeChecked()
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled()
+  await active.click()
+  await phone.press('Save')
+  await phone.sees('Shift settings saved successfully')
+  expect(await service.log('POST /api/users/103/1/shift-setting')).toHaveLength(1)
+
+  await active.click()
+  await phone.press('No')
+  await expect(active).toBeChecked()
+  await active.click()
+  await phone.press('Yes')
+  await expect(active).not.toBeChecked()
+  await phone.press('Settings for')
+  await expect(page.getByRole('radio', { name: 'All talents' })).not.toBeChecked()
+  await expect(page.getByRole('radio', { name: 'Ben Dahl' })).toBeHidden()
+})

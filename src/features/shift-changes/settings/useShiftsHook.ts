@@ -1,0 +1,118 @@
+import { useRef, useState } from 'react'
+import { helpers, mutations, queries } from '@/api'
+import type { ShiftSetting } from '@/api/shiftSettings'
+import type { Configuration } from '@/app/routes'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import type { SheetReference, targets } from '@/ui'
+import { configurationOf, formOf } from './rules'
+
+/** `owner` says whose policy it is. */
+type Draft = { owner: string; form: ShiftSetting }
+
+/** What is edited: filled once the owner's policy is there, and from then on the user's alone. */
+function useDraft(owner: string, stored: Partial<ShiftSetting> | undefined) {
+  const [draft, setDraft] = useState<Draft | null>(null)
+  if (stored && draft?.owner !== owner) setDraft({ owner, form: formOf(stored) })
+  /** An answer that comes when somebody else's policy is shown changes nothing. */
+  const change = (changeForm: (form: ShiftSetting) => ShiftSetting) =>
+    setDraft((current) => (current?.owner === owner ? { owner, form: changeForm(current.form) } : current))
+  return { form: draft?.owner === owner ? draft.form : null, change }
+}
+
+/** May talents withdraw from their shifts, swap or transfer them? In a place, or for some of its talents. */
+export function useShiftsHook(level: Configuration) {
+  const t = useT()
+  const settingsForSheetRef = useRef<SheetReference>(null)
+  const [target, setTarget] = useState<targets.SettingsOwner | null>(null)
+  const [deletedOwner, setDeletedOwner] = useState<string | null>(null)
+  const [chosenInheritance, setChosenInheritance] = useState<boolean | null>(null)
+
+  const configuration = configurationOf(level, target)
+  const owner = `${configuration.selected}/${configuration.id}`
+  const policy = queries.shiftSettings.useFetchShiftSettings({ configuration })
+  const parent = queries.timesheetSettings.useFollowsParent(level, 'shift_setting')
+  const { form, change } = useDraft(owner, policy.data && (policy.data.data.shift_setting ?? {}))
+  const save = mutations.shiftSettings.useSaveShiftSettings()
+  const removal = mutations.shiftSettings.useDeleteShiftSettings()
+  const inheritance = mutations.parentSettings.useEnableParentSettings()
+  const useParentSettings = chosenInheritance ?? parent.followsParent
+
+  const update = (changes: Partial<ShiftSetting>) => change((current) => ({ ...current, ...changes }))
+
+  /** A stored policy that is switched off goes. */
+  async function toggleActivateSetting(activate_settings: boolean) {
+    if (activate_settings || !form?.id) return update({ activate_settings })
+    const isSure = await helpers.confirmationModal({
+      title: t('brv_label_alert'),
+      desc: t('brv_label_alert_shift_deletion'),
+      confirm_button: { text: t('brv_label_yes') },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+    })
+    if (!isSure) return
+    await helpers.submit(removal, form.id, {
+      onSuccess() {
+        change(() => formOf({}))
+        setDeletedOwner(owner)
+      },
+    })
+  }
+
+  const saveInheritance = () =>
+    helpers.submit(
+      inheritance,
+      { payload: { shift_setting: useParentSettings ? 'inherit' : 'none' }, rootConfig: level },
+      { onSuccess: () => setChosenInheritance((current) => (current === useParentSettings ? null : current)) },
+    )
+
+  const savePolicy = (payload: ShiftSetting) =>
+    helpers.submit(
+      save,
+      { payload, configuration },
+      {
+        onSuccess: ({ data: { shift_setting: saved } }) =>
+          change((current) => ({ ...saved, ...current, id: saved.id })),
+      },
+    )
+
+  async function handleSavePress() {
+    if (!form) return
+    const answers = await Promise.all([
+      useParentSettings === parent.followsParent || saveInheritance(),
+      savePolicy(form),
+    ])
+    if (answers.every(Boolean)) {
+      showToast({ type: 'success', text1: t('brv_label_shift_settings_saved'), text1Props: { numberOfLines: 1 } })
+    }
+  }
+
+  return {
+    state: {
+      form,
+      owner,
+      target,
+      /** Its policy was just deleted: nobody is named until somebody is chosen. */
+      isNobodyShown: deletedOwner === owner,
+      useParentSettings,
+      isDepartment: level.selected === 'departments',
+      isLoading: policy.isLoading || parent.isLoading,
+      isSaving: save.isPending || inheritance.isPending,
+      error: policy.data ? parent.error : policy.error,
+    },
+    refs: { settingsForSheetRef },
+    eventHandlers: {
+      update,
+      toggleParentSetting: setChosenInheritance,
+      toggleActivateSetting,
+      handleSavePress,
+      openSettingsForSheet: () => settingsForSheetRef.current?.open(),
+      handleItemSelect(item: targets.SettingsOwner) {
+        setTarget(item)
+        setDeletedOwner(null)
+      },
+      reload: () => Promise.all([policy.refetch(), parent.refetch()]),
+    },
+  }
+}
+
+export type ShiftPolicy = ReturnType<typeof useShiftsHook>
