@@ -119,9 +119,11 @@ export const LeaveSettings = screen(
 )
 export const Leaves = screen(async () => (await import('@/features/leaves/agency/Leaves')).Leaves)
 export const LeavesQuota = screen(async () => (await import('@/features/leaves/quota/LeavesQuota')).LeavesQuota)
-export const ShiftsTab = later('brv_label_my_shifts')
+export const ShiftsTab = screen(async () => (await import('@/features/shift-changes/schedule/ShiftsTab')).ShiftsTab)
 export const Shifts = screen(async () => (await import('@/features/shift-changes/settings/Shifts')).Shifts)
-export const SwapAndTransfer = later('brv_label_swap_shift')
+export const SwapAndTransfer = screen(
+  async () => (await import('@/features/shift-changes/SwapAndTransfer')).SwapAndTransfer,
+)
 export const SwapShiftTalent = later('brv_label_swap_shift')
 export const AcceptShiftOffer = later('brv_label_send_offer')
 export const SendSwapShiftOffer = later('brv_label_send_offer')

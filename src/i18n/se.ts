@@ -145,6 +145,8 @@ const words = {
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
   'You have sent a shift swap request offer to {everybody}': 'Du har skickat en förfrågan om passbyte till {everybody}',
   'You have sent a shift transfer request offer to {everybody}': 'Du har erbjudit {everybody} att ta över ditt pass',
+  'You cannot cancel an old bookings': 'Du kan inte avboka ett pass som har börjat',
+  'You cannot request a booking {type} for older bookings': 'Pass som har börjat kan inte lämnas till andra',
   'You have sucessfully updated setting.': 'Inställningen är uppdaterad.',
   "You offered a shift against {requester}'s shift offer and is now waiting for approval":
     'Du erbjöd ett pass i byte mot {requester}s och väntar nu på godkännande',

@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import { useT } from '@/i18n'
+import { globalStyles, Text } from '@/ui'
+import { ToggleScheduleViewButton } from '../cards'
+import { LoadedRequest } from '../LoadedRequest'
+import { isRequestApproved, isRequestRejected, isRequestReviewedByManager } from '../rules'
+import { EventComponent } from '../schedule/EventComponent'
+import { applyEventsSchema } from '../schedule/events'
+import { useShiftsHook } from '../schedule/useShiftsHook'
+import { Week } from '../schedule/Week'
+import type { ChangeRequestProps } from '../useBookingChangeRequests'
+import { useChangeRequest, type LoadedChangeRequest } from '../useChangeRequest'
+import { AnswerBar } from './AnswerBar'
+import { TalentsShift } from './TalentsShift'
+import { useAnswering } from './useAnswering'
+
+/** Where a colleague takes over a shift, or doesn't. */
+export function ReceiveTransferChangeRequest({ props }: { props: ChangeRequestProps }) {
+  const loaded = useChangeRequest(props)
+  return (
+    <LoadedRequest loaded={loaded}>
+      {(request) => <Transfer request={request} loaded={loaded} notification_id={props.notification_id} />}
+    </LoadedRequest>
+  )
+}
+
+type TransferProps = { request: BookingChangeRequest; loaded: LoadedChangeRequest; notification_id?: number }
+
+function Transfer({ request, loaded, notification_id }: TransferProps) {
+  const t = useT()
+  const { isTaken, accept, reject } = useAnswering(request, { notification_id })
+  const [isScheduleShown, setIsScheduleShown] = useState(false)
+  const isDecided = [isRequestReviewedByManager, isRequestApproved, isRequestRejected].some((is) => is(request))
+  return (
+    <>
+      <View style={[globalStyles.padding16, globalStyles.gap12]}>
+        <TalentsShift talent={request.requester_user} shift={loaded.shift} />
+        {isTaken ? null : (
+          <>
+            <ToggleScheduleViewButton onToggle={setIsScheduleShown} />
+            {isScheduleShown ? (
+              <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
+            ) : null}
+          </>
+        )}
+      </View>
+      <View style={globalStyles.flex1}>{isTaken ? null : <OwnWeek loaded={loaded} isShown={isScheduleShown} />}</View>
+      {isTaken || isDecided ? null : <AnswerBar onAccept={accept} onReject={reject} />}
+    </>
+  )
+}
+
+/** The colleague's own week with the shift laid into it. It is read before it is asked for. */
+function OwnWeek({ loaded: { booking }, isShown }: { loaded: LoadedChangeRequest; isShown: boolean }) {
+  const schedule = useShiftsHook({ getShiftSettings: false, date: booking?.start_date })
+  const { bookings, interviews, holidays } = schedule.apis.parsedData
+  if (!isShown) return null
+  const others = bookings.filter(({ id }) => id !== booking?.id)
+  const asked = booking ? applyEventsSchema([booking], { highlighted: true }) : []
+  return (
+    <Week
+      schedule={schedule}
+      events={[...others, ...interviews, ...holidays, ...asked]}
+      from={booking?.start_date}
+      renderEvent={(event, height) => <EventComponent event={event} height={height} />}
+    />
+  )
+}

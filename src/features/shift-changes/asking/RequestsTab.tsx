@@ -1,0 +1,79 @@
+import { View, type ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
+import { BottomButtons, globalStyles, QueryList, Search, theme } from '@/ui'
+import { ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
+import type { AskedCandidate } from './candidates'
+import type { Asking } from './useAsking'
+
+type RequestsTabProps = {
+  asking: Asking
+  /** Between the shift and the colleagues. */
+  title: string
+  isSwapRequest?: boolean
+}
+
+/** The shift and the colleagues who may take it: those who were asked, with their answers, and the others. */
+export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTabProps) {
+  const t = useT()
+  const { states, memos, events, apis } = asking
+  const { colleagues } = apis
+  const number = Object.keys(states.selectedTalents).length
+
+  const refetch = () => {
+    void asking.query.refetch()
+    return colleagues.refetch()
+  }
+
+  const renderItem = ({ item }: { item: AskedCandidate }) => {
+    const isAsked = Boolean(item.sent_at)
+    const hasOffered = Boolean(item.swappable_booking_id)
+    return (
+      <TalentItem
+        item={item}
+        services={item.services}
+        checked={isAsked || item.id in states.selectedTalents}
+        removeable={isAsked && !hasOffered}
+        disabled={states.isAssigned || hasOffered}
+        onCheck={events.handleUpdateMultipleItems}
+        onRemove={events.handleRemoveTalent}
+      />
+    )
+  }
+
+  return (
+    <View style={globalStyles.container}>
+      <View style={styles.shift}>
+        <ShiftItem {...asking.shift} />
+        <SwapTransferIndicator title={title} titleColor="gray4" color={GRAY} isSwapRequest={isSwapRequest} />
+      </View>
+      <Search
+        inputProps={{
+          value: states.searchText,
+          onChangeText: events.handleSearchText,
+          placeholder: t('brv_label_search_talent'),
+        }}
+        searchContainerStyle={globalStyles.paddingHorizontal16}
+      />
+      <QueryList
+        query={{ ...colleagues, refetch }}
+        data={memos.candidates}
+        keyExtractor={({ id }) => String(id)}
+        extraData={[states, events]}
+        renderItem={renderItem}
+      />
+      {number && !states.isAssigned && !asking.isLoading ? (
+        <BottomButtons
+          primaryButtonProps={{
+            display: true,
+            title: t('brv_label_send_request_to_talent_number', { number }),
+            onPress: events.handleSendRequest,
+          }}
+        />
+      ) : null}
+    </View>
+  )
+}
+
+const GRAY = theme.colors.palettes.gray4
+
+const styles = { shift: { paddingTop: 16, paddingHorizontal: 16 } } satisfies Record<string, ViewStyle>

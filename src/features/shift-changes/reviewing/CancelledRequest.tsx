@@ -1,0 +1,27 @@
+import type { ComponentProps } from 'react'
+import { View } from 'react-native'
+import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import { useT } from '@/i18n'
+import { globalStyles, Text, theme } from '@/ui'
+import { ShiftItem, SwapTransferIndicator } from '../cards'
+import { isSwapRequest } from '../rules'
+
+type CancelledRequestProps = { request: BookingChangeRequest; shift: ComponentProps<typeof ShiftItem> }
+
+/** A request that was taken back. */
+export function CancelledRequest({ request, shift }: CancelledRequestProps) {
+  const t = useT()
+  return (
+    <View style={[globalStyles.container, globalStyles.padding16]}>
+      <Text size="size5" weight="bold" color="default" text={request.requester_user?.name} style={styles.name} />
+      <ShiftItem {...shift} />
+      <SwapTransferIndicator
+        isSwapRequest={isSwapRequest(request)}
+        title={t('brv_label_cancelled')}
+        bgColor={theme.colors.palettes.red2}
+      />
+    </View>
+  )
+}
+
+const styles = { name: { marginBottom: 8 } }

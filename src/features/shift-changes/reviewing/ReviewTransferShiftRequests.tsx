@@ -1,0 +1,80 @@
+import { useRef } from 'react'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { APPROVED_CHANGE_REQUEST, REJECTED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
+import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import { useT } from '@/i18n'
+import { goBack } from '@/platform/navigation'
+import { BottomButtons, type SheetReference } from '@/ui'
+import { ShiftItem, shiftOf } from '../cards'
+import { LoadedRequest } from '../LoadedRequest'
+import { isRequestApproved, isRequestRejected, isRequestReviewedByManager, isSwapRequest } from '../rules'
+import type { ChangeRequestProps } from '../useBookingChangeRequests'
+import { useChangeRequest } from '../useChangeRequest'
+import { RejectReasonSheet } from './RejectReasonSheet'
+import { RequestOverview } from './RequestOverview'
+
+/** Where managers decide on a swap or a transfer, and talents read what became of it. */
+export function ReviewTransferShiftRequests({ props }: { props: ChangeRequestProps }) {
+  const t = useT()
+  const { isCustomer } = useUserSettingsContext()
+  const loaded = useChangeRequest(props)
+  return (
+    <LoadedRequest loaded={loaded}>
+      {(request) => {
+        const isSettled = isRequestApproved(request) || isRequestRejected(request)
+        const offer = isSwapRequest(request) && acceptedOffer(request)
+        return (
+          <>
+            <RequestOverview
+              request={request}
+              loaded={loaded}
+              title={t(isSwapRequest(request) ? 'brv_label_want_to_swap_with' : 'brv_label_want_to_transfer_with')}
+              isDecided={isSettled || isRequestReviewedByManager(request)}
+            >
+              {offer ? <ShiftItem {...shiftOf(offer.swappable_booking)} /> : null}
+            </RequestOverview>
+            {isCustomer && !isSettled ? <Decision request={request} notification_id={props.notification_id} /> : null}
+          </>
+        )
+      }}
+    </LoadedRequest>
+  )
+}
+
+const acceptedOffer = ({ assigned_user_id, booking_change_request_users: users }: BookingChangeRequest) =>
+  users.find((entry) => entry.swappable_booking && entry.adopter_user_id === assigned_user_id)
+
+type DecisionProps = { request: BookingChangeRequest; notification_id?: number }
+
+function Decision({ request: { id: request_id }, notification_id }: DecisionProps) {
+  const t = useT()
+  const reasonSheet = useRef<SheetReference>(null)
+  const review = mutations.shiftsChangeService.useReviewShiftChangeRequest()
+  const actioned = mutations.notifications.useMarkAsActioned()
+  const handlers = {
+    onSuccess: () => notification_id && actioned.mutate(notification_id),
+    goOn: notification_id ? goBack : undefined,
+  }
+  return (
+    <>
+      <BottomButtons
+        secondaryButtonProps={{
+          display: true,
+          title: t('brv_label_reject'),
+          onPress: () => reasonSheet.current?.open(),
+        }}
+        primaryButtonProps={{
+          display: true,
+          title: t('brv_label_approve'),
+          onPress: () => helpers.submit(review, { request_id, status_id: APPROVED_CHANGE_REQUEST }, handlers),
+        }}
+      />
+      <RejectReasonSheet
+        reference={reasonSheet}
+        onBottomButtonPress={(reject_reason) =>
+          helpers.submit(review, { request_id, status_id: REJECTED_CHANGE_REQUEST, reject_reason }, handlers)
+        }
+      />
+    </>
+  )
+}

@@ -1,0 +1,40 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { View } from 'react-native'
+import { useT } from '@/i18n'
+import { globalStyles, theme, Touchable, useHeaderRight } from '@/ui'
+import { FilterSheet, type ScheduleFilter } from './FilterSheet'
+import { ShiftsTabContainer } from './ShiftsTabContainer'
+import { useShiftsHook } from './useShiftsHook'
+
+/** The talent's own schedule. */
+export function ShiftsTab() {
+  const t = useT()
+  const hook = useShiftsHook()
+  const { states, setters, refs } = hook
+
+  const apply = ({ selectedEventTypes, calendarDate }: ScheduleFilter) => {
+    setters.setSelectedEventsToShow(selectedEventTypes)
+    setters.setSelectedDate(calendarDate)
+    // Also when that date was applied before, and the user has turned to another week since.
+    refs.week_view.current?.goToDate(calendarDate)
+    refs.filters_sheet.current?.close()
+  }
+
+  useHeaderRight(
+    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={() => refs.filters_sheet.current?.open()}>
+      <MaterialIcons name="tune" size={24} color={theme.colors.palettes.gray5} />
+    </Touchable>,
+  )
+
+  return (
+    <View style={globalStyles.container}>
+      <ShiftsTabContainer hook={hook} />
+      <FilterSheet
+        reference={refs.filters_sheet}
+        selectedEventsToShow={states.selectedEventsToShow}
+        selectedDate={states.selectedDate}
+        onBottomButtonPress={apply}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,44 @@
+import { BookingsListItemInfo } from '@/features/bookings'
+import { EventComponent } from './EventComponent'
+import type { EventSchema } from './events'
+import type { Schedule } from './useShiftsHook'
+import { Week } from './Week'
+
+type ShiftsTabContainerProps = {
+  hook: Schedule
+  /** In place of those that the schedule holds. */
+  events?: EventSchema[]
+  showShiftStatus?: boolean
+  from?: string
+}
+
+/** A talent's week with what may be done there, and the details of its bookings. */
+export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: ShiftsTabContainerProps) {
+  const { bookings, interviews, holidays } = hook.apis.parsedData
+  const { shiftActions, onShiftAction } = hook.events
+  return (
+    <>
+      <Week
+        schedule={hook}
+        events={events ?? [...bookings, ...interviews, ...holidays]}
+        from={from}
+        renderEvent={(event, height) => (
+          <EventComponent
+            event={event}
+            height={height}
+            options={shiftActions(event)}
+            onAction={(id = 'details') => onShiftAction(id, event)}
+            showShiftStatus={showShiftStatus}
+          />
+        )}
+      />
+      <BookingsListItemInfo
+        reference={hook.refs.booking_details_sheet}
+        itemId={hook.states.selectedBookingID}
+        statusButtons
+        showStatusHeader
+        showTalentDetails={false}
+      />
+    </>
+  )
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { format } from '@/api/helpers/time'
+import { globalStyles, NotLoaded, WeekViewCalendar } from '@/ui'
+import type { EventSchema } from './events'
+import type { Schedule } from './useShiftsHook'
+
+type WeekProps = {
+  schedule: Schedule
+  events: EventSchema[]
+  renderEvent: (event: EventSchema, height: number) => ReactNode
+  /** The hour of this moment is at the top at first. */
+  from?: string
+}
+
+/** The week of a schedule. What couldn't be had of it is told above the rest. */
+export function Week({ schedule, events, renderEvent, from }: WeekProps) {
+  const { states, setters, apis, refs } = schedule
+  const { query } = apis
+  return (
+    <View style={globalStyles.flex1}>
+      {query.error && !query.isFetching ? (
+        <View>
+          <NotLoaded error={query.error} onReload={query.refetch} />
+        </View>
+      ) : null}
+      <WeekViewCalendar
+        reference={refs.week_view}
+        date={states.selectedDate}
+        events={events}
+        isLoading={apis.isLoading}
+        onWeekChange={setters.setDateRange}
+        calenderProps={{
+          renderEntry: (event, { height }) => renderEvent(event, height - BORDERS),
+          ...(from && { firstHour: Number(format(from, 'H')) }),
+        }}
+      />
+    </View>
+  )
+}
+
+const BORDERS = 2

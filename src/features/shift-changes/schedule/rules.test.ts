@@ -1,0 +1,77 @@
+import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import { t } from '@/i18n'
+import type { BookingEvent } from './events'
+import { changeInProgress, shiftActions, whyNoChange, whyNoWithdrawal, type Policy } from './rules'
+
+const [CUSTOMER, TALENT] = [2, 3]
+const ANNA = 102
+const BEN = 103
+
+const request = (request_type: number, status_id: number, answers: number[] = [1]) =>
+  ({
+    request_type,
+    status_id,
+    requester_user_id: ANNA,
+    assigned_user_id: BEN,
+    booking_change_request_users: answers.map((answer) => ({ status_id: answer })),
+  }) as BookingChangeRequest
+
+const ALL: Policy = { activate_swap: true, activate_transfer: true, can_cancel_shift: true }
+const LIVE_SWAP = { change_requests: [request(1, 1)], booking_change_requests: [request(1, 1)] }
+
+test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
+  ['an assigned one', ALL, {}, ['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking']],
+  ['one under another policy', { activate_swap: true }, {}, ['Details', 'Swap Booking']],
+  ['a started one', ALL, { status: { id: 3 } }, ['Details']],
+  ["another department's", ALL, { department_id: 2 }, ['Details', 'Withdraw Booking']],
+  ["a middleman's", ALL, { is_created_by_middleman: true }, ['Details', 'Withdraw Booking']],
+  ["a colleague's", { can_cancel_shift: true }, { assignee: BEN }, ['Details']],
+  [
+    'one with a live swap',
+    ALL,
+    { ...LIVE_SWAP, swap_requests_count: 2 },
+    ['Details', 'View offers - 2', 'Swap requests', 'Transfer Booking', 'Withdraw Booking'],
+  ],
+  [
+    'one whose colleagues have all declined',
+    { activate_swap: true },
+    { change_requests: [request(1, 1, [3, 3])], booking_change_requests: [request(1, 1, [3, 3])] },
+    ['Details', 'Swap requests'],
+  ],
+])('the menu of a shift: %s', (_, policy, known, titles) => {
+  const shift = { type: 'booking', status: { id: 2 }, department_id: 1, assignee: ANNA, change_requests: [], ...known }
+  const actions = shiftActions(t, shift as unknown as BookingEvent, policy, { userId: ANNA, departmentId: 1 })
+  expect(actions.map(({ title }) => title)).toEqual(titles)
+})
+
+const change: Policy = {
+  can_initiate_change_request_before: true,
+  can_initiate_change_request_before_value: 2,
+  can_initiate_change_request_before_unit: 'hours',
+  cancel_shift_value: 30,
+  cancel_shift_unit: 'minutes',
+}
+
+test.each([
+  ['08:00:00', 'You cannot request a booking swap for older bookings', 'You cannot cancel an old bookings'],
+  ['08:30:00', 'You can swap until 2 hours before the shift', 'You can withdraw until 30 minutes before the shift'],
+  ['08:30:01', 'You can swap until 2 hours before the shift', null],
+  ['10:00:00', 'You can swap until 2 hours before the shift', null],
+  ['10:00:01', null, null],
+])('at 08:00, what begins at %s', (time, noSwap, noWithdrawal) => {
+  jest.useFakeTimers({ now: new Date('2024-05-02T08:00:00+02:00') })
+  const start = `2024-05-02 ${time}`
+  expect(whyNoChange(t, start, 'swap', change)).toBe(noSwap)
+  expect(whyNoWithdrawal(t, start, change)).toBe(noWithdrawal)
+  jest.useRealTimers()
+})
+
+test.each([
+  ['the requester', ANNA, TALENT, [request(2, 1), request(1, 1)], 'swap'],
+  ['the colleague who took it', BEN, TALENT, [request(2, 2, [2])], 'transferred'],
+  ['a requester whom all have refused', ANNA, TALENT, [request(1, 1, [3])], undefined],
+  ['a customer, even then', 1, CUSTOMER, [request(1, 1, [3])], 'swap'],
+  ['anybody, of a rejected one', ANNA, TALENT, [request(1, 5)], undefined],
+])('the banner for %s', (_, userId, role, requests, word) =>
+  expect(changeInProgress(requests, userId, role)).toBe(word),
+)

@@ -1,0 +1,98 @@
+// What a talent may do with a shift in the schedule, and until when.
+import { ASSIGNED } from '@/api/constants/bookings'
+import { CUSTOMER, TALENT } from '@/api/constants/users'
+import { add, isAfter, now, type Time } from '@/api/helpers/time'
+import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { ShiftSetting } from '@/api/shiftSettings'
+import { isActiveDepartmentBooking } from '@/features/bookings'
+import type { t as translate } from '@/i18n'
+import {
+  getExistingSwapRequest,
+  getExistingTransferRequest,
+  getLatestRequests,
+  getRequestType,
+  getRequestTypeAction,
+  isAvailableForChange,
+  isRequestCancelled,
+  isStillAsking,
+  isSwapRequest,
+  type ChangeType,
+} from '../rules'
+import { isBookingEvent, type EventSchema } from './events'
+
+export type Policy = Partial<ShiftSetting>
+
+type Translate = typeof translate
+
+/** How long before the shift something may still be done, and in minutes. */
+const leadOf = (value: number | null = 0, unit: ShiftSetting['cancel_shift_unit'] = 'minutes') => ({
+  value: value ?? 0,
+  unit,
+  minutes: (value ?? 0) * (unit === 'hours' ? 60 : 1),
+})
+
+const changeLead = (policy: Policy) =>
+  leadOf(policy.can_initiate_change_request_before_value, policy.can_initiate_change_request_before_unit)
+
+const isAhead = (start: Time, minutes = 0) => isAfter(start, add(now(), minutes, 'minutes'))
+
+export const isBeforeChangeRestrictedPeriod = (start: Time, policy: Policy) =>
+  !policy.can_initiate_change_request_before || isAhead(start, changeLead(policy).minutes)
+
+const tooLate = (t: Translate, type: ChangeType | 'cancel', { value, unit }: ReturnType<typeof leadOf>) =>
+  t(`brv_label_${type}_validation`, { value, unit: t(`brv_label_${unit}`) })
+
+/** Why the shift can't be given to others any more; null while it can. */
+export function whyNoChange(t: Translate, start: Time, type: ChangeType, policy: Policy) {
+  if (!isAhead(start)) return t('You cannot request a booking {type} for older bookings', { type })
+  return isBeforeChangeRestrictedPeriod(start, policy) ? null : tooLate(t, type, changeLead(policy))
+}
+
+/** The same for the withdrawal from a shift. */
+export function whyNoWithdrawal(t: Translate, start: Time, policy: Policy) {
+  if (!isAhead(start)) return t('You cannot cancel an old bookings')
+  const lead = leadOf(policy.cancel_shift_value, policy.cancel_shift_unit)
+  return isAhead(start, lead.minutes) ? null : tooLate(t, 'cancel', lead)
+}
+
+export type ShiftAction = 'details' | 'view_offers' | 'swap_booking' | 'transfer_booking' | 'withdraw_booking'
+
+type Viewer = { userId?: number; departmentId: number | null }
+
+const hasOffersToCome = (request: BookingChangeRequest) =>
+  isSwapRequest(request) && !isRequestCancelled(request) && isStillAsking(request)
+
+/** The menu of an event. */
+export function shiftActions(t: Translate, event: EventSchema, policy: Policy, { userId, departmentId }: Viewer) {
+  const actions: { id: ShiftAction; title: string }[] = [{ id: 'details', title: t('brv_label_details') }]
+  if (!isBookingEvent(event)) return actions
+  const { swap_requests_count: offers = 0, status, assignee, department_id, is_created_by_middleman } = event
+  const isAssigned = status.id === ASSIGNED
+  const mayChange = isAssigned && isActiveDepartmentBooking({ department_id, is_created_by_middleman }, departmentId)
+  if (event.change_requests.some(hasOffersToCome)) {
+    actions.push({ id: 'view_offers', title: t('brv_label_view_offers_no', { no: offers > 0 ? ` - ${offers}` : '' }) })
+  }
+  if (mayChange && policy.activate_swap) {
+    const title = getExistingSwapRequest(event) ? 'brv_label_swap_requests' : 'brv_label_swap_booking'
+    actions.push({ id: 'swap_booking', title: t(title) })
+  }
+  if (mayChange && policy.activate_transfer) {
+    const title = getExistingTransferRequest(event) ? 'brv_label_transfer_requests' : 'brv_label_transfer_booking'
+    actions.push({ id: 'transfer_booking', title: t(title) })
+  }
+  if (isAssigned && policy.can_cancel_shift && assignee === userId) {
+    actions.push({ id: 'withdraw_booking', title: t('brv_label_withdraw_booking') })
+  }
+  return actions
+}
+
+/** What goes on with a shift: one word, or none. Swaps come first. */
+export function changeInProgress(requests: readonly BookingChangeRequest[], userId: number | undefined, role: number) {
+  const live = getLatestRequests(requests).filter((request) => !isAvailableForChange(request))
+  if (role === CUSTOMER) return live.map(getRequestType)[0]
+  if (role !== TALENT) return undefined
+  return live.filter(isStillAsking).flatMap((request) => {
+    if (request.requester_user_id === userId) return getRequestType(request)
+    return request.assigned_user_id === userId ? getRequestTypeAction(request) : []
+  })[0]
+}

@@ -1,0 +1,113 @@
+import { useRef, useState } from 'react'
+import { useUserSettingsContext } from '@/api'
+import { BOOKINGS, HOLIDAYS, INTERVIEWS, SWAP_REQUEST, TRANSFER_REQUEST } from '@/api/constants/changeRequests'
+import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
+import { useT } from '@/i18n'
+import type { SheetReference, WeekViewHandle } from '@/ui'
+import { getExistingSwapRequest, getExistingTransferRequest, type ChangeType } from '../rules'
+import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
+import { useChangeRequestActions } from '../useChangeRequestActions'
+import type { EventSchema } from './events'
+import { shiftActions, type ShiftAction } from './rules'
+import { useBookingSettings } from './useBookingSettings'
+import { useBookingWithdraw } from './useBookingWithdraw'
+import { useWeek, type ShownTypes } from './useWeek'
+
+export type ScheduleOptions = {
+  /** In place of the user's own. */
+  talent_id?: number
+  getShiftSettings?: boolean
+  getMyBookings?: boolean
+  getMyInterviews?: boolean
+  getMyHolidays?: boolean
+  /** In the week that is shown at first; now, without one. */
+  date?: Time
+}
+
+const ALL_TYPES: ShownTypes = { [BOOKINGS]: 1, [INTERVIEWS]: 2, [HOLIDAYS]: 3 }
+
+const weekOf = (date: Time) => ({ start: dayOf(startOf(date, 'week')), end: dayOf(endOf(date, 'week')) })
+
+const KINDS = {
+  swap: { request_type: SWAP_REQUEST, ownRequest: getExistingSwapRequest, otherRequest: getExistingTransferRequest },
+  transfer: {
+    request_type: TRANSFER_REQUEST,
+    ownRequest: getExistingTransferRequest,
+    otherRequest: getExistingSwapRequest,
+  },
+} as const
+
+/** A talent's week, and what they may do with its shifts. With a request, also the shifts that may be offered for it. */
+export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequestProps = {}) {
+  const t = useT()
+  const { getActiveUserID: userId, getActiveDeptID: departmentId } = useUserSettingsContext()
+  const [selectedDate, setSelectedDate] = useState<Time>(() => options.date ?? now())
+  const [selectedBookingID, setSelectedBookingID] = useState<number>()
+  const [selectedEventsToShow, setSelectedEventsToShow] = useState(ALL_TYPES)
+  const [dateRange, setDateRange] = useState(() => weekOf(selectedDate))
+  const booking_details_sheet = useRef<SheetReference>(null)
+  const filters_sheet = useRef<SheetReference>(null)
+  const week_view = useRef<WeekViewHandle>(null)
+
+  const settings = useBookingSettings(options)
+  const week = useWeek(dateRange, selectedEventsToShow, options, request)
+  const { withdrawBooking } = useBookingWithdraw()
+  const { showBookingChangeRequests } = useBookingChangeRequests()
+  const { shiftSwapTransferCancellatioWithDialog } = useChangeRequestActions()
+
+  /** A shift has one request at a time: that of the other kind goes first, if the talent agrees. */
+  function startChange(event: EventSchema, type: ChangeType) {
+    const { request_type, ownRequest, otherRequest } = KINDS[type]
+    if (!settings.checkIfChangeTimeValid(event, type)) return
+    const other = otherRequest(event)
+    const booking_change_request_id = ownRequest(event)?.id
+    const open = () => showBookingChangeRequests({ request_type, booking_id: event.id, booking_change_request_id })
+    if (!other) return open()
+    const goOn = () => {
+      if (settings.checkIfChangeTimeValid(event, type)) open()
+    }
+    return shiftSwapTransferCancellatioWithDialog(other, type, { goOn })
+  }
+
+  function viewOffers(event: EventSchema) {
+    if (!settings.checkIfChangeTimeValid(event, 'swap')) return
+    showBookingChangeRequests({
+      request_type: SWAP_REQUEST,
+      booking_id: event.id,
+      activeTab: 1,
+      booking_change_request_id: getExistingSwapRequest(event)?.id,
+    })
+  }
+
+  function showDetails({ id }: EventSchema) {
+    setSelectedBookingID(id)
+    booking_details_sheet.current?.open()
+  }
+
+  const handlers: Record<ShiftAction, (event: EventSchema) => unknown> = {
+    details: showDetails,
+    view_offers: viewOffers,
+    swap_booking: (event) => startChange(event, 'swap'),
+    transfer_booking: (event) => startChange(event, 'transfer'),
+    withdraw_booking: (event) => settings.checkIfCancelTimeValid(event) && withdrawBooking({ id: event.id }),
+  }
+
+  return {
+    states: { selectedDate, selectedBookingID, selectedEventsToShow },
+    setters: {
+      setSelectedDate,
+      setSelectedEventsToShow,
+      /** The week that is in sight. */
+      setDateRange: ({ start, end }: { start: Time; end: Time }) =>
+        setDateRange({ start: dayOf(start), end: dayOf(end) }),
+    },
+    events: {
+      shiftActions: (event: EventSchema) => shiftActions(t, event, settings.bookingSettings, { userId, departmentId }),
+      onShiftAction: (id: ShiftAction, event: EventSchema) => handlers[id](event),
+    },
+    apis: { ...week, isLoading: week.isLoading || settings.query.isLoading },
+    refs: { booking_details_sheet, filters_sheet, week_view },
+  }
+}
+
+export type Schedule = ReturnType<typeof useShiftsHook>

@@ -1,0 +1,55 @@
+import { useEffect } from 'react'
+import { queries } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { READ_OFTEN } from '@/api/client/factory'
+import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import { getBookingStatusColorByStatusID } from '@/features/bookings'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { goBack } from '@/platform/navigation'
+import { shiftOf } from './cards'
+import type { ChangeRequestProps } from './useBookingChangeRequests'
+
+/** Finds the request to show among those of the booking. */
+type Finder = (booking: Booking | undefined) => BookingChangeRequest | undefined
+
+/** The request that a page is about, with its shift. Where it no longer exists, the user is told and taken back. */
+export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
+  const t = useT()
+  const { booking_id = 0 } = props
+  const whole = queries.bookings.useShowQuery({ booking_id }, { enabled: booking_id > 0, ...READ_OFTEN })
+  const found = findIn?.(whole.data)
+  const id = found?.id ?? props.booking_change_request_id ?? 0
+  const details = queries.shiftsChangeService.useGetShiftRequestsDetailsQuery(
+    { id },
+    { enabled: id > 0, ...READ_OFTEN },
+  )
+
+  const isGone = (details.error as { status?: string } | null)?.status === 'fail'
+  useEffect(() => {
+    if (!isGone) return
+    showToast({ type: 'error', text1: t('brv_label_error'), text2: t('brv_label_no_data_found') })
+    goBack()
+  }, [isGone, t])
+
+  // The booking knows its requests, though not all of what belongs to them.
+  const request = details.data ?? found
+  // Not everybody who is asked may read the booking itself. The copy doesn't know the colour of its service.
+  const copy = request?.booking
+  const booking = whole.data ?? copy
+  const color = getBookingStatusColorByStatusID(copy?.status_id)
+  return {
+    request,
+    booking,
+    /** For a `ShiftItem`; empty until the booking, or what is known of it, is there. */
+    shift: whole.data || whole.isLoading ? shiftOf(whole.data) : { ...shiftOf(copy), ...(color && { color }) },
+    isLoading: whole.isLoading || details.isLoading,
+    query: {
+      isFetching: whole.isFetching || details.isFetching,
+      error: details.error ?? (booking ? null : whole.error),
+      refetch: () => Promise.all([whole.refetch(), ...(id > 0 ? [details.refetch()] : [])]),
+    },
+  }
+}
+
+export type LoadedChangeRequest = ReturnType<typeof useChangeRequest>
