@@ -16,6 +16,7 @@ const SCROLLS = 3
 const TAB_CHANGES = 9
 const TICKS = 11
 const LEAVE_TAPS = 8
+const WEEKS = 7
 const PAGES = 15
 const ANSWER_MS = 2000
 /** A cheap phone is about four times as slow as the computer that measures. */
@@ -254,13 +255,39 @@ async function measureTabs(browser: Browser) {
   console.log(`A pressed tab shows its screen: My Bookings ${inMs(bookings)}, More ${inMs(more)}; at most 100 wanted`)
 }
 
+async function measureSchedule(browser: Browser) {
+  const { page, signIn, slowDown, close } = await openPhoneOf(browser, { crowd: { shifts: 40 } })
+  await signIn('talent@brovanta.test')
+  await page.getByRole('tab', { name: 'Schedule' }).tap()
+  const titleOf = async () => (await page.getByText(/^[A-Z][a-z]{2} \d+ - /).textContent()) ?? ''
+  const [next, previous] = ['Next', 'Previous'].map((name) => page.getByRole('button', { name, exact: true }))
+  const thisWeek = await titleOf()
+  await next?.tap()
+  await page
+    .getByRole('button', { name: /^Nurse, / })
+    .nth(39)
+    .waitFor()
+  const nextWeek = await titleOf()
+  await slowDown()
+  const times: number[] = []
+  for (let round = 0; next && previous && round < WEEKS; round += 1) {
+    await press(previous, '[dir=auto]', thisWeek)
+    times.push(await press(next, '[dir=auto]', nextWeek))
+  }
+  await close()
+  console.log(`Turning to a week of 40 shifts shows: ${inMs(times)}, at most 100 wanted`)
+}
+
 async function measureLeave(browser: Browser) {
   const phone = await openPhoneOf(browser, { crowd: { talents: 200, leaves: 10 } })
   const { page, slowDown, close } = phone
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('More')
   await phone.press('Timesheets')
-  await page.getByRole('button', { name: /^Options, / }).first().click()
+  await page
+    .getByRole('button', { name: /^Options, / })
+    .first()
+    .click()
   await page.getByRole('menuitem').click()
   const months = page.getByRole('button', { name: /Sick \d+ Vacation \d+$/ })
   await months.first().waitFor()
@@ -331,6 +358,7 @@ async function main() {
   await measureConversation(browser)
   await measureTimesheets(browser)
   await measureLeave(browser)
+  await measureSchedule(browser)
   await measureService()
   measureSize()
   await browser.close()

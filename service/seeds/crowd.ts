@@ -1,6 +1,6 @@
 // Many more talents, bookings and messages, to see how the app and the service fare with them.
 import type { Database } from '../frame/database'
-import { addDays, at, mondayOf, type Day } from '../frame/time'
+import { addDays, addMinutes, at, mondayOf, type Day } from '../frame/time'
 import { REVIEW } from '../records/time'
 import { newUser } from '../resources/account'
 import { assignTalent } from '../rules/assignments'
@@ -16,6 +16,8 @@ export type Crowd = {
   leaves?: number
   /** In how many weeks, from this one on, each new talent works every day. */
   fullWeeks?: number
+  /** Of two hours each, which talent 102 has in the next week. */
+  shifts?: number
   messages?: number
   sheets?: number
 }
@@ -51,7 +53,7 @@ function seedLeave(db: Database, requester_id: number, count: number) {
  * stand before those of the long conversation, the time sheets of talent 102 on the days before their others.
  */
 export function seedCrowd(db: Database, crowd: Crowd) {
-  const { bookings = 0, talents = 0, leaves = 0, fullWeeks = 0, messages = 0, sheets = 0 } = crowd
+  const { bookings = 0, talents = 0, leaves = 0, fullWeeks = 0, shifts = 0, messages = 0, sheets = 0 } = crowd
   const { password } = db.users.get(101)
   for (let index = 0; index < talents; index += 1) {
     const name = `Talent ${String(index + 1).padStart(4, '0')}`
@@ -65,21 +67,25 @@ export function seedCrowd(db: Database, crowd: Crowd) {
     })
     seedLeave(db, FIRST + index, leaves)
   }
-  const addShift = (id: number, day: Day, talent?: number) => {
-    const [start_date, end_date] = [at(day, '08:00'), at(day, '16:00')]
+  const addShift = (id: number, day: Day, talentId?: number, [from, to] = [8, 16]) => {
+    const [start_date, end_date] = [addMinutes(at(day, '00:00'), from * 60), addMinutes(at(day, '00:00'), to * 60)]
     const shift = newBooking(db, { service_id: 1, department_id: 1, customer_id: 101, start_date, end_date })
     const booking = db.bookings.add({ ...shift, id })
-    if (talent === undefined) return
+    if (talentId === undefined) return
     booking.status_id = 2
-    assignTalent(db, booking, FIRST + talent, { byId: 101 })
+    assignTalent(db, booking, talentId, { byId: 101 })
   }
   for (let index = 0; index < bookings; index += 1) {
-    const talent = talents && index % 2 === 0 ? (index / 2) % talents : undefined
+    const talent = talents && index % 2 === 0 ? FIRST + ((index / 2) % talents) : undefined
     addShift(FIRST + index, addDays(db.today, Math.floor(index / 20)), talent)
   }
   for (let index = 0; index < fullWeeks * 7 * talents; index += 1) {
     const day = addDays(mondayOf(db.today), Math.floor(index / talents))
-    addShift(FIRST + bookings + index, day, index % talents)
+    addShift(FIRST + bookings + index, day, FIRST + (index % talents))
+  }
+  for (let index = 0; index < shifts; index += 1) {
+    const from = 6 + 2 * Math.floor(index / 7)
+    addShift(2 * FIRST + index, addDays(mondayOf(db.today), 7 + (index % 7)), 102, [from, from + 2])
   }
 
   const known = db.timeSheets.first(({ talent_id }) => talent_id === 102)

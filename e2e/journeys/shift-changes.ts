@@ -1,0 +1,237 @@
+import { expect } from '@playwright/test'
+import { addDays, mondayOf, toStamp } from '../../service/frame/time'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const ANNA = 'talent@brovanta.test'
+const BEN = 'talent2@brovanta.test'
+const CLARA = 'customer@brovanta.test'
+
+const TUESDAY = 1
+const WEDNESDAY = 2
+
+/** "5 January", of next week. */
+function dayNamed(weekday: number) {
+  const day = new Date(addDays(mondayOf(toStamp(Date.now())), 7 + weekday))
+  return day.toLocaleDateString('en-GB', { day: 'numeric', month: 'long', timeZone: 'UTC' })
+}
+
+/** A shift of next week in the schedule. */
+const shift = ({ page }: Phone, weekday: number) =>
+  page.getByRole('button', { name: new RegExp(`^Nurse, ${dayNamed(weekday)}, 08:00 - 16:00`) })
+
+async function openNextWeek(phone: Phone, email: string) {
+  await phone.signIn(email)
+  await phone.openTab('Schedule')
+  await phone.press('Next')
+}
+
+const choose = async (phone: Phone, weekday: number, action: string) => {
+  await shift(phone, weekday).click()
+  await phone.page.getByRole('menuitem', { name: action }).click()
+}
+
+const ask = async (phone: Phone, ...names: string[]) => {
+  for (const name of names) await phone.page.getByRole('checkbox', { name }).click()
+  await phone.press(`Send request to ${names.length} talent(s)`)
+}
+
+async function openNews(phone: Phone, email: string, text: RegExp) {
+  await phone.signIn(email)
+  await phone.openTab('Notifications')
+  await phone.page.getByRole('button', { name: text }).first().click()
+}
+
+journey('two talents exchange their shifts, and the customer approves', async ({ phone }) => {
+  const { page } = phone
+  await openNextWeek(phone, ANNA)
+  await shift(phone, TUESDAY).waitFor()
+  await phone.look('schedule')
+  await choose(phone, TUESDAY, 'Swap Booking')
+  await page.getByRole('checkbox', { name: 'Ben Dahl' }).waitFor()
+  await phone.look('swap-new')
+  await ask(phone, 'Ben Dahl')
+  await phone.sees('Swap request sent to 1 talent')
+  await page.getByRole('tab', { name: 'Swap offers' }).waitFor()
+  await phone.look('swap-sent')
+
+  await openNews(phone, BEN, /asks you to swap/)
+  await shift(phone, WEDNESDAY).click()
+  await phone.look('swap-answer')
+  await phone.press('Accept')
+  await phone.sees('The counter offer has been sent')
+
+  await openNews(phone, ANNA, /offers you a shift in return/)
+  await page.getByRole('radio', { name: 'Ben Dahl' }).click()
+  await phone.look('swap-offers')
+  await phone.press('Accept & Swap')
+  await phone.sees('Success')
+
+  await openNews(phone, CLARA, /want to swap shifts/)
+  await page.getByRole('button', { name: 'Approve' }).waitFor()
+  await phone.look('swap-review')
+  await phone.press('View schedule, Anna Berg')
+  await shift(phone, TUESDAY).waitFor()
+  await phone.look('schedule-sheet')
+  await page.keyboard.press('Escape')
+  await phone.press('Approve')
+  await phone.sees('Request approved')
+
+  await openNextWeek(phone, ANNA)
+  await shift(phone, WEDNESDAY).waitFor()
+  await expect(shift(phone, TUESDAY)).toHaveCount(0)
+  await openNextWeek(phone, BEN)
+  await shift(phone, TUESDAY).waitFor()
+  await expect(shift(phone, WEDNESDAY)).toHaveCount(0)
+})
+
+journey('a rejected transfer says why, and can be asked for again', async ({ phone }) => {
+  const { page, service } = phone
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Transfer Booking')
+  await ask(phone, 'Ben Dahl')
+  await phone.sees('Transfer request sent to 1 talent')
+
+  await openNews(phone, BEN, /asks you to take/)
+  await phone.press('View my schedule')
+  // Ben's own shift and Anna's.
+  await expect(page.getByText('N/A').filter({ visible: true })).toHaveCount(2)
+  await phone.look('transfer-answer')
+  await phone.press('Accept')
+  await phone.sees('Success')
+
+  await openNews(phone, CLARA, /want to hand over a shift/)
+  await phone.press('Reject')
+  await page.getByRole('textbox', { name: 'Reason of rejection' }).fill('Ben is new on this ward.')
+  await phone.look('reject-reason')
+  await page.getByRole('dialog').getByRole('button', { name: 'Reject' }).click()
+  await phone.sees('Request rejected')
+
+  await openNews(phone, ANNA, /was rejected/)
+  await phone.sees('Ben is new on this ward.')
+  await phone.look('transfer-rejected')
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Transfer Booking')
+  await ask(phone, 'Ben Dahl')
+  await phone.sees('Transfer request sent to 1 talent')
+  expect(await service.log('POST /api/booking-change-requests')).toHaveLength(1)
+})
+
+/** Anna asks Ben to take over Tuesday's shift. */
+const transfer = async ({ service }: Phone) => {
+  const colleagues = [{ adopter_user_id: 103 }]
+  const request = { booking_id: 2, requester_user_id: 102, request_type: 2, booking_change_request_users: colleagues }
+  const path = '/api/booking-change-requests'
+  const answer = await service.ask<{ booking_change_request: { id: number } }>(ANNA, 'POST', path, request)
+  return `${path}/${answer.booking_change_request.id}`
+}
+
+journey('a swap takes the place of a transfer only when the talent agrees', async ({ phone }) => {
+  const { page, service } = phone
+  await transfer(phone)
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Swap Booking')
+  await phone.sees('This cancels the Transfer request. Go on?')
+  await phone.look('switch-kind')
+  await phone.press('No')
+  await choose(phone, TUESDAY, 'Swap Booking')
+  expect((await service.log()).filter(({ method }) => method === 'PUT')).toEqual([])
+  await phone.press('Yes')
+  await page.getByRole('checkbox', { name: 'Ben Dahl', checked: false }).waitFor()
+  await expect(page.getByRole('tab', { name: 'Swap offers' })).toHaveCount(0)
+})
+
+journey('what has changed since the news came is told', async ({ phone }) => {
+  const { page, service } = phone
+  const request = await transfer(phone)
+  await service.ask(BEN, 'PUT', `${request}/accept`, { assigned_user_id: 103 })
+  await service.ask(BEN, 'PUT', `${request}/decline`, {})
+  await openNews(phone, CLARA, /want to hand over a shift/)
+  await phone.press('Approve')
+  await phone.sees('Nobody has taken this shift yet.')
+  await page.getByRole('button', { name: 'Approve' }).waitFor()
+
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Transfer requests')
+  await phone.press('Withdraw')
+  await page.getByRole('alertdialog').or(page.getByRole('dialog')).getByRole('button', { name: 'Withdraw' }).click()
+  await phone.sees('Cancelling the transfer: success')
+  await openNews(phone, BEN, /asks you to take/)
+  await phone.sees('Cancelled')
+  await phone.look('cancelled-request')
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0)
+})
+
+journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
+  const { page, service } = phone
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Swap Booking')
+  const path = '/api/booking-change-requests'
+  // Browsers try once more by themselves where a connection was cut.
+  await service.fault({ method: 'POST', path, no_answer: true, times: 0 })
+  const colleagues = page.getByRole('checkbox')
+  await colleagues.nth(0).click()
+  await colleagues.nth(1).click()
+  await phone.press('Send request to 2 talent(s)')
+  await phone.sees('The server is out of reach. Please check your connection.')
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2)
+  await service.clearFaults()
+  await service.clearLog()
+  await phone.press('Send request to 2 talent(s)')
+  await phone.sees('Swap request sent to 2 talents')
+  expect(await service.log(`POST ${path}`)).toHaveLength(1)
+})
+
+journey('a talent withdraws from a shift, unless it begins too soon', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn(ANNA)
+  await phone.openTab('Schedule')
+  // The one in 90 minutes, and tomorrow's.
+  const minutes = (ahead: number) => toStamp(Date.now() + ahead * 60_000)
+  const open = async (day: string, time: RegExp) => {
+    if (mondayOf(day) !== mondayOf(toStamp(Date.now()))) await phone.press('Next')
+    const name = new Date(day.slice(0, 10)).toLocaleDateString('en-GB', { day: 'numeric', month: 'long' })
+    return page.getByRole('button', { name: new RegExp(`^Nurse, ${name}, ${time.source}`) })
+  }
+  const soon = await open(minutes(90), /(?!08:00 - 16:00)/)
+  await soon.click()
+  await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
+  await phone.sees('You can withdraw until 2 hours before the shift')
+  const tomorrow = await open(minutes(24 * 60), /08:00 - 16:00/)
+  await tomorrow.click()
+  await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
+  await phone.press('Withdraw')
+  await phone.sees('You are withdrawn from the booking')
+  await expect(tomorrow).toHaveCount(0)
+})
+
+/** The lists that the app has read since, by the ends of their paths. */
+const asked = async ({ service }: Phone) => (await service.log()).map(({ path }) => path.replace(/.*\//, '')).sort()
+
+journey('the filter leads to a week, also again after the talent has turned away from it', async ({ phone }) => {
+  const { page } = phone
+  await openNextWeek(phone, ANNA)
+  await shift(phone, TUESDAY).waitFor()
+  await phone.press('Filters')
+  await page.getByRole('button', { name: /^Select Date/ }).click()
+  await phone.look('schedule-date')
+  await page.getByRole('button', { name: new RegExp(`^${dayNamed(TUESDAY)}`) }).click()
+  await phone.press('Save')
+  await phone.look('schedule-filter')
+  await phone.press('Apply')
+  await shift(phone, TUESDAY).waitFor()
+  await phone.service.clearLog()
+  await phone.press('Next')
+  await expect(shift(phone, TUESDAY)).toHaveCount(0)
+  await expect.poll(() => asked(phone)).toEqual(['interview-requests', 'my-bookings', 'my-holiday-requests'])
+  await phone.press('Filters')
+  await phone.press('Apply')
+  await shift(phone, TUESDAY).waitFor()
+
+  await phone.press('Filters')
+  await page.getByRole('button', { name: /^Type, / }).click()
+  await page.getByRole('checkbox', { name: 'Bookings' }).click()
+  await page.keyboard.press('Escape')
+  await phone.press('Apply')
+  await expect(shift(phone, TUESDAY)).toHaveCount(0)
+})
