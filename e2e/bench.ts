@@ -152,6 +152,37 @@ async function measureTimesheets(browser: Browser) {
   console.log(`Longest frame while scrolling 500 time sheets: ${inMs(entries)}, at most 50 wanted`)
 }
 
+/** Milliseconds from pressing a control until the frame in which the board's first shift is another one. */
+const turn = (control: Locator) =>
+  control.evaluate(async (element: HTMLElement) => {
+    const firstShift = () => document.querySelector('[role=button][aria-label*="08:00 - 16:00"]')?.ariaLabel
+    const before = firstShift()
+    const pressed = performance.now()
+    element.click()
+    do await new Promise(requestAnimationFrame)
+    while (!firstShift() || firstShift() === before)
+    return performance.now() - pressed
+  })
+
+async function measureBoard(browser: Browser) {
+  const phone = await openPhoneOf(browser, { crowd: { talents: 200, fullWeeks: 2 } })
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await page.getByRole('tab', { name: 'Scheduling' }).tap()
+  const [next, previous] = ['Next', 'Previous'].map((name) => page.getByRole('button', { name, exact: true }))
+  if (!next || !previous) return
+  const shift = page.getByRole('button', { name: /08:00 - 16:00/ }).first()
+  await shift.waitFor()
+  await turn(next)
+  await turn(previous)
+  const rows = await longestFrames(phone)
+  const turns: number[] = []
+  for (let round = 0; round < TAB_CHANGES; round += 1) turns.push(await turn(round % 2 ? previous : next))
+  await phone.close()
+  console.log(`Longest frame while scrolling a board of 200 talents: ${inMs(rows)}, at most 50 wanted`)
+  console.log(`  another week of it shows: ${inMs(turns)}, at most 300 wanted`)
+}
+
 /** Milliseconds from pressing a control until the frame that shows these words in one of those elements. */
 const press = (control: Locator, elements: string, words: string) =>
   control.evaluate(
@@ -357,6 +388,7 @@ async function main() {
   await measureScrolling(browser)
   await measureConversation(browser)
   await measureTimesheets(browser)
+  await measureBoard(browser)
   await measureLeave(browser)
   await measureSchedule(browser)
   await measureService()

@@ -23,12 +23,13 @@ export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, ha
   return (
     <View style={styles.row}>
       <Head item={item} />
+      {/* Keys are places: another week takes over what is drawn, where new elements would cost more. */}
       {fullDatesArr.map((day, index) => {
         const place = `${item.name}, ${datesArr[index + 1]}`
         return (
-          <View key={day} style={styles.cell}>
-            {extractEventFromDate(events, day).map((event) => (
-              <Entry key={event.key} event={event} place={place} onSelect={handleSelectItem} />
+          <View key={index} style={styles.cell}>
+            {extractEventFromDate(events, day).map((event, order) => (
+              <Entry key={order} event={event} place={place} onSelect={handleSelectItem} />
             ))}
             <Pressable
               accessibilityRole="button"
@@ -76,8 +77,7 @@ function Entry({ event, place, onSelect }: EntryProps) {
   const content = (
     <>
       <View style={styles.corner} />
-      <Text style={styles.time}>{startTime}</Text>
-      <Text style={styles.time}>{endTime}</Text>
+      <Text style={styles.times}>{`${startTime}\n${endTime}`}</Text>
     </>
   )
   if (!booking) {
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     borderTopColor: colors.text.default,
     borderRightColor: 'transparent',
   },
-  time: { fontFamily: semibold, fontSize: typography.size.size8, color: colors.text.default },
+  times: { textAlign: 'center', fontFamily: semibold, fontSize: typography.size.size8, color: colors.text.default },
   add: { flexGrow: 1, minHeight: 28, alignItems: 'center', justifyContent: 'center' },
   plus: { fontFamily: regular, fontSize: typography.size.size5, color: colors.palettes.gray3 },
 })

@@ -14,7 +14,6 @@ export type BoardRow = Partial<Pick<Talent, 'avatar_url'>> & {
 }
 
 export type BoardEvent = {
-  key: string
   startTime: string
   endTime: string
   /** The days on which it stands. */
@@ -71,11 +70,10 @@ const timesOf = (start: string, end: string) => ({
 function bookingEvent(booking: Booking): BoardEvent {
   const times = timesOf(booking.start_date, booking.end_date)
   const isLong = isAfter(booking.end_date, add(booking.start_date, 1, 'days'))
-  return { key: `booking-${booking.id}`, ...times, lastDay: isLong ? times.lastDay : times.firstDay, booking }
+  return { ...times, lastDay: isLong ? times.lastDay : times.firstDay, booking }
 }
 
-const holidayEvent = ({ id, request_from_date, request_to_date, holiday_type }: HolidayRequest): BoardEvent => ({
-  key: `holiday-${id}`,
+const holidayEvent = ({ request_from_date, request_to_date, holiday_type }: HolidayRequest): BoardEvent => ({
   ...timesOf(request_from_date, request_to_date),
   leaveType: holiday_type?.name,
 })

@@ -7,12 +7,18 @@ const RELATIONS = [
   'department,manage_booking_service',
 ]
 
+/** The cache would compare each record of a week with those of the week before, which takes as long as drawing them. */
+const AS_THEY_COME = { structuralSharing: false }
+
 /** The rows of the board for the week in sight. */
 export function useSchedulingV2Hooks() {
   const { headerDatesArr, fullDatesArr } = useSchedulingCtx()
   const week = `${fullDatesArr[0]},${fullDatesArr.at(-1)}`
-  const holidays = queries.holidays.useFetchHolidays({ filter: { filter_between: week } })
-  const bookings = queries.bookings.useFetchBookings({ filter: { between_dates: week }, inclusions: RELATIONS })
+  const holidays = queries.holidays.useFetchHolidays({ filter: { filter_between: week } }, AS_THEY_COME)
+  const bookings = queries.bookings.useFetchBookings(
+    { filter: { between_dates: week }, inclusions: RELATIONS },
+    AS_THEY_COME,
+  )
   const talents = queries.internalPool.useFetchInternalPool({
     sortBy: 'id',
     queryParams: { showAll: true, inclusions: ['services'] },

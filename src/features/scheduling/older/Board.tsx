@@ -33,7 +33,7 @@ export function Board() {
   return (
     <View style={globalStyles.flex1}>
       <ServiceButtons />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={globalStyles.flex0}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
         <DayNames dates={daysOf(dates)} />
       </ScrollView>
       <QueryList
@@ -55,7 +55,7 @@ const RangeButton = ({ text, onPress }: { text: string; onPress: () => void }) =
 )
 
 const ServiceButtons = () => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={globalStyles.flex0}>
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
     <View style={styles.services}>
       <Button
         newDesignStytem
@@ -88,6 +88,7 @@ function DateRange({ open, onClose, dates, onSetDates }: DateRangeProps) {
 }
 
 const styles = {
+  scroll: { flexGrow: 0 },
   services: { flexDirection: 'row', gap: 8, padding: 12 },
   picker: { padding: 16, paddingBottom: 40, gap: 12 },
 } satisfies Record<string, ViewStyle>
