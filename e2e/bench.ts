@@ -270,6 +270,27 @@ async function measurePool(browser: Browser) {
   console.log(`Among 300 talents a tick shows: ${inMs(ticks)}, a letter: ${inMs(letters)}; at most 100 wanted`)
 }
 
+async function measureNotifications(browser: Browser) {
+  const phone = await openPhoneOf(browser, { crowd: { notifications: 1000 } })
+  const { page } = phone
+  await phone.signIn('talent@brovanta.test')
+  await page.getByRole('tab', { name: / Notifications$/ }).tap()
+  await phone.sees(/^Booking 11 /)
+  const rows = await longestFrames(phone)
+  const openTab = (name: string) =>
+    press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), '[role=tab][aria-selected=true]', `${name}`)
+  // The first time it is loaded.
+  await openTab('Requests')
+  await phone.sees(/^ID: /)
+  const changes: number[] = []
+  for (let round = 0; round < TAB_CHANGES; round += 1) {
+    changes.push(await openTab('Notifications'), await openTab('Requests'))
+  }
+  await phone.close()
+  console.log(`Longest frame while scrolling 1,000 notifications: ${inMs(rows)}, at most 50 wanted`)
+  console.log(`  between them and the requests: ${inMs(changes)}, at most 100 wanted`)
+}
+
 async function measureTabs(browser: Browser) {
   const { page, slowDown, close } = await openBookings(browser, {})
   const openTab = (name: string, words: string) =>
@@ -389,6 +410,7 @@ async function main() {
   await measureConversation(browser)
   await measureTimesheets(browser)
   await measureBoard(browser)
+  await measureNotifications(browser)
   await measureLeave(browser)
   await measureSchedule(browser)
   await measureService()

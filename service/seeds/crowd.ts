@@ -20,6 +20,8 @@ export type Crowd = {
   shifts?: number
   messages?: number
   sheets?: number
+  /** Of talent 102, older than the others. */
+  notifications?: number
 }
 
 /** Numbers far above those of all other records. */
@@ -53,7 +55,8 @@ function seedLeave(db: Database, requester_id: number, count: number) {
  * stand before those of the long conversation, the time sheets of talent 102 on the days before their others.
  */
 export function seedCrowd(db: Database, crowd: Crowd) {
-  const { bookings = 0, talents = 0, leaves = 0, fullWeeks = 0, shifts = 0, messages = 0, sheets = 0 } = crowd
+  const { bookings = 0, talents = 0, leaves = 0, fullWeeks = 0, shifts = 0 } = crowd
+  const { messages = 0, sheets = 0, notifications = 0 } = crowd
   const { password } = db.users.get(101)
   for (let index = 0; index < talents; index += 1) {
     const name = `Talent ${String(index + 1).padStart(4, '0')}`
@@ -93,6 +96,13 @@ export function seedCrowd(db: Database, crowd: Crowd) {
     const date = addDays(db.today, -30 - index)
     const times = { check_in_time: at(date, '08:00'), check_out_time: at(date, '16:00') }
     db.timeSheets.add({ ...known, ...times, id: FIRST + index, date })
+  }
+
+  const news = db.notifications.where(({ user_id }) => user_id === 102)
+  for (let index = 0; index < notifications; index += 1) {
+    const repeated = news[index % news.length]
+    const created_at = addMinutes(db.now, -24 * 60 - index * 30)
+    if (repeated) db.notifications.add({ ...repeated, id: FIRST + index, created_at, read_at: created_at })
   }
 
   const conversation = db.shared.messages.get(CONVERSATION) ?? []
