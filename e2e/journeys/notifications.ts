@@ -160,3 +160,35 @@ journey('a supplier gives such a booking to another talent', async ({ phone }) =
   const reported = page.getByRole('button', { name: /^The booking/ })
   await expect(reported).toHaveText([/^The booking 13.*sick leave(Now|1m)$/, /^The booking 12.*Need Action/])
 })
+
+journey('a talent is led to requests and leaves, and back', async ({ phone }) => {
+  const { page, service } = phone
+  const tab = (name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) })
+  const tell = (type: string, data: Record<string, unknown>) =>
+    service.notify({ ...news(0), user_id: 102, role: TALENT, type, data })
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('Notifications')
+  await rowOf(phone, 10).first().waitFor()
+  await tell('booking-rejected', { booking_id: 901 })
+  await tell('leave-request-to-talent', { leave_type: 'Vacation' })
+
+  for (let turn = 0; turn < 2; turn += 1) {
+    await rowOf(phone, 901).click()
+    await expect(tab('Requests')).toHaveAttribute('aria-selected', 'true')
+    await expect(page.getByRole('button', { name: 'Filters' })).toHaveCount(0)
+    await tab('Notifications').click()
+  }
+
+  await page.getByRole('button', { name: /You have requested/ }).click()
+  await page.getByRole('progressbar', { name: /^Vacation/ }).waitFor()
+  await phone.look('leaves-from-notification')
+  await phone.press('Back')
+  await page
+    .getByRole('button', { name: /^Your requested leave .* is approved/ })
+    .first()
+    .click()
+  await page.getByRole('heading', { name: 'Leave Requests' }).waitFor()
+  await phone.look('leave-from-notification')
+  await phone.press('Back')
+  await tab('Requests').waitFor()
+})
