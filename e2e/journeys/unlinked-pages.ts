@@ -187,7 +187,7 @@ journey('messages have a page', async ({ phone }) => {
 })
 
 journey('a talent reads who wants to swap or hand over shifts of the older schedule', async ({ phone }) => {
-  const { page, service } = phone
+  const { service } = phone
   const path = '/api/users/102/shift-change-requests/potential'
   await service.fault({ path, times: 0, status: 500, body: { status: 'error', message: 'Not now.' } })
   await phone.signIn('talent@brovanta.test', '/talents-leave-requests')
