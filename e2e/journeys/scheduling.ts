@@ -28,6 +28,9 @@ journey('the board turns from week to week with its header', async ({ phone }) =
   const week = (await service.log()).filter(({ query }) => JSON.stringify(query).includes('2027-05-17,2027-05-23'))
   expect(week.map(({ path }) => path).sort()).toEqual(['/api/bookings', '/api/holiday-requests'])
   await phone.look('board-next-week')
+  await page.mouse.move(195, 500)
+  await page.mouse.wheel(0, 900)
+  await expect(page.getByRole('button', { name: /^Nurse, 08:00 - 17:00, Pool 12, (Tue|Wed|Thu)/ })).toHaveCount(3)
 
   await button(phone, 'May 17-23').click()
   await page.getByRole('menuitem', { name: 'Monthly' }).click()
@@ -83,6 +86,7 @@ journey('a customer rates a talent once, from the board', async ({ phone }) => {
   const { page } = phone
   await openScheduling(phone)
   await phone.press('Previous')
+  await expect(page.getByRole('button', { name: /^Nurse, 22:00 - 06:00, Hanna Kull/ })).toHaveCount(1)
   const rate = async (reason: string) => {
     await button(phone, 'Nurse, 08:00 - 16:00, Hanna Kull, Tue 04').click()
     await phone.press('Give feedback to talent')
