@@ -47,10 +47,10 @@ export type RootRoutes = {
   'New Position': None
   'Position Settings': DemoPosition | undefined
   Leaveassessment: NavigatorScreenParams<LeaveAssessmentRoutes> & { talentId?: number }
-  'Manage groups': Later
-  Statistics: Later
-  'Internal talents': Later
-  'External talents': Later
+  'Manage groups': None
+  Statistics: None
+  'Internal talents': None
+  'External talents': None
   'Swap Shift': Later
   Shifts: { configuration: Configuration }
   SwapAndTransfer: ChangeRequestPage
@@ -65,7 +65,7 @@ export type RootRoutes = {
   ResetPassword: { email: string; token: string }
   TalentInfo: { item: Talent }
   ProfileScreen: None
-  EditProfileScreen: Later
+  EditProfileScreen: None
   TalentLeaves: { backRoute?: RouteName } | undefined
   NotificationPreview: { data?: unknown; modalName?: string; headerTitle?: string } | undefined
   MakeProposalScreen: { booking: Booking; user: { id?: number } }

@@ -157,10 +157,16 @@ export const TalentsItemInfo = screen(
 )
 export const Profile = later('brv_label_profile')
 export const EditProfile = later('brv_label_edit_profile')
-export const ManageGroups = screen(async () => (await import('./demo/pages')).ManageGroups)
-export const TalentStatistics = screen(async () => (await import('./demo/pages')).TalentStatistics)
-export const InternalTalentsList = screen(async () => (await import('./demo/pages')).InternalTalentsList)
-export const ExetrnalTalentsList = screen(async () => (await import('./demo/pages')).ExetrnalTalentsList)
+export const ManageGroups = screen(async () => (await import('@/features/talents/groups/ManageGroups')).ManageGroups)
+export const TalentStatistics = screen(
+  async () => (await import('@/features/talents/statistics/TalentStatistics')).TalentStatistics,
+)
+export const InternalTalentsList = screen(
+  async () => (await import('@/features/talents/statistics/InternalTalentsList')).InternalTalentsList,
+)
+export const ExetrnalTalentsList = screen(
+  async () => (await import('@/features/talents/statistics/ExetrnalTalentsList')).ExetrnalTalentsList,
+)
 export const TalentScreens = {
   Contracts: screen(async () => (await import('@/features/bookings/contracts/TalentContracts')).Contracts),
   TimeTracker: screen(async () => (await import('@/features/time-tracking/check-in/TimeTracker')).TimeTracker),
