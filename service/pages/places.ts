@@ -8,6 +8,8 @@ const wordsOf = (text: string) =>
     .split(/[\s,]+/)
     .filter(Boolean)
 
+const span = (part: string, text: string) => `<span class="${part}">${text}</span>`
+
 const found = PLACES.map(({ street, postcode, town, townType, lat, lng }, index) => {
   const address = `${street}, ${[postcode, town].filter(Boolean).join(' ')}, Sweden`
   const components = [
@@ -15,10 +17,20 @@ const found = PLACES.map(({ street, postcode, town, townType, lat, lng }, index)
     { long_name: 'Sweden', types: ['country', 'political'] },
     ...(postcode ? [{ long_name: postcode, types: ['postal_code'] }] : []),
   ]
+  const markup = [
+    span('street-address', street),
+    [postcode && span('postal-code', postcode), span(townType ? 'locality' : 'region', town)].filter(Boolean).join(' '),
+    span('country-name', 'Sweden'),
+  ]
   return {
     suggestion: { place_id: `place-${index + 1}`, description: `${street}, ${town}, Sweden` },
     words: wordsOf(address),
-    details: { formatted_address: address, address_components: components, geometry: { location: { lat, lng } } },
+    details: {
+      formatted_address: address,
+      address_components: components,
+      adr_address: markup.join(', '),
+      geometry: { location: { lat, lng } },
+    },
   }
 })
 

@@ -4,6 +4,7 @@ import { t } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
 import { useCurrentUser, type User } from './client/currentUser'
 import type { ApiResponse } from './client/gateway'
+import { invalidate } from './helpers/cache'
 import type { WithUser } from './session'
 
 export * from './session'
@@ -34,16 +35,17 @@ const FULL_PROFILE_INCLUDES = [
 ]
 
 type ProfileOptions = { id?: number | null; includes?: string[] }
-type ProfileQuery = Partial<UseQueryOptions<User | null, ApiResponse>>
+type ProfileQuery = Partial<UseQueryOptions<User, ApiResponse>>
 
-/** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified. */
+/** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified, too. */
 export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
-  return useQuery<User | null, ApiResponse>({
+  return useQuery<User, ApiResponse>({
     queryKey: ['current_user_profile', ...includes],
     async queryFn() {
       const answer = await read<WithUser>(`profile/?include=${[...FULL_PROFILE_INCLUDES, ...includes].join(',')}`)
-      if (answer.message?.includes('not verified')) throw answer
-      return answer.data?.user ?? null
+      const user = answer.data?.user
+      if (!user || answer.message?.includes('not verified')) throw answer
+      return user
     },
     enabled: Boolean(id),
     staleTime: 0,
@@ -53,7 +55,9 @@ export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}
 }
 
 export type ProfileForm = Partial<Pick<User, 'name' | 'gender' | 'email' | 'avatar_file' | 'avatar_url'>> & {
+  changesMade?: boolean
   phone?: string
+  avatar?: object
   addresses?: unknown[]
   departments?: number[]
   talent_departments?: number[]
@@ -61,7 +65,11 @@ export type ProfileForm = Partial<Pick<User, 'name' | 'gender' | 'email' | 'avat
 }
 
 export const useUpdateUserProfile = () =>
-  useMutation({ mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }) })
+  useMutation({
+    mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }),
+    // In another role the same person may see themselves among the talents.
+    onSuccess: () => void invalidate('users', 'internal-pool', 'internal-pool-services'),
+  })
 
 export function useUpdateUserLocale() {
   const { data: user } = useCurrentUser()

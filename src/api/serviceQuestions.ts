@@ -1,5 +1,5 @@
 // What is asked of talents (which wards do you know?) and of whoever books them (is there night work?).
-import { useInfinite, type ListQueryOptions } from './client/factory'
+import { useInfinite, usePages, type ListQueryOptions } from './client/factory'
 
 export type ServiceQuestion = {
   id: number
@@ -25,4 +25,13 @@ export const useFetchServiceQuestionsList = (
       queryParams: { inclusions: ['answers'], filter: { service_id, is_booking_question } },
     },
     options,
+  )
+
+/** What talents are asked about each of several services, in the order of the ids. */
+export const useFetchQuestionsOfServices = (serviceIds: number[]) =>
+  usePages<{ service_questions: ServiceQuestion[] }>(
+    'service-questions',
+    serviceIds.map((service_id) => ({
+      queryParams: { inclusions: ['answers'], filter: { service_id, is_booking_question: 0 }, showAll: true },
+    })),
   )

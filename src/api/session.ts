@@ -31,6 +31,9 @@ const PROFILE_INCLUDES = [
   'userContactNumbers',
   'industries',
   'userNotificationEmails',
+  // What a talent's own profile shows above its tabs.
+  'departmentTalentServices.service',
+  'averageFeedbackRating',
   // The session's record answers who manages what, and who belongs to which group.
   'managedMunicipalities',
   'managedCompanies.municipality',

@@ -155,8 +155,8 @@ export const Talents = screen(async () => (await import('@/features/talents/pool
 export const TalentsItemInfo = screen(
   async () => (await import('@/features/talents/info/TalentsItemInfo')).TalentsItemInfo,
 )
-export const Profile = later('brv_label_profile')
-export const EditProfile = later('brv_label_edit_profile')
+export const Profile = screen(async () => (await import('@/features/talents/profile/Profile')).Profile)
+export const EditProfile = screen(async () => (await import('@/features/talents/profile/EditProfile')).EditProfile)
 export const ManageGroups = screen(async () => (await import('@/features/talents/groups/ManageGroups')).ManageGroups)
 export const TalentStatistics = screen(
   async () => (await import('@/features/talents/statistics/TalentStatistics')).TalentStatistics,

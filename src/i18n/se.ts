@@ -115,6 +115,7 @@ const words = {
     'Det finns en ny version av appen. Uppdatera den gärna.',
   'The notification settings has been saved': 'Aviseringsinställningarna är sparade',
   'The selected talents are added to the shift request': 'De valda talangerna är tillagda i förfrågan',
+  'The questions are being loaded.': 'Frågorna läses in.',
   'The server has a problem. Please try again later.': 'Servern har ett problem. Försök igen senare.',
   'The server is out of reach. Please check your connection.': 'Servern går inte att nå. Kontrollera din anslutning.',
   'The talent is removed from the shift request': 'Talangen är borttagen från förfrågan',

@@ -103,6 +103,10 @@ const READS = {
     useFetchPlaces: () => queries.places.useFetchPlaces('storgatan'),
     useFetchPlace: () => useAnswer(queries.places.useFetchPlace(), { place_id: 'place-1', description: '' }),
     useFetchServiceQuestionsList: () => queries.serviceQuestions.useFetchServiceQuestionsList({ service_id: 1 }),
+    useFetchQuestionsOfServices: () => {
+      const [first] = queries.serviceQuestions.useFetchQuestionsOfServices([1])
+      return { data: first?.data?.service_questions }
+    },
     useFetchServicesList: () => services.useFetchServicesList(),
     useServiceInfo: () => services.useServiceInfo({ id: 1 }),
     useFetchInternalPoolServicesList: () => services.useFetchInternalPoolServicesList(),

@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
+import { addressOf, type Place } from '@/api/places'
+import { useT } from '@/i18n'
+import { pickFiles, types } from '@/platform/filePicker'
+import { showToast } from '@/platform/messages'
+import { goBack, rememberPage } from '@/platform/navigation'
+import { settings } from '@/platform/settings'
+import { draftOf, profileBody, typedAddress, type ProfileDraft } from './rules'
+
+export type EditProfileOptions = {
+  profile: User
+  query: ReturnType<typeof queries.auth.useCurrentUserProfile>
+}
+
+type Edits = Partial<ProfileDraft>
+
+/** What was typed after `earlier`. */
+const later = (edits: Edits, earlier: Edits): Edits =>
+  Object.fromEntries(Object.entries(edits).filter(([field, value]) => value !== earlier[field as keyof Edits]))
+
+/** The user's own profile, being edited. */
+export function useEditProfile({ profile, query }: EditProfileOptions) {
+  const t = useT()
+  const { isTalent } = useUserSettingsContext()
+  const services = queries.services.useFetchServicesList({ all: true }, { enabled: isTalent })
+  const update = mutations.auth.useUpdateUserProfile()
+  const sign = mutations.media.useSignFile()
+  // Over the profile as the server has it: an answer that comes late replaces nothing that was typed.
+  const [edits, setEdits] = useState<Edits>({})
+  const [isNameMissing, setIsNameMissing] = useState(false)
+  const [isUploading, setIsUploading] = useState(false)
+  const [isSaving, setIsSaving] = useState(false)
+  const draft = { ...draftOf(profile), ...edits }
+
+  const change = (changes: Edits) => setEdits((current) => ({ ...current, ...changes }))
+
+  async function takeOverSaved() {
+    const { data, isSuccess } = await query.refetch()
+    const user = getCurrentUser()
+    if (user?.id !== profile.id) return
+    await updateCurrentUser({ ...user, ...(isSuccess ? data : { name: draft.name.trim() }) }, true)
+  }
+
+  return {
+    states: {
+      draft,
+      isTalent,
+      isNameMissing,
+      isUploading,
+      isSaving,
+      isChanged: Object.keys(edits).length > 0,
+      isLoading: query.isFetching || services.isFetching,
+    },
+    apis: { services },
+    eventHandlers: {
+      change,
+      typeName(name: string) {
+        setIsNameMissing(false)
+        change({ name })
+      },
+      typeAddress: (address: string) => change({ address: typedAddress(draft.address, address) }),
+      pickAddress: (place: Place) => change({ address: { ...draft.address, ...addressOf(place) } }),
+      changeAddress: (fields: { town: string } | { postcode: string }) =>
+        change({ address: { ...draft.address, ...fields } }),
+
+      async uploadPicture() {
+        const [file] = await pickFiles([types.images])
+        if (!file) return
+        setIsUploading(true)
+        const request = { file, bucket: settings.BUCKET_NAME, content_type: file.type, expires: '', visibility: '' }
+        const signed = await sign.mutateAsync(request)
+        setIsUploading(false)
+        if (signed) change({ avatar_file: { key: signed.key, name: file.name }, avatar_url: file.uri })
+        else showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2: file.name })
+      },
+
+      /** Takes the profile as it is now in place of what was typed until then. */
+      async reload() {
+        const { isSuccess } = await query.refetch()
+        if (isSuccess) setEdits((current) => later(current, edits))
+      },
+
+      async save() {
+        if (!draft.name.trim()) return setIsNameMissing(true)
+        const isStillInFront = rememberPage()
+        setIsSaving(true)
+        const body = profileBody(profile, draft, { isTalent, areServicesLoaded: Boolean(services.data) })
+        const isSaved = await helpers.submit(update, body, {
+          successTitle: 'brv_label_profile_updated_successfully',
+          errorTitle: 'brv_label_some_error_occurred_while_updating_profile',
+        })
+        if (isSaved) {
+          await takeOverSaved()
+          if (isStillInFront()) goBack()
+        }
+        setIsSaving(false)
+      },
+    },
+  }
+}
