@@ -180,6 +180,32 @@ journey('going back and forth through the steps loses nothing', async ({ phone }
   expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(3)
 })
 
+journey(
+  'what is ticked while the form still loads stays, and who goes back meanwhile is not led on',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const REQUEST = 'POST /api/bookings/calculate-timeslots'
+    await signIn(phone)
+    await openNewBooking(phone)
+    await chooseService(phone, 'Nurse')
+    await service.fault({ path: '/api/supplier-departments', delay_ms: 3000 })
+    await service.fault({ path: '/api/bookings/calculate-timeslots', delay_ms: 4000 })
+    await phone.press('Next')
+    await page.getByRole('checkbox', { name: 'Suppliers', exact: true }).click()
+    await phone.press('Next')
+    await phone.press('Back')
+    await expect.poll(async () => (await service.log(REQUEST)).map(({ status }) => status)).toEqual([200])
+    await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
+    await phone.press('Next')
+    await page.getByRole('checkbox', { name: 'Suppliers', exact: true, checked: false }).waitFor()
+    await goToReview(phone, { isNew: true })
+    await phone.press('Book now')
+    await phone.sees('Success!')
+    const [booking] = await sent(phone, 'POST /api/bookings')
+    expect(booking).toMatchObject({ pools_config: { order: ['internal_pool'] } })
+  },
+)
+
 journey('a talent gets a night shift at once; what fails on the way can be tried again', async ({ phone }) => {
   const { page, service } = phone
   const end = (text: string) => page.getByRole('button', { name: new RegExp(`^End .*${text}$`) })

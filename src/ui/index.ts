@@ -125,7 +125,7 @@ export { PromptDialog } from './overlay/PromptDialog'
 
 export { toastConfig } from './toasts/toastConfig'
 
-export { useHeaderLeft, useHeaderRight, useHeaderSave } from './hooks/useHeaderRight'
+export { HeaderLink, useHeaderLeft, useHeaderRight, useHeaderSave } from './hooks/useHeaderRight'
 export { useSearch } from './hooks/useSearch'
 export { useSettled } from './hooks/useSettled'
 export { useValidate } from './hooks/useValidate'

@@ -5,17 +5,28 @@ import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { Booking } from '@/api/bookings'
 import { now } from '@/api/helpers/time'
 import type { ShiftRouteData } from '@/app/routes'
+import { useT } from '@/i18n'
 import { log } from '@/platform/log'
-import { initialForm, type BookingForm } from './form'
+import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
 import { copyOf, editOf } from './loading'
+import { removeRecipientPool, saveRecipientPool } from './pools/recipientPools'
 
 /** How the form was opened: for a new booking on a tab or a day, or to change (`isEdit`) or copy a stored one. */
 export type Opening = { activeBookingTab?: number; shift?: ShiftRouteData; bookingId?: number; isEdit?: boolean }
 
 type Changes = Partial<BookingForm> | ((form: BookingForm) => Partial<BookingForm>)
+type OneField = { [Field in keyof BookingForm]-?: [field: Field, value: BookingForm[Field]] }[keyof BookingForm]
 
 export const NORMAL = 0
 export const MARKETPLACE = 1
+
+export function useBookingTabs() {
+  const t = useT()
+  return [
+    { value: NORMAL, label: t('brv_label_normal_booking') },
+    { value: MARKETPLACE, label: t('brv_label_marketplace_booking') },
+  ]
+}
 
 function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, bookingId, isEdit = false }: Opening) {
   const newForm = () => initialForm(now(), shift?.startDate)
@@ -25,23 +36,36 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
   const { booking, error, refetch } = useStoredBooking(bookingId)
 
   const [storedBooking, setStoredBooking] = useState<Booking | null>(null)
-  if (booking && !storedBooking) {
-    setStoredBooking(booking)
-    setForm(isEdit ? editOf(booking, now()) : copyOf(booking, now()))
-    setActiveBookingTab(booking.accepts_proposals ? MARKETPLACE : NORMAL)
+
+  /** Fills the form from a stored booking, to change or to copy it. */
+  function onUpdateAllFields(stored: { booking_info?: { booking?: Booking } | null; isEdit: boolean }) {
+    const from = stored.booking_info?.booking
+    if (!from?.id) return
+    setStoredBooking(from)
+    setForm(stored.isEdit ? editOf(from, now()) : copyOf(from, now()))
+    setActiveBookingTab(from.accepts_proposals ? MARKETPLACE : NORMAL)
+  }
+  if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })
+
+  /** Lays the changes over the form, or sets one field; what depends on its latest state is given as a function. */
+  function onUpdateBookingFormState(...[changes, value]: [Changes] | OneField) {
+    const given = typeof changes === 'object' || typeof changes === 'function' ? changes : { [changes]: value }
+    const changesOf = (form: BookingForm) => (typeof given === 'function' ? given(form) : given)
+    setForm((form) => ({ ...form, ...changesOf(form) }))
+    // The names alone: the values are people's data.
+    log.info('onUpdateBookingFormState', Object.keys(changesOf(bookingForm)).join())
   }
 
   return {
     bookingForm,
-    /** Lays the changes over the form; what depends on its latest state is given as a function. */
-    onUpdateBookingFormState(changes: Changes) {
-      const changesOf = (form: BookingForm) => (typeof changes === 'function' ? changes(form) : changes)
-      setForm((form) => ({ ...form, ...changesOf(form) }))
-      // The names alone: the values are people's data.
-      log.info('onUpdateBookingFormState', Object.keys(changesOf(bookingForm)).join())
-    },
+    onUpdateBookingFormState,
+    onUpdateAllFields,
     resetForm: () => setForm(newForm()),
+    saveRecipientPool: (pool: RecipientPool) => onUpdateBookingFormState((form) => saveRecipientPool(form, pool)),
+    removeRecipientPool: (id: PoolId) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
+    bookingTabs: useBookingTabs(),
     activeBookingTab,
+    setActiveBookingTab,
     isMarketplace: activeBookingTab === MARKETPLACE,
     /** The shortcut that the chosen service has, once it is laid over the form. */
     bookingPrefills,

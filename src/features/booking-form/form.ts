@@ -62,6 +62,10 @@ export type MarketplaceDetails = {
   screening_questions: FormQuestion[]
 }
 
+/** Who is told in that way. */
+export const recipientsOf = (told: readonly NotificationType[] = [], way: NotificationType['type']) =>
+  told.filter(({ type }) => type === way).map(({ recipient }) => recipient)
+
 export type ConfirmationFills = ConfirmationFill & { isEmail: boolean; isPush: boolean; push: string }
 
 type Pools = {

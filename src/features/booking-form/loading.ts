@@ -6,6 +6,7 @@ import { ASSIGNED } from '@/api/constants/bookings'
 import {
   initialForm,
   NO_TERMS,
+  recipientsOf,
   type Answer,
   type BookingForm,
   type ConfirmationFills,
@@ -83,13 +84,11 @@ function answersOfShortcut({ answers = [] }: BookingPrefill) {
 
 type Confirmed = Pick<Booking, 'confirmation_fill' | 'notification_types'>
 
-function confirmationFrom({ confirmation_fill, notification_types = [] }: Confirmed): Partial<ConfirmationFills> {
-  const recipientsOf = (kind: string) =>
-    notification_types.filter(({ type }) => type === kind).map(({ recipient }) => recipient)
-  const push = recipientsOf('push')
+function confirmationFrom({ confirmation_fill, notification_types }: Confirmed): Partial<ConfirmationFills> {
+  const push = recipientsOf(notification_types, 'push')
   return {
     ...confirmation_fill,
-    isEmail: recipientsOf('email').length > 0,
+    isEmail: recipientsOf(notification_types, 'email').length > 0,
     isPush: push.length > 0,
     push: push.join(),
   }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
 import { useT } from '@/i18n'
-import { Link } from '../controls/Link'
+import { Link, type LinkProps } from '../controls/Link'
 import { SmallSpinner } from '../controls/SmallSpinner'
 
 type Side = 'headerLeft' | 'headerRight'
@@ -35,33 +35,37 @@ function createPlace(side: Side) {
   }
 }
 
-type HeaderSave = {
-  /** False turns it grey, and it takes no press: there is nothing to save. */
+type HeaderLinkProps = Pick<LinkProps, 'text' | 'weight'> & {
+  /** False turns it grey, and it takes no press. */
   isActive?: boolean
   /** Shows a spinner in its place. */
-  isSaving?: boolean
+  isBusy?: boolean
   /** Takes no second press while the promise that it returns is open. */
-  onSave: () => unknown
+  onPress: () => unknown
 }
 
-/** "Save" on the right of the screen's header. */
-export function useHeaderSave({ isActive = true, isSaving = false, onSave }: HeaderSave) {
-  const t = useT()
-  useHeaderRight(
-    isSaving ? (
-      <SmallSpinner />
-    ) : (
-      <Link
-        accessibilityRole="button"
-        text={t('brv_label_save')}
-        size="size5"
-        weight="semibold"
-        color={isActive ? 'blue3' : 'gray2'}
-        disabled={!isActive}
-        onPress={onSave}
-      />
-    ),
+/** A word to press in the screen's header, for `useHeaderRight`. */
+export const HeaderLink = ({ isActive = true, isBusy = false, weight = 'semibold', ...link }: HeaderLinkProps) =>
+  isBusy ? (
+    <SmallSpinner />
+  ) : (
+    <Link
+      {...link}
+      accessibilityRole="button"
+      size="size5"
+      weight={weight}
+      color={isActive ? 'blue3' : 'gray2'}
+      disabled={!isActive}
+    />
   )
+
+/** `isActive`: there is something to save. */
+type HeaderSave = Pick<HeaderLinkProps, 'isActive'> & { isSaving?: boolean; onSave: () => unknown }
+
+/** "Save" on the right of the screen's header. */
+export function useHeaderSave({ isActive, isSaving, onSave }: HeaderSave) {
+  const t = useT()
+  useHeaderRight(<HeaderLink text={t('brv_label_save')} isActive={isActive} isBusy={isSaving} onPress={onSave} />)
 }
 
 // Phones' headers keep a distance of their own; the browser's has none.

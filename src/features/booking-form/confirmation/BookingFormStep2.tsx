@@ -4,7 +4,16 @@ import { ASSIGNED } from '@/api/constants/bookings'
 import { booking } from '@/api/validators'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Card, Divider, globalStyles, Input, Link, SmallSpinner, SuggestionsMultiInput, useHeaderRight } from '@/ui'
+import {
+  Card,
+  Divider,
+  globalStyles,
+  HeaderLink,
+  Input,
+  SmallSpinner,
+  SuggestionsMultiInput,
+  useHeaderRight,
+} from '@/ui'
 import { SearchableAddressesSheet } from '../address/SearchableAddressesSheet'
 import { Stepper } from '../Stepper'
 import { SwitchRow } from '../SwitchRow'
@@ -18,15 +27,7 @@ export function BookingFormStep2() {
   const { bookingForm, details, isLoading } = step.states
   const { validateAndMove, changeNote } = step.eventHandlers
   useHeaderRight(
-    <Link
-      accessibilityRole="button"
-      text={t('brv_label_next')}
-      size="size5"
-      weight="bold"
-      color={isLoading ? 'gray2' : 'blue3'}
-      disabled={isLoading}
-      onPress={validateAndMove}
-    />,
+    <HeaderLink text={t('brv_label_next')} weight="bold" isActive={!isLoading} onPress={validateAndMove} />,
   )
   return (
     <View style={globalStyles.container}>

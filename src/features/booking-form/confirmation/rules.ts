@@ -1,6 +1,6 @@
 // Who confirms the booking, where it takes place, and who is told about it.
 import type { ConfirmationFillSetting } from '@/api/departments'
-import type { BookingForm } from '../form'
+import { recipientsOf, type BookingForm } from '../form'
 
 type Name = 'booker_name' | 'staff_name' | 'reference' | 'phone' | 'additional_field'
 
@@ -27,7 +27,7 @@ export const basicDetails = (settings: Partial<ConfirmationFillSetting>): Detail
 type Notified = Pick<BookingForm, 'notification_types' | 'confirmation_fills'>
 
 export const emailsOf = ({ notification_types }: Pick<Notified, 'notification_types'>) =>
-  notification_types.filter(({ type }) => type === 'email').map(({ recipient }) => recipient)
+  recipientsOf(notification_types, 'email')
 
 /** The addresses are kept while the switch is off. */
 export const withEmails = (

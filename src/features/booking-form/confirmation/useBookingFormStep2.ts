@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import { booking } from '@/api/validators'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui'
 import type { FormAddress } from '../address/rules'
@@ -23,6 +25,7 @@ function useSettings() {
 
 /** Everything here is written to the form at once: who goes back and comes again finds it. */
 export function useBookingFormStep2() {
+  const t = useT()
   const { bookingForm, isEdit, storedBooking, onUpdateBookingFormState } = useBookingFormContext()
   const { getActiveUserEmail: user = '' } = useUserSettingsContext()
   const { settings, suggestions, isLoading } = useSettings()
@@ -75,7 +78,10 @@ export function useBookingFormStep2() {
         const fields = Object.keys(booking.booking_form) as (keyof typeof booking.booking_form)[]
         const values = { ...fills, address_1: address.address_1, email: emails.length }
         const excludes = fields.filter((field) => !checked.includes(field))
-        validateSubmit({ ...values, excludes }, () => navigate('BookingFormStep3'))
+        const isValid = validateSubmit({ ...values, excludes }, () => true)
+        if (isValid) return navigate('BookingFormStep3')
+        // What is missing may be out of sight.
+        showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
       },
     },
   }

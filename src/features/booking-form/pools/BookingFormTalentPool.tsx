@@ -1,9 +1,20 @@
+import { useEffect, useEffectEvent } from 'react'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { useBookingFormContext } from '../BookingFormContext'
+import { emptyPools } from './recipientPools'
 import { TalentPools } from './TalentPools'
 
-/** The pools on a page of their own. */
-export const BookingFormTalentPool = () => (
-  <KeyboardAwareScrollView contentContainerStyle={{ padding: 16 }}>
-    <TalentPools />
-  </KeyboardAwareScrollView>
-)
+/** The pools on a page of their own. They lose their members when the booking is to be assigned to nobody. */
+export function BookingFormTalentPool() {
+  const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
+  const { isRemoveAssignment: isOn } = bookingForm
+  const reset = useEffectEvent(() => onUpdateBookingFormState(emptyPools))
+  useEffect(() => {
+    if (!isOn) reset()
+  }, [isOn])
+  return (
+    <KeyboardAwareScrollView contentContainerStyle={{ padding: 16 }}>
+      <TalentPools />
+    </KeyboardAwareScrollView>
+  )
+}

@@ -3,6 +3,9 @@ import { useT } from '@/i18n'
 import { SearchablePicker } from '@/ui'
 import type { Home } from './usePoolUsers'
 
+/** Companies and their departments stand in one list. */
+export { OtherDeptPool as CompantList }
+
 type OtherDeptPoolProps = { home: Home | undefined; onChange: (home: Home) => void }
 
 /** Whose talents are asked: a department of any company that lends some. */

@@ -57,6 +57,9 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
   )
 }
 
+/** One editor serves all kinds of pools. */
+export { PoolUsers as ExternalPool, PoolUsers as InternalPool, PoolUsers as MarketplacePool }
+
 const styles = {
   everybody: { minHeight: 44 },
   interval: { marginTop: 8, marginBottom: 32, padding: 12 },

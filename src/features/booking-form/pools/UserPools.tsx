@@ -7,11 +7,17 @@ import { PoolUsersSheet } from './PoolUsersSheet'
 import { isTicked } from './rules'
 import { useUserPools } from './useUserPools'
 
+type UserPoolsProps = {
+  allowPoolCreation?: boolean
+  /** Chooses the members at first: before that nobody else can. Answers null when it failed. */
+  prepare?: () => Promise<unknown>
+}
+
 /** Who is asked to take the booking: pools to tick, and to put into the order in which they are asked. */
-export function UserPools({ allowPoolCreation = false }: { allowPoolCreation?: boolean }) {
+export function UserPools({ allowPoolCreation = false, prepare }: UserPoolsProps) {
   const t = useT()
   const { bookingForm } = useBookingFormContext()
-  const { states, refs, eventHandlers } = useUserPools({ mustAsk: allowPoolCreation })
+  const { states, refs, eventHandlers } = useUserPools({ mustAsk: allowPoolCreation, prepare })
   return (
     <>
       <SortableList

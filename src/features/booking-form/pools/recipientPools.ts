@@ -1,7 +1,7 @@
 // Pools of other departments' talents. The form has them in a list.
 import type { BookingForm, FormPool, PoolId, RecipientPool } from '../form'
 import { newId } from '../newId'
-import type { PoolRow } from './rules'
+import { NEW_POOL, type PoolRow } from './rules'
 
 const isSame = (id: PoolId) => (pool: { id: PoolId }) => String(pool.id) === String(id)
 
@@ -27,6 +27,14 @@ export function saveRecipientPool({ recipient_pools, pools_config }: BookingForm
 export const removeRecipientPool = ({ recipient_pools, pools_config }: BookingForm, id: PoolId) => ({
   recipient_pools: recipient_pools.filter((pool) => !isSame(id)(pool)),
   pools_config: { ...pools_config, order: pools_config.order.filter((other) => String(other) !== String(id)) },
+})
+
+/** Nobody is asked any more. */
+export const emptyPools = ({ internal_pool, external_pool, marketplace_pool, recipient_pools }: BookingForm) => ({
+  internal_pool: { ...NEW_POOL, ...internal_pool, talents: [] },
+  external_pool: { ...NEW_POOL, ...external_pool, suppliers: [] },
+  marketplace_pool: { ...NEW_POOL, ...marketplace_pool, suppliers: [] },
+  recipient_pools: recipient_pools.map((pool) => ({ ...pool, talents: [] })),
 })
 
 /** What the form has of a pool, wherever that stands. */

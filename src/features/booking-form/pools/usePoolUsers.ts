@@ -6,7 +6,7 @@ import { useBookingFormContext } from '../BookingFormContext'
 import { isCustomPool, type Interval, type RecipientPool } from '../form'
 import { arrange, join, moveAmong } from './order'
 import type { UserSearch } from './PoolUsersSheet'
-import { recordOf, saveRecipientPool } from './recipientPools'
+import { recordOf } from './recipientPools'
 import { inSendingOrder, MARKET, NEW_POOL, type PoolRow } from './rules'
 import { useCandidateSuppliers, useCandidateTalents } from './useCandidates'
 
@@ -33,7 +33,7 @@ function useUsers({ id, type, members, isDelete = false }: PoolRow, home: Home |
 /** One pool while its members are chosen. Sorting and searching only show them in another way. */
 export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserSearch, close: () => void) {
   const t = useT()
-  const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
+  const { bookingForm, onUpdateBookingFormState, saveRecipientPool } = useBookingFormContext()
   const record = { ...NEW_POOL, ...recordOf(bookingForm, pool) }
   const [home, setHome] = useState(record.department_id ? (record as Home) : undefined)
   const { users, query } = useUsers(pool, home, sort)
@@ -84,10 +84,7 @@ export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserS
         const next = { ...record, ...named, sending_interval_minutes, sending_interval_unit, [pool.type]: members }
         if (!pool.isDelete) onUpdateBookingFormState(() => ({ [pool.id]: next }))
         else if (!home) return showToast({ type: 'error', text1: t('brv_label_please_select_department') })
-        else {
-          const recipients = { ...next, ...home, id: Number(pool.id), key: pool.title }
-          onUpdateBookingFormState((form) => saveRecipientPool(form, recipients))
-        }
+        else saveRecipientPool({ ...next, ...home, id: Number(pool.id), key: pool.title })
         close()
       },
     },

@@ -48,9 +48,11 @@ export function useRecipients() {
       suppliers: idsOf(agencies.list),
       ...(sellers && { market: idsOf(sellers.list) }),
     }
-    const pools = preselect(bookingForm, candidates, bookingPrefills)
-    onUpdateBookingFormState(pools)
-    return pools
+    // What was ticked, moved or timed meanwhile stays.
+    onUpdateBookingFormState((latest) =>
+      latest.recipients_for === wanted ? {} : preselect(latest, candidates, bookingPrefills),
+    )
+    return preselect(bookingForm, candidates, bookingPrefills)
   }
 
   // Whoever goes on asks again, and hears of a failure then.

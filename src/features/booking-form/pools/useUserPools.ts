@@ -5,13 +5,13 @@ import { showToast } from '@/platform/messages'
 import type { SheetReference } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { arrange, join, moveAmong } from './order'
-import { newRecipientPool, removeRecipientPool } from './recipientPools'
+import { newRecipientPool } from './recipientPools'
 import { inOrderOfRows, rowsOf, toggle, type PoolRow } from './rules'
 
 /** The pools in the order in which they are asked; those that aren't asked keep the place that the user gave them. */
-export function useUserPools({ mustAsk }: { mustAsk: boolean }) {
+export function useUserPools({ mustAsk, prepare }: { mustAsk: boolean; prepare?: () => Promise<unknown> }) {
   const t = useT()
-  const { bookingForm, isMarketplace, onUpdateBookingFormState } = useBookingFormContext()
+  const { bookingForm, isMarketplace, onUpdateBookingFormState, removeRecipientPool } = useBookingFormContext()
   const { service_id, pools_config } = bookingForm
   const { data: customPools } = queries.pools.useFetchCustomPoolsQuery({
     filter: { service_id, is_marketplace: isMarketplace },
@@ -27,7 +27,8 @@ export function useUserPools({ mustAsk }: { mustAsk: boolean }) {
     listed.map(({ id }) => id),
   )
 
-  const open = (row: PoolRow) => {
+  const open = async (row: PoolRow) => {
+    if (prepare && !(await prepare())) return
     setSelectedPool(row)
     sheet.current?.open()
   }
@@ -51,7 +52,7 @@ export function useUserPools({ mustAsk }: { mustAsk: boolean }) {
         setOrder(next)
         onUpdateBookingFormState((form) => inOrderOfRows(form, next))
       },
-      remove: ({ id }: PoolRow) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
+      remove: ({ id }: PoolRow) => removeRecipientPool(id),
       open,
       addPool: () => open(newRecipientPool(bookingForm)),
     },

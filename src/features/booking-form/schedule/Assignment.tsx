@@ -5,9 +5,14 @@ import { useT } from '@/i18n'
 import { Card, Checkbox, Divider, globalStyles, LineIcon, Text, theme, Touchable, type SheetReference } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { SendInterval } from '../pools/SendInterval'
+import type { useRecipients } from '../pools/useRecipients'
 import { UserPools } from '../pools/UserPools'
 
-type AssignmentProps = { isTalentMissing: boolean; onChooseTalent: () => void }
+type AssignmentProps = {
+  isTalentMissing: boolean
+  onChooseTalent: () => void
+  recipients: ReturnType<typeof useRecipients>
+}
 
 /** Who gets the booking: pools that are asked one after the other, a certain talent, or nobody yet. */
 export function Assignment(props: AssignmentProps) {
@@ -27,7 +32,7 @@ export function Assignment(props: AssignmentProps) {
               label={t('brv_label_force_assign_to_talent')}
             />
           )}
-          {force_assign ? <TalentField {...props} /> : <UserPools />}
+          {force_assign ? <TalentField {...props} /> : <UserPools prepare={props.recipients.ask} />}
         </Card.CardWrapper>
       ) : null}
       {isOn && !force_assign ? (
@@ -57,7 +62,7 @@ function Switch({ isOn, onPress }: { isOn: boolean; onPress: () => void }) {
   )
 }
 
-function TalentField({ isTalentMissing, onChooseTalent }: AssignmentProps) {
+function TalentField({ isTalentMissing, onChooseTalent }: Omit<AssignmentProps, 'recipients'>) {
   const t = useT()
   const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
   const { service_id, start_date, end_date, questions, assigned_talent_id, forceAssignToTalent } = bookingForm

@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Button, globalStyles, Link, useHeaderRight } from '@/ui'
+import { Button, globalStyles, HeaderLink, useHeaderRight } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned } from '../form'
 import { MarketPlaceDetails } from '../marketplace/MarketPlaceDetails'
@@ -17,16 +17,14 @@ export function BookingFormStep1() {
   const t = useT()
   const { bookingForm, isMarketplace, shift } = useBookingFormContext()
   const { states, setters, memos, eventHandlers, apis } = useBookingFormStep1()
-  const { canGoOn } = memos
+  const { errors, isWaiting } = states
   useHeaderRight(
     shift ? null : (
-      <Link
-        accessibilityRole="button"
+      <HeaderLink
         text={t('brv_label_next')}
-        size="size5"
         weight="bold"
-        color={canGoOn ? 'blue3' : 'gray2'}
-        disabled={!canGoOn}
+        isActive={memos.canGoOn}
+        isBusy={isWaiting}
         onPress={eventHandlers.handleNext}
       />
     ),
@@ -34,12 +32,20 @@ export function BookingFormStep1() {
   return (
     <View style={globalStyles.container}>
       {shift ? null : <Stepper height={2} step={1} totalSteps={3} />}
-      <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <KeyboardAwareScrollView
+        pointerEvents={isWaiting ? 'none' : 'auto'}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
         <ScheduleCard schedule={apis.schedule} shifts={apis.shifts} />
-        <BreakCard error={states.errors.minutes ? t('minutes can only be a number') : null} />
+        <BreakCard error={errors.minutes ? t('minutes can only be a number') : null} />
         {isMarketplace ? <MarketPlaceDetails /> : null}
         {isAssigned(bookingForm) ? null : (
-          <Assignment isTalentMissing={states.errors.talent} onChooseTalent={eventHandlers.clearErrors} />
+          <Assignment
+            isTalentMissing={errors.talent}
+            onChooseTalent={eventHandlers.clearErrors}
+            recipients={apis.recipients}
+          />
         )}
         <Attachments onUploading={setters.setIsUploading} />
       </KeyboardAwareScrollView>
@@ -47,7 +53,7 @@ export function BookingFormStep1() {
         <Button
           newDesignStytem
           title="Create shift"
-          disabled={!canGoOn}
+          disabled={!memos.canGoOn}
           onPress={eventHandlers.onBookNow}
           containerStyle={styles.create}
         />

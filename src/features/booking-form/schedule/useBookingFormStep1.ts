@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { helpers, mutations } from '@/api'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { navigate } from '@/platform/navigation'
+import { navigate, rememberPage } from '@/platform/navigation'
 import { bodyOf, inMinutes } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned, type BookingForm } from '../form'
@@ -21,6 +21,7 @@ export function useBookingFormStep1() {
   const { force_assign, isRemoveAssignment, assigned_talent_id, minutes } = form
   const [errors, setErrors] = useState(NO_ERRORS)
   const [isUploading, setIsUploading] = useState(false)
+  const [isWaiting, setIsWaiting] = useState(false)
   const schedule = useSchedule()
   const shifts = useShifts()
   const recipients = useRecipients()
@@ -28,18 +29,22 @@ export function useBookingFormStep1() {
 
   const refuse = (reason: string) => showToast({ type: 'error', text1: t(reason) })
 
-  /** The form with its shifts and recipients, once it can go on; else the user learns what is wrong. */
-  const complete = async (): Promise<BookingForm | null> => {
+  /** Whether what was filled in can be; else the user learns what is wrong. */
+  const check = () => {
     const found = {
       minutes: form.is_break_flexible && !/^\d*$/.test(minutes.trim()),
       talent: isRemoveAssignment && force_assign && !assigned_talent_id,
     }
     setErrors(found)
-    if (found.minutes || found.talent) return null
-    if (isBackwards(form)) {
-      refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
-      return null
-    }
+    if (found.talent) refuse('brv_label_select_talent')
+    if (found.minutes || found.talent) return false
+    if (!isBackwards(form)) return true
+    refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
+    return false
+  }
+
+  /** The form with its shifts and recipients, if there are any. */
+  const addAnswers = async (): Promise<BookingForm | null> => {
     const bookings = await shifts.ask()
     if (!bookings) return null
     if (!bookings.length) {
@@ -52,6 +57,16 @@ export function useBookingFormStep1() {
     if (!completed || !areAllEmpty(completed, isMarketplace)) return completed
     refuse('brv_label_pools_are_empty')
     return null
+  }
+
+  /** The form once it can go on, unless the user has left the page meanwhile. Until then nothing can be changed. */
+  const complete = async () => {
+    if (!check()) return null
+    const isStillInFront = rememberPage()
+    setIsWaiting(true)
+    const completed = await addAnswers()
+    setIsWaiting(false)
+    return isStillInFront() ? completed : null
   }
 
   const handleNext = async () => {
@@ -74,12 +89,12 @@ export function useBookingFormStep1() {
   }
 
   return {
-    states: { errors },
+    states: { errors, isWaiting },
     setters: { setIsUploading },
     memos: {
       canGoOn: !isUploading && isForSomebody(form, isMarketplace) && !(isMarketplace && deadlineProblem(form)),
     },
     eventHandlers: { handleNext, onBookNow, clearErrors: () => setErrors(NO_ERRORS) },
-    apis: { schedule, shifts },
+    apis: { schedule, shifts, recipients },
   }
 }

@@ -1,17 +1,17 @@
 import { View } from 'react-native'
-import { queries } from '@/api'
 import type { ServiceQuestion } from '@/api/serviceQuestions'
 import { useT } from '@/i18n'
 import { Divider, globalStyles, NotLoaded, SearchablePicker, SmallSpinner } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
+import { useBookingServiceQuestions } from '../choices'
 import { toggleAnswer } from './rules'
 
 /** What talents for the chosen service should know: one choice of answers for each of its questions. */
 export function TalentDetails({ isDisabled }: { isDisabled: boolean }) {
   const t = useT()
-  const { bookingForm } = useBookingFormContext()
-  const { service_id } = bookingForm
-  const { data, isLoading, error, refetch } = queries.serviceQuestions.useFetchServiceQuestionsList({ service_id })
+  const { service_id } = useBookingFormContext().bookingForm
+  const { useServiceQuestions: query } = useBookingServiceQuestions({ service_id })
+  const { data, isLoading, error, refetch } = query
   if (isLoading) return <SmallSpinner />
   if (error && !data) return <NotLoaded error={error} onReload={refetch} />
   if (!data?.list.length) return null

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { queries, useUserSettingsContext } from '@/api'
+import { useUserSettingsContext } from '@/api'
 import type { Service } from '@/api/services'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { searchIn } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
+import { useBookingPrefills, useBookingServices } from '../choices'
 import { answersFrom, shortcutOf } from '../loading'
 import { getChunkedServices } from '../services'
 import { useBehalf } from './useBehalf'
@@ -17,15 +18,16 @@ export function useBookingFormStep0() {
   const { service_id } = form.bookingForm
   const [search, setSearch] = useState('')
   const behalf = useBehalf()
-  const services = queries.services.useFetchInternalPoolServicesList({ all: true })
+  const { useInternalPoolServicesList: services } = useBookingServices({ enableInternalPoolServices: true })
   // Somebody may have saved a shortcut since the last booking.
-  const prefills = queries.bookingPrefills.useFetchBookingPrefills(
-    { filter: { department_id, is_marketplace: isMarketplace ? 1 : 0 } },
+  const prefills = useBookingPrefills(
+    { is_marketplace: isMarketplace ? 1 : 0 },
     { refetchOnMount: 'always', enabled: !isEdit },
   )
+  const isReady = isEdit || prefills.isFetchedAfterMount
 
   const found = searchIn(services.data?.list ?? [], search, ({ name }) => t(name))
-  const rows = prefills.isFetching ? [] : getChunkedServices(found, { id: storedBooking?.service_id })
+  const rows = isReady ? getChunkedServices(found, { id: storedBooking?.service_id }) : []
 
   /** A service brings its shortcut, or a fresh form. The booking that is edited keeps everything but the answers. */
   const handleServicePress = ({ id }: Service) => {
@@ -51,6 +53,6 @@ export function useBookingFormStep0() {
     setters: { setSearch },
     memos: { rows },
     eventHandlers: { handleServicePress, onNext },
-    apis: { services: { ...services, isFetching: services.isFetching || prefills.isFetching }, behalf },
+    apis: { services: { ...services, isFetching: services.isFetching || !isReady }, behalf },
   }
 }
