@@ -23,11 +23,11 @@ test('a month repeats on a date or on a weekday', () => {
 })
 
 test.each([
-  ['2026-05-05', '2nd'],
-  ['2026-03-01', '1st'],
-  ['2026-03-02', '2nd'],
-  ['2026-03-31', '6th'],
-])('%s stands in the %s week of its month', (day, week) => expect(rules.weekOfTheMonth(day)).toBe(week))
+  ['2026-05-05', '1st'],
+  ['2026-03-07', '1st'],
+  ['2026-03-08', '2nd'],
+  ['2026-03-31', '5th'],
+])('%s is the %s of its weekday in the month', (day, week) => expect(rules.weekOfTheMonth(day)).toBe(week))
 
 test('a stored repetition is read, whoever wrote it', () => {
   expect(rules.readRepetition({ repeat_frequency: 'week' as 'weekly', days_pattern: ['Wed'] })).toMatchObject({

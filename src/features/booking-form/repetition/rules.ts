@@ -1,4 +1,4 @@
-import { add, dayOf, difference, format, startOf, withTime, type Time } from '@/api/helpers/time'
+import { add, dayOf, format, withTime, type Time } from '@/api/helpers/time'
 import {
   NO_REPETITION,
   toStamp,
@@ -64,10 +64,9 @@ export const chooseMonthly = (options: RepeatOptions, start: Time, isWeekday: bo
 
 const ORDINALS: Record<number, string> = { 1: '1st', 2: '2nd', 3: '3rd' }
 
-/** The row of the month's calendar in which the day stands: "2nd". */
+/** How often the day's weekday has come in its month by then: "2nd". The server repeats a booking by the same count. */
 export function weekOfTheMonth(date: Time) {
-  const firstWeek = startOf(startOf(date, 'month'), 'week')
-  const week = difference(firstWeek, startOf(date, 'week'), 'weeks') + 1
+  const week = Math.ceil(Number(format(date, 'D')) / 7)
   return ORDINALS[week] ?? `${week}th`
 }
 
