@@ -65,6 +65,7 @@ export const settingsOf = (form: BookingForm, isMarketplace: boolean) => ({
     ...form.pools_config,
     order: form.pools_config.order.filter((id) => isMarketplace || id !== 'marketplace_pool'),
   },
+  recipient_pools: form.recipient_pools,
   custom_pools: form.pools_config.order.filter(isCustomPool).flatMap((key) => {
     const name = form[key]?.name
     return name ? [{ ...NEW_POOL, ...form[key], key, name }] : []

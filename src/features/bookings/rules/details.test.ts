@@ -24,11 +24,14 @@ test('breaks are told in hours', () => {
 })
 
 test('pools have names, with or without a record of theirs', () => {
-  const custom = [{ key: 'custom_pool_7', name: 'Night staff' }] as never
-  const names = ['external_pool', 'custom_pool_7', 'custom_pool_9', 'internal_pool', 15].map((pool) =>
-    getPoolName(pool, custom),
+  const settings = {
+    custom_pools: [{ key: 'custom_pool_7', name: 'Night staff' }],
+    recipient_pools: [{ id: 3, department_name: 'Oak Ward' }],
+  } as never
+  const names = ['external_pool', 'custom_pool_7', 'custom_pool_9', 'internal_pool', 3, 15].map((pool) =>
+    getPoolName(pool, settings),
   )
-  expect(names).toEqual(['Suppliers', 'Night staff', 'Custom pool 9', 'Talents', 'Talent pools 15'])
+  expect(names).toEqual(['Suppliers', 'Night staff', 'Custom pool 9', 'Talents', 'Oak Ward', 'Talent pools 15'])
 })
 
 test.each([

@@ -41,13 +41,17 @@ export function groupByTalent(assignments: readonly AssignedTalent[] = []) {
 }
 
 type PoolId = string | number
+type NamedPools = Pick<BatchesSettings, 'custom_pools' | 'recipient_pools'>
 
-/** Custom pools have names of their own, those of other departments a number. */
-export function getPoolName(pool: PoolId, customPools: BatchesSettings['custom_pools'], translate = t) {
+/** Custom pools have names of their own, those of other departments that of the department. */
+export function getPoolName(pool: PoolId, { custom_pools, recipient_pools }: NamedPools = {}, translate = t) {
   const id = String(pool)
-  if (/^\d+$/.test(id)) return `${translate('brv_label_talent_pools')} ${id}`
+  if (/^\d+$/.test(id)) {
+    const lent = recipient_pools?.find((each) => String(each.id) === id)
+    return lent?.department_name || `${translate('brv_label_talent_pools')} ${id}`
+  }
   if (!id.includes('custom_pool')) return translate(`brv_label_${id}`)
-  const named = customPools?.find(({ key }) => key === id)
+  const named = custom_pools?.find(({ key }) => key === id)
   return named?.name ?? translate('brv_label_custom_pool_no', { no: id.replace(/\D+/, '') })
 }
 

@@ -6,8 +6,8 @@ import { getPoolName } from '../../rules'
 /** The pools that are asked, one after the other. */
 export function ResourceDetails({ batchesSettings }: { batchesSettings?: BatchesSettings | null }) {
   const t = useT()
-  const { pools_config: config, custom_pools: customPools } = batchesSettings ?? {}
-  const lines = config?.order.map((pool, index) => `${index + 1}. ${getPoolName(pool, customPools, t)}`)
+  const settings = batchesSettings ?? {}
+  const lines = settings.pools_config?.order.map((pool, index) => `${index + 1}. ${getPoolName(pool, settings, t)}`)
   return (
     <DetailCard heading={t('brv_label_resource')}>
       <DetailRow
