@@ -1,9 +1,10 @@
 // The pages to which lists and sheets of bookings lead on.
 import type { Booking } from '@/api/bookings'
-import { navigate } from '@/platform/navigation'
+import { navigate, push } from '@/platform/navigation'
 
-export const openForm = (actionType: 'edit' | 'duplicate', bookingId: number) =>
-  navigate('BookingsForm', { actionType, bookingId, isEdit: actionType === 'edit' })
+/** A form of its own: one that is open already is about another booking. */
+export const openForm = (actionType: 'edit' | 'duplicate', bookingId: number | undefined) =>
+  push('BookingsForm', { actionType, bookingId, isEdit: actionType === 'edit' })
 
 export const openMatchingResources = (bookingId: number) => navigate('BookingsMatchingTalents', { bookingId })
 

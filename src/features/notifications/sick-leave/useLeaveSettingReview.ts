@@ -1,6 +1,6 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { Notification } from '@/api/notifications'
-import { navigate } from '@/platform/navigation'
+import { openForm } from '@/features/bookings'
 import { isActionNeeded } from '../message'
 import { actionOf } from './rules'
 
@@ -28,7 +28,7 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
       handleReassignBookingBtnPress() {
         actioned.mutate(data.id)
         close()
-        navigate('BookingsForm', { actionType: 'edit', bookingId: data.data.booking_id, isEdit: true })
+        openForm('edit', data.data.booking_id)
       },
     },
   }
