@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Button, LineIcon, QueryList, TabOptions, Text, theme } from '@/ui'
-import { MARKETPLACE, NORMAL } from '../BookingFormContext'
+import { useBookingTabs } from '../BookingFormContext'
 import { ServiceTile } from '../ServiceTile'
 import { useBookingPrefills } from './useBookingPrefills'
 
@@ -13,10 +13,7 @@ const Heading = ({ text }: { text: string }) => (
 export function BookingPrefills() {
   const t = useT()
   const { states, setters, memos, apis } = useBookingPrefills()
-  const kinds = [
-    { value: NORMAL, label: t('brv_label_normal_booking') },
-    { value: MARKETPLACE, label: t('brv_label_marketplace_booking') },
-  ]
+  const kinds = useBookingTabs()
   const note = t('brv_label_settings_saved_for_service')
   return (
     <QueryList
