@@ -113,6 +113,17 @@ journey('a booking of a talent on sick leave is sent to others once the server a
   await rowOf(phone, 42).click()
   await sheet.waitFor()
   await expect(sheet.getByRole('button')).toHaveCount(1)
+  await phone.press('Close')
+
+  const type = 'sick-manual-reassign-notification-to-customer'
+  await service.notify({ ...news(3), type, is_actionable: true })
+  const left = page.getByRole('button', { name: /must be re-assigned/ })
+  await left.click()
+  await phone.press('Open booking page to reassign talent')
+  await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
+  await phone.look('reassign-by-form')
+  await phone.press('Back')
+  await expect(left).not.toHaveText(/Need Action/)
 })
 
 journey('a supplier gives such a booking to another talent', async ({ phone }) => {

@@ -62,17 +62,17 @@ function Review({ data, close, onReassign }: ReviewProps) {
                 onPress={eventHandlers.onSendNowBtnPress}
               />
             </>
-          ) : (
+          ) : null}
+          {action === 'edit' ? (
             <BarButton
               isFilled
-              {...(action === 'edit'
-                ? {
-                    title: t('brv_label_open_booking_page_reassign_talent'),
-                    onPress: eventHandlers.handleReassignBookingBtnPress,
-                  }
-                : { title: t('brv_label_reassign_talent_to_this_booking'), onPress: onReassign })}
+              title={t('brv_label_open_booking_page_reassign_talent')}
+              onPress={eventHandlers.handleReassignBookingBtnPress}
             />
-          )}
+          ) : null}
+          {action === 'assign' ? (
+            <BarButton isFilled title={t('brv_label_reassign_talent_to_this_booking')} onPress={onReassign} />
+          ) : null}
         </View>
       }
     >

@@ -18,9 +18,9 @@ export function useReassigning(notification: Notification | null, sheet: { curre
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
   const actioned = mutations.notifications.useMarkAsActioned()
-  const [asked, setAsked] = useState({ notification, talents: {} as Record<number, boolean> })
+  const [asked, setAsked] = useState({ id: notification?.id, talents: {} as Record<number, boolean> })
   // Each is about another booking.
-  if (asked.notification?.id !== notification?.id) setAsked({ notification, talents: {} })
+  if (asked.id !== notification?.id) setAsked({ id: notification?.id, talents: {} })
 
   const { booking_id, service_id, service_name } = notification?.data ?? {}
 
@@ -32,10 +32,11 @@ export function useReassigning(notification: Notification | null, sheet: { curre
       {
         onSuccess() {
           const ids = payload.talent_ids ?? [payload.talent_id]
-          setAsked(({ talents, ...rest }) => ({
-            ...rest,
-            talents: { ...talents, ...Object.fromEntries(ids.map((id) => [id, true])) },
-          }))
+          const talents = Object.fromEntries(ids.map((id) => [id, true]))
+          // By then the user may choose for another booking.
+          setAsked((current) =>
+            current.id === notification?.id ? { ...current, talents: { ...current.talents, ...talents } } : current,
+          )
           close?.()
           if (notification && isActionNeeded(notification)) actioned.mutate(notification.id)
           setTimeout(() => showToast({ type: 'success', text1: t('brv_label_success'), text2: message }), CLOSING)
