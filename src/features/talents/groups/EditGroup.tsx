@@ -47,7 +47,7 @@ function GroupTitleAndSupervisor({ groupInfo }: { groupInfo: DemoGroup }) {
             />
           )}
         </View>
-        <Touchable accessibilityLabel="Clear" onPress={() => setTitle('')}>
+        <Touchable accessibilityLabel={t('brv_label_clear')} onPress={() => setTitle('')}>
           <Feather name="x-circle" size={20} color={palettes.gray3} />
         </Touchable>
       </Card.CardItem>
