@@ -291,6 +291,19 @@ async function measureNotifications(browser: Browser) {
   console.log(`  between them and the requests: ${inMs(changes)}, at most 100 wanted`)
 }
 
+async function measureTalents(browser: Browser) {
+  const phone = await openPhoneOf(browser, { crowd: { talents: 500 } })
+  await phone.signIn('customer@brovanta.test')
+  await phone.page.getByRole('tab', { name: 'More' }).tap()
+  await phone.page.getByRole('button', { name: 'Talents' }).tap()
+  await phone.sees('Talent 0001')
+  const lists = await phone.service.log('GET /api/internal-pool')
+  const talents = await longestFrames(phone)
+  await phone.close()
+  console.log(`Longest frame while scrolling 500 talents: ${inMs(talents)}, at most 50 wanted`)
+  console.log(`  opening the pool asked for ${lists.length} of its lists, 1 wanted`)
+}
+
 async function measureTabs(browser: Browser) {
   const { page, slowDown, close } = await openBookings(browser, {})
   const openTab = (name: string, words: string) =>
@@ -411,6 +424,7 @@ async function main() {
   await measureTimesheets(browser)
   await measureBoard(browser)
   await measureNotifications(browser)
+  await measureTalents(browser)
   await measureLeave(browser)
   await measureSchedule(browser)
   await measureService()

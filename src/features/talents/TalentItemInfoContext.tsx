@@ -1,5 +1,6 @@
 import { createContext, use, type ReactNode } from 'react'
 import { queries } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
 
 /** One talent of the active department's pool, with their documents: the first and only entry of the list. */
 const usePoolRecord = (id?: number) =>
@@ -11,7 +12,7 @@ const usePoolRecord = (id?: number) =>
         inclusions: ['talent.files', 'talent_rating', 'services', 'talent.user_addresses'],
       },
     },
-    { enabled: Boolean(id) },
+    { ...READ_OFTEN, enabled: Boolean(id) },
   )
 
 const TalentItemInfoContext = createContext<ReturnType<typeof usePoolRecord> | null>(null)

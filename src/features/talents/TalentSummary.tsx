@@ -1,5 +1,5 @@
 import { View, type TextStyle } from 'react-native'
-import { globalStyles, Rating, Text } from '@/ui'
+import { globalStyles, Rating, Text, theme } from '@/ui'
 
 type TalentSummaryProps = {
   /** Their names, "," between. */
@@ -13,7 +13,7 @@ export const TalentSummary = ({ services, rating }: TalentSummaryProps) => (
     {services ? (
       <>
         <Text size="size7" color="light2" numberOfLines={1} text={services} style={styles.services} />
-        <Text size="size7" color="light2" text="•" />
+        <View style={styles.dot} />
       </>
     ) : null}
     <Rating readonly startingValue={rating ?? 0} fractions={1} imageSize={16} />
@@ -22,6 +22,7 @@ export const TalentSummary = ({ services, rating }: TalentSummaryProps) => (
 
 const styles = {
   line: { ...globalStyles.rowAlignCenter, gap: 6, minHeight: 20 },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: theme.colors.text.light2 },
   // The stars stay beside it.
   services: { flexShrink: 1, maxWidth: '60.5%' },
 } satisfies Record<string, TextStyle>

@@ -96,17 +96,18 @@ export function Rating({
   )
 }
 
+const STAR = String.fromCodePoint(Number(Ionicons.glyphMap.star))
+
+/** One text: lists hold hundreds of stars. Each is as wide as it is high; the room after the last keeps them in line. */
 const Stars = ({ count, size, color }: { count: number; size: number; color: string }) => (
-  <View style={styles.stars}>
-    {Array.from({ length: count }, (_, index) => (
-      <Ionicons key={index} name="star" size={size} color={color} style={{ width: size }} />
-    ))}
-  </View>
+  <Ionicons name="star" size={size} color={color} style={[styles.stars, { width: size * (count + 1) }]}>
+    {STAR.repeat(count - 1)}
+  </Ionicons>
 )
 
 const styles = {
   row: { alignSelf: 'center' },
   // A touch must hit the row itself: places are measured from there.
-  stars: { flexDirection: 'row', pointerEvents: 'none' },
+  stars: { pointerEvents: 'none' },
   filled: { position: 'absolute', top: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
 } as const

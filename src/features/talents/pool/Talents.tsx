@@ -30,7 +30,7 @@ export function Talents() {
         query={apis.query}
         data={talents}
         keyExtractor={(talent) => String(talent.id)}
-        renderItem={({ item }) => <TalentsItem item={item} onOpenEditModal={eventHandlers.openForm} />}
+        renderItem={({ item }) => <TalentsItem item={item} onPressAction={eventHandlers.onPressAction} />}
         contentContainerStyle={styles.list}
       />
       <FloatingChoices

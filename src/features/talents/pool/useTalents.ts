@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react'
 import { queries } from '@/api'
-import { READ_OFTEN } from '@/api/client/factory'
 import type { Talent } from '@/api/users'
+import { navigate } from '@/platform/navigation'
 import { useSettled, type SheetReference } from '@/ui'
 import type { SortKey } from './RegularActionButton'
+import type { TalentAction } from './TalentsItem'
+import { useRemoval } from './useRemoval'
 
 const PAUSE = 1000
 
@@ -26,18 +28,29 @@ export function useTalents() {
   const search = useSettled(searchText, PAUSE)
   const query = queries.internalPool.useFetchInternalPool(
     { sortBy, queryParams: { search, showAll: false, inclusions: INCLUSIONS } },
-    READ_OFTEN,
+    // Others change the pool too. Coming back to an open list doesn't read dozens of pages again.
+    { refetchOnMount: 'always' },
   )
+
+  /** Without a talent, for a new account. */
+  const openForm = (talent?: Talent) => {
+    setEdited(talent)
+    form.current?.open()
+  }
+
+  const actions = {
+    'view-profile': (item: Talent) => navigate('TalentInfo', { item }),
+    'edit-profile': openForm,
+    'remove-talent': useRemoval(),
+  }
+
   return {
     states: { searchText, sortBy, edited },
     setters: { setSearchText, setSortBy },
     apis: { query },
     eventHandlers: {
-      /** Without a talent, for a new account. */
-      openForm(talent?: Talent) {
-        setEdited(talent)
-        form.current?.open()
-      },
+      openForm,
+      onPressAction: (action: TalentAction, talent: Talent) => actions[action](talent),
       refresh: () => query.refetch({ cancelRefetch: false }),
     },
     refs: { form, invitation },
