@@ -1,7 +1,7 @@
 // The request that the booking form makes: to create a booking, or to change it.
 import type { BookingPayload } from '@/api/bookings'
 import { toDate } from '@/api/helpers/time'
-import { type BookingForm, type Interval, isAssigned, isCustomPool } from './form'
+import { type BookingForm, type ConfirmationFills, type Interval, isAssigned, isCustomPool } from './form'
 import { MINUTES_IN } from './loading'
 
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
@@ -74,6 +74,18 @@ function repetitionIn({ repeat_options, is_repeat_timeslot, is_single_timeslot }
 const toldIn = ({ notification_types, confirmation_fills }: BookingForm) =>
   notification_types.filter(({ type }) => type !== 'email' || confirmation_fills.isEmail !== false)
 
+/** All that can be confirmed is sent, also what was left empty. */
+const NO_FILLS: ConfirmationFills = {
+  isEmail: false,
+  isPush: false,
+  booker_name: '',
+  staff_name: '',
+  reference: '',
+  additional_field: '',
+  phone: [],
+  push: '',
+}
+
 const addressIn = ({ address, confirmation_fills: { booking_id } }: BookingForm) => ({
   ...Object.fromEntries(Object.entries(address).filter(([, value]) => value !== '')),
   ...(booking_id && { booking_id }),
@@ -143,6 +155,7 @@ export function bodyOf(form: BookingForm, { isMarketplace, bookingId }: Target):
     ...(isMarketplace && termsIn(form)),
     booking_files: filesIn(form),
     notification_types: toldIn(form),
+    confirmation_fills: { ...NO_FILLS, ...form.confirmation_fills },
     address: addressIn(form),
     ...(is_urgent
       ? { urgency_minutes: 60 }

@@ -149,7 +149,8 @@ export function editOf(booking: Booking, now: Date): BookingForm {
 /** A new booking like the stored one, from now on. Its answers are given anew. */
 export function copyOf(booking: Booking, now: Date): BookingForm {
   const content = contentOf(booking, now)
-  return { ...content, repeat_options: content.repeat_options && followStart(content.repeat_options, now) }
+  const { repeat_options: repetition } = content
+  return { ...content, repeat_options: repetition && { ...followStart(repetition, now), repeat_until: null } }
 }
 
 /** What a service's shortcut settles. */
