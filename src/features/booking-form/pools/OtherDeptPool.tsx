@@ -1,6 +1,6 @@
 import { queries } from '@/api'
 import { useT } from '@/i18n'
-import { SearchablePicker } from '@/ui'
+import { globalStyles, SearchablePicker } from '@/ui'
 import type { Home } from './usePoolUsers'
 
 /** Companies and their departments stand in one list. */
@@ -32,7 +32,7 @@ export function OtherDeptPool({ home, onChange }: OtherDeptPoolProps) {
       closeOnSelection
       showSelectedIcon
       showUnSelectedIcon={false}
-      listItemStyle={{ justifyContent: 'flex-start' }}
+      listItemStyle={globalStyles.justifyFlexStart}
     />
   )
 }

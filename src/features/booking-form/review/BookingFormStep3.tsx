@@ -69,7 +69,7 @@ export function BookingFormStep3() {
           <ResourceDetails batchesSettings={settingsOf(form, isMarketplace)} />
         ) : null}
         <ConfirmationDetails confirmationFills={form.confirmation_fills} />
-        <AddressDetails address={form.address} />
+        {form.address.address_1 ? <AddressDetails address={form.address} /> : null}
         {isSupplier && form.behalf_of ? (
           <BookingOnBehalfDetails
             municipality={municipality}

@@ -19,7 +19,7 @@ import {
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned } from '../form'
 import { BookingsPreview } from '../repetition/BookingsPreview'
-import { Labelled, TimeField } from './TimeField'
+import { fieldBox, Labelled, TimeField } from './TimeField'
 import type { useSchedule } from './useSchedule'
 import type { useShifts } from './useShifts'
 
@@ -157,26 +157,14 @@ function Days({ schedule }: { schedule: Schedule }) {
   const text = [start_date, end_date].map((date) => format(date, 'D MMM YYYY')).join(' - ')
   return (
     <DateRange open={isOpen} onClose={() => setIsOpen(false)} minDate={today} setDateRange={schedule.handleDateRange}>
-      <Touchable accessibilityLabel={`${label}, ${text}`} onPress={() => setIsOpen(true)} style={styles.days}>
+      <Touchable accessibilityLabel={`${label}, ${text}`} onPress={() => setIsOpen(true)} style={fieldBox}>
         <Labelled label={label} text={text} />
       </Touchable>
     </DateRange>
   )
 }
 
-const { palettes, border } = theme.colors
-
 const styles = {
   card: { gap: 14, padding: 12 },
   pair: { flexDirection: 'row', gap: 12 },
-  days: {
-    minHeight: 52,
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-    borderWidth: 1,
-    borderRadius: 7,
-    borderColor: border.default,
-    backgroundColor: palettes.white,
-  },
 } satisfies Record<string, ViewStyle>

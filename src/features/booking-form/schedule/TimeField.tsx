@@ -19,7 +19,7 @@ type TimeFieldProps = {
 export function TimeField({ label, mode, date, pattern = PATTERNS[mode], ...picker }: TimeFieldProps) {
   const text = format(date, pattern)
   return (
-    <DatePicker {...picker} mode={mode} date={date} accessibilityLabel={`${label}, ${text}`} style={styles.box}>
+    <DatePicker {...picker} mode={mode} date={date} accessibilityLabel={`${label}, ${text}`} style={fieldBox}>
       <Labelled label={label} text={text} />
     </DatePicker>
   )
@@ -34,16 +34,15 @@ export const Labelled = ({ label, text }: { label: string; text: string }) => (
 
 const { palettes, border } = theme.colors
 
-const styles = {
-  box: {
-    justifyContent: 'center',
-    minHeight: 52,
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-    borderWidth: 1,
-    borderRadius: 7,
-    borderColor: border.default,
-    backgroundColor: palettes.white,
-  },
-  texts: { gap: 2 },
+export const fieldBox = {
+  justifyContent: 'center',
+  minHeight: 52,
+  paddingHorizontal: 12,
+  paddingVertical: 6,
+  borderWidth: 1,
+  borderRadius: 7,
+  borderColor: border.default,
+  backgroundColor: palettes.white,
 } as const
+
+const styles = { texts: { gap: 2 } } as const

@@ -26,7 +26,7 @@ export function BehalfFields({ behalf }: { behalf: Behalf }) {
           selected={department?.id}
           showTextInput={!department}
           text1={department?.name}
-          text2={department && `/ ${department.company?.name}`}
+          text2={department && ` / ${department.company?.name}`}
           onValueChange={(_, row) => behalf.chooseDepartment(row)}
           showSearchHeader={false}
           RenderSheetHeader={MunicipalityField}
@@ -73,4 +73,9 @@ function MunicipalityField() {
   )
 }
 
-const ONE_CHOICE = { closeOnSelection: true, showSelectedIcon: true, showUnSelectedIcon: false } as const
+const ONE_CHOICE = {
+  closeOnSelection: true,
+  showSelectedIcon: true,
+  showUnSelectedIcon: false,
+  listItemStyle: globalStyles.justifyFlexStart,
+} as const

@@ -41,6 +41,7 @@ function AnswerPicker({ question, isDisabled }: { question: ServiceQuestion; isD
       multiselect
       showOthersCount
       showSelectedIcon
+      listItemStyle={globalStyles.justifyFlexStart}
       disabled={isDisabled}
     />
   )

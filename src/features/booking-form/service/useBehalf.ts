@@ -27,10 +27,11 @@ export function useBehalf() {
 
   const filter = { supplier_department_id, allowed_department_behalf: true }
   const includes = ['department', 'department.company', 'department.company.municipality']
-  const { behalfSectors = {}, data } = queries.sectors.useFetchBehalfSectors(
-    { filter, includes },
-    { enabled: isSupplier },
-  )
+  const {
+    behalfSectors = {},
+    data,
+    isLoading,
+  } = queries.sectors.useFetchBehalfSectors({ filter, includes }, { enabled: isSupplier })
   const customers = queries.users.useFetchCustomers({ department_id: department?.id }, { enabled: Boolean(department) })
   // A supplier's booking for itself stays one when it is changed.
   const isShown = isSupplier && Boolean(data?.list.length) && !(isEdit && !storedBooking?.middleman_department_id)
@@ -49,6 +50,8 @@ export function useBehalf() {
 
   const companies = Object.values(municipality ? (behalfSectors[municipality.id]?.companies ?? {}) : {})
   return {
+    /** Until then nobody knows whether a customer has to be chosen. */
+    isLoading,
     isShown,
     chosen,
     errors,

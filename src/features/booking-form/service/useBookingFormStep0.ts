@@ -24,7 +24,7 @@ export function useBookingFormStep0() {
     { is_marketplace: isMarketplace ? 1 : 0 },
     { refetchOnMount: 'always', enabled: !isEdit },
   )
-  const isReady = isEdit || prefills.isFetchedAfterMount
+  const isReady = !behalf.isLoading && (isEdit || prefills.isFetchedAfterMount)
 
   const found = searchIn(services.data?.list ?? [], search, ({ name }) => t(name))
   const rows = isReady ? getChunkedServices(found, { id: storedBooking?.service_id }) : []
