@@ -52,7 +52,7 @@ export function ProposalDetails(props: ProposalDetailsProps) {
         }
       />
       <WorkingHoursRow memos={memos} />
-      {memos.getScreeningQuestions.length ? <AnswersRow questions={memos.getScreeningQuestions} /> : null}
+      {memos.hasScreeningQuestions ? <AnswersRow questions={memos.getScreeningQuestions} /> : null}
       <DetailRow
         label={t('brv_label_attachments')}
         renderValue={

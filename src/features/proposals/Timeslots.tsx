@@ -37,7 +37,7 @@ export function Timeslots({ timeslots, onChangeTimeslots, isCut = true }: Timesl
 
 function Timeslot({ timeslot, onChange }: { timeslot: OfferedTimeslot; onChange?: OnChange }) {
   const t = useT()
-  const { verdict, checked, reason, start, end } = timeslot
+  const { verdict, checked, reason, start, end, blocked, hasConflict } = timeslot
   const text = `${format(start, 'MMM DD,YYYY @ HH:mm')}-${format(end, 'HH:mm')}`
   if (verdict === 'open' || verdict === 'hired') {
     return (
@@ -54,7 +54,7 @@ function Timeslot({ timeslot, onChange }: { timeslot: OfferedTimeslot; onChange?
   }
   const explain = () => showToast({ type: 'error', text1: t('brv_label_timeslots'), text2: reason })
   return (
-    <Touchable disabled={!reason || verdict === 'blocked'} hitSlop={0} onPress={explain} style={styles.row}>
+    <Touchable disabled={!reason || (blocked && !hasConflict)} hitSlop={0} onPress={explain} style={styles.row}>
       {MARKS[verdict]}
       <Text size="size6" color="default" text={text} style={styles.text} />
     </Touchable>

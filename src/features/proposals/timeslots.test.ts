@@ -20,6 +20,7 @@ const slot = (changes: Partial<ProposalTimeslot> = {}) =>
 const HELD = { talent_id: OTHER, assigned_at: LATER }
 const OWN = { talent_id: TALENT, assigned_at: LATER }
 const BUSY = { has_conflict: true }
+const UNDECIDED = { accepted_at: null, rejected_at: null, reject_reason_text: '' }
 const HIRED = { accepted_at: LATER }
 const t = (key: string) => key.replace('brv_label_', '')
 
@@ -51,8 +52,7 @@ test.each<[string, Partial<ProposalTimeslot>, object, string, string?]>([
 ])('a timeslot when %s', (_, changes, proposal, verdict, reason = '') => {
   const record = {
     talent_id: TALENT,
-    accepted_at: null,
-    rejected_at: null,
+    ...UNDECIDED,
     ...proposal,
     booking_timeslots: [slot(changes)],
   }
@@ -61,6 +61,6 @@ test.each<[string, Partial<ProposalTimeslot>, object, string, string?]>([
 })
 
 test('talents learn of others only that a timeslot is no longer free for them', () => {
-  const record = { talent_id: TALENT, accepted_at: null, rejected_at: null, booking_timeslots: [slot(HELD)] }
+  const record = { talent_id: TALENT, ...UNDECIDED, booking_timeslots: [slot(HELD)] }
   expect(getOfferedTimeslots(record, { isTalent: true, t })).toMatchObject([{ verdict: 'open' }])
 })

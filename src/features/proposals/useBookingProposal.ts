@@ -29,14 +29,18 @@ export function useBookingProposal(proposal: BookingProposal | null | undefined)
   })
   const ticked = selection.filter(isTicked)
   const budget = proposal?.budget ?? 0
-  const { interview, interview_request, ratings = [] } = proposal ?? {}
+  const interview = orNull(proposal?.interview)
+  const interviewRequest = orNull(proposal?.interview_request)
+  const { ratings = [], screening_questions: questions = [] } = proposal ?? {}
 
   return {
     memos: {
       getBookingID: proposal?.booking_id,
       getTalentID: proposal?.talent_id,
       getCoverLetter: proposal?.cover_letter ?? '',
+      getBookingTimeslots: timeslots,
       getSelectedTimeslots: selection,
+      getTotalWorkingHours: getWorkingHours(timeslots),
       getTotalWorkingHoursWithBreaks: getWorkingHoursWithBreaks(timeslots),
       getSelectedTotalWorkingHours: getWorkingHours(ticked),
       getSelectedTotalWorkingHoursWithBreaks: getWorkingHoursWithBreaks(ticked),
@@ -46,11 +50,15 @@ export function useBookingProposal(proposal: BookingProposal | null | undefined)
       getPreviousExperience: getPreviousExperience(proposal, t),
       getPostedDate: getPostedDate(proposal),
       getProposalFiles: proposal?.files ?? [],
-      getScreeningQuestions: proposal?.screening_questions ?? [],
+      hasScreeningQuestions: questions.length > 0,
+      getScreeningQuestions: questions,
       getSupplierDepartmentName: proposal?.department?.name,
       getSupplierDepartmentID: proposal?.department_id,
-      getInterviewRequests: interview_request,
+      getInterviewRequests: interviewRequest,
       getScheduledInterview: interview,
+      hasInterviewRequests: Boolean(interviewRequest),
+      isAvailableForInterview: !interview && !interviewRequest,
+      isRespondedToInterview: Boolean(interview && interviewRequest),
       isInterviewScheduled: getInterviewTime(proposal),
       /** Hiring and rejecting make sense. */
       getShowBottomButtons: isPending(proposal) && timeslots.some(({ has_conflict }) => !has_conflict),
@@ -74,6 +82,10 @@ export function useBookingProposal(proposal: BookingProposal | null | undefined)
     },
   }
 }
+
+/** A record without fields is as good as none. */
+const orNull = <Item extends object>(record: Item | null | undefined) =>
+  record && Object.keys(record).length ? record : null
 
 const isPending = (proposal: BookingProposal | null | undefined) =>
   !proposal?.accepted_at && !proposal?.rejected_at && !proposal?.withdrawn_at

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useFetchPlace, useFetchPlaces, type Place, type PlaceSuggestion } from '@/api/places'
 import { SmallSpinner } from '../controls/SmallSpinner'
@@ -11,6 +11,8 @@ import { Suggestions } from './tags/Suggestions'
 import { useSuggestions } from './tags/useSuggestions'
 
 const PAUSE = 300
+/** A press elsewhere takes the focus first: were the list gone at once, the page would move up beneath the finger. */
+const PRESS = 300
 
 type AddressInputProps = Omit<InputProps, 'onBlur' | 'onKeyPress' | 'onSubmitEditing' | 'labelTextStyle'> & {
   /** Hears which suggestion was picked, with all about the place; `addressOf(place)` is what forms want of it. */
@@ -36,8 +38,10 @@ export function AddressInput({ onPick, onChangeText, error, icon, ...rest }: Add
       },
     })
   const list = useSuggestions(places, pick)
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   const change = (next: string) => {
+    clearTimeout(leaving.current)
     forgetPick()
     setTyped(next)
     onChangeText?.(next)
@@ -58,7 +62,9 @@ export function AddressInput({ onPick, onChangeText, error, icon, ...rest }: Add
         onChangeText={change}
         onKeyPress={list.onKeyPress}
         onSubmitEditing={list.pickActive}
-        onBlur={() => setTyped('')}
+        onBlur={() => {
+          leaving.current = setTimeout(() => setTyped(''), PRESS)
+        }}
       />
       <Suggestions
         label={rest.label}

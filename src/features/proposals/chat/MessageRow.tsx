@@ -10,7 +10,7 @@ type MessageRowProps = { message: ChatMessage; isOnline: boolean; onOpenFile: (f
 export function MessageRow({ message, isOnline, onOpenFile }: MessageRowProps) {
   const { sender, text, file, createdAt, opensDay } = message
   return (
-    <View style={styles.column}>
+    <>
       {opensDay ? (
         <View style={styles.day}>
           <View style={styles.rule} />
@@ -19,33 +19,30 @@ export function MessageRow({ message, isOnline, onOpenFile }: MessageRowProps) {
         </View>
       ) : null}
       <View style={styles.row}>
-        <View>
-          <Avatar avatarUrl={sender.avatar} shape="square" size={32} />
-          <View style={[styles.presence, isOnline && styles.online]} />
-        </View>
+        <Avatar avatarUrl={sender.avatar} shape="square" size={32} />
+        <View style={[styles.presence, isOnline && styles.online]} />
         <View style={styles.content}>
-          <View style={styles.head}>
-            <Text size="size6" weight="bold" color="dark" text={sender.name} style={styles.name} />
-            <Text size="size6" color="light2" text={format(createdAt, 'hh:mm A')} />
-          </View>
+          <Text size="size6" weight="bold" color="dark">
+            {sender.name}
+            <Text size="size6" color="light2" text={format(createdAt, '  hh:mm A')} />
+          </Text>
           {file ? <MessageFile file={file} onOpen={onOpenFile} /> : null}
           {text ? <Text size="size6" weight="semibold" color="default" text={text} /> : null}
         </View>
       </View>
-    </View>
+    </>
   )
 }
 
 const { palettes, border } = theme.colors
 
 const styles = {
-  column: { paddingVertical: 6 },
-  day: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 12 },
+  day: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 6 },
   rule: { flex: 1, height: 1, backgroundColor: border.default },
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
   presence: {
     position: 'absolute',
-    top: 25,
+    top: 31,
     left: 25,
     width: 10,
     height: 10,
@@ -56,6 +53,4 @@ const styles = {
   },
   online: { backgroundColor: palettes.green3 },
   content: { flex: 1, gap: 2 },
-  head: { flexDirection: 'row', gap: 8 },
-  name: { flexShrink: 1 },
 } satisfies Record<string, ViewStyle>

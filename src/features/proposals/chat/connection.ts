@@ -191,6 +191,8 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
       if (state.isReady && !state.isLoadingPrevious && !state.isEnd) askForOlder()
     },
 
+    markRead: () => void call('MARK_MESSAGES_AS_READ', 'chatplus/markRead', roomId),
+
     reload() {
       socket.close()
       change({ failure: null })

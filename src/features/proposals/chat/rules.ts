@@ -52,6 +52,8 @@ export function getFileType(extension = ''): ChatFileType {
   return VIDEOS.includes(name) ? 'video' : 'image'
 }
 
+export const isImageFile = (mimeType: string) => /^image\/(jpe?g|png|gif)$/.test(mimeType)
+
 const extensionOf = (title: string) => /.\.([^.]*)$/s.exec(title)?.[1]
 
 /** What opens files of the chat: its user there, and that user's token. */

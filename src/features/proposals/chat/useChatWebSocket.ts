@@ -77,6 +77,8 @@ export function useChatWebSocket(room: ChatRoom) {
       sendMessage,
       sendFiles: (files: PickedFile[]) => sendFiles([...waiting, ...files], ''),
       getPreviousMessages: () => conversation.current?.getPrevious(),
+      /** Tells the server that the user has seen the room. */
+      markRead: () => conversation.current?.markRead(),
       reload: () => conversation.current?.reload(),
     },
   }

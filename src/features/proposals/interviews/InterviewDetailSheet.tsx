@@ -1,7 +1,8 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { BarButton, DetailRow, globalStyles, SheetContent, SheetModal, StatusBadge, type SheetModalProps } from '@/ui'
-import { keyOf, nameOf, NONE, spanOf, type InterviewEntry } from './rules'
+import { keyOf, spanOf, type InterviewEntry } from './rules'
+import { useInterviewSchedule } from './useInterviewSchedule'
 
 type InterviewDetailSheetProps = {
   reference: SheetModalProps['reference']
@@ -46,7 +47,7 @@ function Facts({ entry }: { entry: InterviewEntry }) {
   const t = useT()
   const { record, status } = entry
   const appearance = `brv_label_${keyOf(record.appearance)}`
-  const customer = 'booking' in record ? record.booking?.booking_sector?.customer : undefined
+  const { memos } = useInterviewSchedule(record)
   return (
     <>
       <DetailRow
@@ -58,11 +59,11 @@ function Facts({ entry }: { entry: InterviewEntry }) {
         }
       />
       <DetailRow label={t('brv_label_date_and_time')} value={spanOf(record)} />
-      <DetailRow label={t('brv_label_customer')} value={customer?.name} />
-      <DetailRow label={t('brv_label_supplier')} value={nameOf(record.external_department)} />
-      <DetailRow label={t('brv_label_talent')} value={nameOf(record.talent)} />
+      <DetailRow label={t('brv_label_customer')} value={record.booking?.booking_sector?.customer?.name} />
+      <DetailRow label={t('brv_label_supplier')} value={memos.getInterviewSupplierName} />
+      <DetailRow label={t('brv_label_talent')} value={memos.getInterviewTalentName} />
       <DetailRow label={t('brv_appearance')} value={t(appearance)} capitalize={false} />
-      <DetailRow label={t(`${appearance}_option`)} value={record.appearance_option || NONE} capitalize={false} />
+      <DetailRow label={t(`${appearance}_option`)} value={memos.getInterviewAppearenceOption} capitalize={false} />
     </>
   )
 }

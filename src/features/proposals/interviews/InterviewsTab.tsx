@@ -5,8 +5,9 @@ import { useT } from '@/i18n'
 import { NotLoaded, Text, WeekViewCalendar, type SheetReference } from '@/ui'
 import { EditInterviewSchedule } from './EditInterviewSchedule'
 import { InterviewDetailSheet } from './InterviewDetailSheet'
-import { entriesOf, isAgreed, nameOf, type InterviewEntry, type SuggestedTime } from './rules'
+import { entriesOf, isAgreed, type InterviewEntry, type SuggestedTime } from './rules'
 import { useBookingInterviews } from './useBookingInterviews'
+import { useInterviewSchedule } from './useInterviewSchedule'
 
 type InterviewsTabProps = {
   booking: { id: number; start_date: string }
@@ -46,9 +47,10 @@ export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProp
   )
 }
 
-const EventComponent = ({ event }: { event: InterviewEntry }) => (
-  <Text size="size7" weight="light" color="default" text={nameOf(event.record.talent)} style={{ padding: 4 }} />
-)
+function EventComponent({ event }: { event: InterviewEntry }) {
+  const { getInterviewTalentName } = useInterviewSchedule(event.record).memos
+  return <Text size="size7" weight="light" color="default" text={getInterviewTalentName} style={{ padding: 4 }} />
+}
 
 function useInterviewsTab(bookingID: number) {
   const t = useT()

@@ -8,10 +8,6 @@ import { theme } from '@/ui'
 /** "In person" is "in_person" in the keys of texts. */
 export const keyOf = (appearance: string) => appearance.toLowerCase().replaceAll(' ', '_')
 
-/** Stands where something isn't known. */
-export const NONE = '-----'
-export const nameOf = (party?: { name?: string } | null) => party?.name || NONE
-
 const timeOf = (time: string) => format(time, 'HH:mm')
 
 /** "2027-01-04 @ 10:00 - 11:00" */

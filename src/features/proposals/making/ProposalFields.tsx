@@ -16,7 +16,7 @@ type ProposalFieldsProps = { proposal: ProposalModel; form: ProposalForm }
 export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
   const t = useT()
   const { states, memos, eventHandlers } = form
-  const { hasBudgetEnabled, getScreeningQuestions: questions } = proposal.memos
+  const { hasBudgetEnabled, hasScreeningQuestions, getScreeningQuestions } = proposal.memos
   const letterError = memos.errorOf('cover_letter')
   return (
     <KeyboardAwareScrollView
@@ -36,8 +36,8 @@ export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
       </View>
       {hasBudgetEnabled ? <BudgetField proposal={proposal} form={form} /> : null}
       <TimeslotsSection {...proposal} />
-      {questions.length ? <Heading text={t('brv_label_answer_these_questions')} /> : null}
-      {questions.map((question) => (
+      {hasScreeningQuestions ? <Heading text={t('brv_label_answer_these_questions')} /> : null}
+      {getScreeningQuestions.map((question) => (
         <ScreeningQuestionField
           key={question.id}
           question={question}
