@@ -53,6 +53,11 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await choose(phone, 'Time', '14:00')
   await choose(phone, 'Time', '15:00')
   await page.getByRole('textbox', { name: 'Location' }).fill('Storgatan 12')
+  await page.getByRole('option').waitFor()
+  // It stands below the places that are found, and doesn't move away when it is pressed.
+  await phone.press('+ Suggest more')
+  await phone.press('Delete Slot 3')
+  await page.getByRole('textbox', { name: 'Location' }).fill('Storgatan 12')
   await page.getByRole('option').click()
   await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(ADDRESS)
   await phone.press(`Time 14:00 - 15:00`)

@@ -762,7 +762,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_opening_file: 'Öppnar filen',
   brv_label_option: 'Alternativ {count}',
   brv_label_optional: 'Valfri',
-  brv_label_options: 'Svarsalternativ',
+  brv_label_options: 'Alternativ',
   brv_label_other: 'Annat',
   brv_label_other_instruction: 'Övriga instruktioner',
   brv_label_other_instruction_mobile: 'Övriga instruktioner',

@@ -23,8 +23,8 @@ export function MessageRow({ message, isOnline, onOpenFile }: MessageRowProps) {
         <View style={[styles.presence, isOnline && styles.online]} />
         <View style={styles.content}>
           <Text size="size6" weight="bold" color="dark">
-            {sender.name}
-            <Text size="size6" color="light2" text={format(createdAt, '  hh:mm A')} />
+            {`${sender.name}  `}
+            <Text size="size6" color="light2" text={format(createdAt, 'hh:mm A')} />
           </Text>
           {file ? <MessageFile file={file} onOpen={onOpenFile} /> : null}
           {text ? <Text size="size6" weight="semibold" color="default" text={text} /> : null}

@@ -1,7 +1,7 @@
 import { RefreshControl, ScrollView } from 'react-native'
 import { globalStyles } from '@/ui'
+import { BookingProposalDetails } from '../BookingProposalDetails'
 import { ProposalDecisionBar } from '../hiring/ProposalDecisionBar'
-import { ProposalDetails } from '../ProposalDetails'
 import { useBookingProposalDetailContext } from './BookingProposalDetailContext'
 import { ProposalInterview } from './ProposalInterview'
 
@@ -14,7 +14,7 @@ export function ProposalTab() {
         style={globalStyles.flex1}
         refreshControl={<RefreshControl refreshing={apis.query.isFetching} onRefresh={events.refresh} />}
       >
-        <ProposalDetails
+        <BookingProposalDetails
           proposal={{ memos, events }}
           interview={memos.isPendingProposal && !events.isProposalDirect(booking) ? <ProposalInterview /> : null}
           onPressShowAllProposalsByThisSupplier={events.handleShowAllProposalsByThisSupplier}

@@ -13,9 +13,9 @@ import {
   WarningBox,
   type SheetReference,
 } from '@/ui'
+import { BudgetRows, WorkingHoursRow } from '../BookingProposalDetails'
 import { useBookingProposalDetailContext } from '../detail/BookingProposalDetailContext'
-import { BudgetRows, WorkingHoursRow } from '../ProposalDetails'
-import { Timeslots } from '../Timeslots'
+import { ParsedTimeslots } from '../ParsedTimeslots'
 
 /** What becomes of the shifts that are left. */
 const CHOICES = [
@@ -71,7 +71,7 @@ function Hiring({ choice, onChoose, close }: HiringProps) {
       ) : null}
       <DetailCard heading={t('brv_label_timeslots')}>
         <View style={styles.content}>
-          <Timeslots
+          <ParsedTimeslots
             isCut={false}
             timeslots={memos.getSelectedTimeslots}
             onChangeTimeslots={events.updateSelectedTimeSlots}

@@ -19,7 +19,7 @@ export function ProposalDecisionBar() {
   const isSettled = SETTLED.includes(booking?.status?.key ?? '')
   return (
     <>
-      {memos.isProposalRejected ? <RejectedProposalBar reason={memos.getRejectedReason} /> : null}
+      {memos.isProposalRejected ? <RejectedProposalButton reason={memos.getRejectedReason} /> : null}
       {memos.isProposalRejected || isSettled ? null : (
         <BottomButtons
           disabled={!memos.getShowBottomButtons}
@@ -45,7 +45,7 @@ export function ProposalDecisionBar() {
 const SHORT = 40
 
 /** The applicant reads it too. */
-export function RejectedProposalBar({ reason }: { reason: string }) {
+export function RejectedProposalButton({ reason }: { reason: string }) {
   const t = useT()
   const [isOpen, setIsOpen] = useState(false)
   const isLong = reason.length > SHORT

@@ -6,10 +6,10 @@ import type { Booking } from '@/api/bookings'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
 import { globalStyles, HeaderLeft } from '@/ui'
-import { RejectedProposalBar } from '../hiring/ProposalDecisionBar'
+import { BookingProposalDetails } from '../BookingProposalDetails'
+import { RejectedProposalButton } from '../hiring/ProposalDecisionBar'
 import { Missing } from '../Missing'
 import type { ProposalState } from '../proposal'
-import { ProposalDetails } from '../ProposalDetails'
 import { useBookingProposal } from '../useBookingProposal'
 import { ProposalFields } from './ProposalFields'
 import { useProposalForm } from './useProposalForm'
@@ -56,13 +56,13 @@ function KnownProposal({ booking, proposal, unread, renderSubmittedTo, hideSubmi
   return (
     <>
       <ScrollView style={globalStyles.flex1}>
-        <ProposalDetails
+        <BookingProposalDetails
           isOwn
           proposal={model}
           progress={renderSubmittedTo ? getProposalProgressStatus(hideSubmittedToStatuses)?.title : undefined}
         />
       </ScrollView>
-      {isProposalRejected ? <RejectedProposalBar reason={getRejectedReason} /> : null}
+      {isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}
     </>
   )
 }

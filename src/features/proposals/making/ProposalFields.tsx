@@ -70,7 +70,8 @@ function BudgetField({ proposal, form }: ProposalFieldsProps) {
   const { bounds, errorOf } = form.memos
   const { budget } = form.states.texts
   const error = errorOf('budget')
-  const total = Number(proposal.memos.getSelectedTotalWorkingHoursWithBreaks) * Number(budget)
+  const { getSelectedTotalWorkingHoursWithBreaks, getBookingTimeslots } = proposal.memos
+  const total = Number(getSelectedTotalWorkingHoursWithBreaks) * Number(budget)
   return (
     <View style={globalStyles.gap8}>
       <Heading text={t('brv_label_budget_offer')} />
@@ -90,7 +91,7 @@ function BudgetField({ proposal, form }: ProposalFieldsProps) {
           style={globalStyles.marginTop4}
         />
       </View>
-      {total ? (
+      {budget && getBookingTimeslots.length && !Number.isNaN(total) ? (
         <Text size="size6" color="default" text={t('brv_label_total_budget_calculated', { budget: reckon(total) })} />
       ) : null}
     </View>

@@ -3,7 +3,7 @@ import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { CalendarView, EventChip, globalStyles, Link, Text, theme } from '@/ui'
-import { Timeslots } from '../Timeslots'
+import { ParsedTimeslots } from '../ParsedTimeslots'
 import type { OfferedTimeslot } from '../timeslots'
 import type { ProposalModel } from '../useBookingProposal'
 
@@ -47,7 +47,7 @@ export function TimeslotsSection({ memos, events }: ProposalModel) {
       ) : (
         <>
           <View style={styles.list}>
-            <Timeslots timeslots={timeslots} onChangeTimeslots={events.updateSelectedTimeSlots} />
+            <ParsedTimeslots timeslots={timeslots} onChangeTimeslots={events.updateSelectedTimeSlots} />
           </View>
           <Text size="size6" color="default" text={summary} />
         </>

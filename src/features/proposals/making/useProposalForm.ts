@@ -3,6 +3,7 @@ import { helpers, mutations } from '@/api'
 import type { Booking } from '@/api/bookings'
 import type { Answers, BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import type { UploadedFile } from '@/ui'
 import type { ProposalModel } from '../useBookingProposal'
 import { getHourlyBounds, getNextAnswers, isBlank } from './rules'
@@ -39,7 +40,11 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
 
   const submit = async () => {
     const missing = findMissing()
-    if (missing.length) return check(...missing)
+    if (missing.length) {
+      check(...missing)
+      // It may stand far above the button.
+      return showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
+    }
     const timeslots = memos.getSelectedTimeslots.filter((timeslot) => timeslot.checked)
     await helpers.submit(
       send,

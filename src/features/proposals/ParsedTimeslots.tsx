@@ -11,7 +11,7 @@ import type { OfferedTimeslot } from './timeslots'
 
 type OnChange = (timeslot: OfferedTimeslot, checked: boolean) => void
 
-type TimeslotsProps = {
+type ParsedTimeslotsProps = {
   timeslots: readonly OfferedTimeslot[]
   /** Without it the ticks stay as they are. */
   onChangeTimeslots?: OnChange
@@ -22,7 +22,7 @@ type TimeslotsProps = {
 const FIRST = 5
 
 /** A proposal's shifts, to be ticked where that is possible. */
-export function Timeslots({ timeslots, onChangeTimeslots, isCut = true }: TimeslotsProps) {
+export function ParsedTimeslots({ timeslots, onChangeTimeslots, isCut = true }: ParsedTimeslotsProps) {
   const [isOpen, setIsOpen] = useState(false)
   const canBeCut = isCut && timeslots.length > FIRST
   return (

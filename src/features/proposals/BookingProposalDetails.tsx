@@ -12,11 +12,11 @@ import {
   theme,
   type SheetReference,
 } from '@/ui'
+import { ParsedTimeslots } from './ParsedTimeslots'
 import { ScreeningQuestionsAnswerSheet } from './ScreeningQuestionsAnswerSheet'
-import { Timeslots } from './Timeslots'
 import type { ProposalModel } from './useBookingProposal'
 
-type ProposalDetailsProps = {
+type BookingProposalDetailsProps = {
   proposal: ProposalModel
   /** The applicant looks at what they have sent. */
   isOwn?: boolean
@@ -28,7 +28,7 @@ type ProposalDetailsProps = {
 }
 
 /** All that a proposal says. */
-export function ProposalDetails(props: ProposalDetailsProps) {
+export function BookingProposalDetails(props: BookingProposalDetailsProps) {
   const { proposal, isOwn = false, progress, interview, onPressShowAllProposalsByThisSupplier } = props
   const t = useT()
   const { memos, events } = proposal
@@ -45,7 +45,7 @@ export function ProposalDetails(props: ProposalDetailsProps) {
       <DetailRow
         label={t('brv_label_timeslots')}
         renderValue={
-          <Timeslots
+          <ParsedTimeslots
             timeslots={memos.getSelectedTimeslots}
             onChangeTimeslots={isOwn ? undefined : events.updateSelectedTimeSlots}
           />
