@@ -169,6 +169,7 @@ journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
   const path = '/api/booking-change-requests'
   // Browsers try once more by themselves where a connection was cut.
   await service.fault({ method: 'POST', path, no_answer: true, times: 0 })
+  phone.expectError(/Request failed POST booking-change-requests/)
   const colleagues = page.getByRole('checkbox')
   await colleagues.nth(0).click()
   await colleagues.nth(1).click()

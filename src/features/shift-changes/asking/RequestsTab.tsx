@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles, QueryList, Search, theme } from '@/ui'
+import { BottomButtons, globalStyles, NotLoaded, QueryList, Search, theme } from '@/ui'
 import { ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
 import type { AskedCandidate } from './candidates'
 import type { Asking } from './useAsking'
@@ -40,6 +40,9 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
     )
   }
 
+  if (asking.query.error && !asking.request && !asking.isLoading) {
+    return <NotLoaded error={asking.query.error} onReload={asking.query.refetch} />
+  }
   return (
     <View style={globalStyles.container}>
       <View style={styles.shift}>

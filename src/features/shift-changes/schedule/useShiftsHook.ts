@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { startTransition, useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS, SWAP_REQUEST, TRANSFER_REQUEST } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
@@ -97,9 +97,9 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     setters: {
       setSelectedDate,
       setSelectedEventsToShow,
-      /** The week that is in sight. */
+      /** The week that is in sight. Its days show at once, what lies in them a moment later. */
       setDateRange: ({ start, end }: { start: Time; end: Time }) =>
-        setDateRange({ start: dayOf(start), end: dayOf(end) }),
+        startTransition(() => setDateRange({ start: dayOf(start), end: dayOf(end) })),
     },
     events: {
       shiftActions: (event: EventSchema) => shiftActions(t, event, settings.bookingSettings, { userId, departmentId }),
