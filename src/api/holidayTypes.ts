@@ -3,6 +3,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
 import type { ItemQueryOptions, ListQueryOptions } from './client/factory'
+import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate } from './helpers/cache'
 
@@ -53,7 +54,9 @@ export function useFetchHolidayTypesByDID(
     ...options,
     queryKey: [PATH, department],
     async queryFn() {
-      const { data } = await send<{ holiday_types: HolidayType[] }>({ url: `departments/${department}/holiday-type` })
+      const all = stringifyParams(await getParams({ showAll: true, includeUserType: false }))
+      const url = `departments/${department}/holiday-type?${all}`
+      const { data } = await send<{ holiday_types: HolidayType[] }>({ url })
       return data.holiday_types
     },
   })
