@@ -188,7 +188,7 @@ journey('a customer lets one talent record hours alone', async ({ phone }) => {
   await phone.press('Save')
   await phone.sees('Not now.')
   await phone.press('Save')
-  await phone.sees('You have sucessfully updated setting.')
+  await phone.sees('You have successfully updated setting.')
   const saved = (await service.log(`POST ${path}`)).map(({ body }) => body)
   const rules = { can_register_working_hours: true, projects: ['Inventory', 'Night watch', 'Training'] }
   expect(saved).toMatchObject([rules, rules])

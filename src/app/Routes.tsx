@@ -57,7 +57,7 @@ export function Routes() {
           name="Timesheet"
           component={screens.TalentScreens.TimeSheetsList}
           options={{
-            ...standard('Timesheet', { back: 'goBack', platformFont: true, hasBorder: true }),
+            ...standard('brv_label_timesheet', { back: 'goBack', platformFont: true, hasBorder: true }),
             headerTitleAlign: 'left',
           }}
         />

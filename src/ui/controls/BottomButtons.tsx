@@ -1,7 +1,7 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import globalStyles from '../theme/globalStyles'
 import { Button } from './Button'
 import { Text } from './Text'
-import globalStyles from '../theme/globalStyles'
 
 type ButtonDescription = {
   onPress?: () => unknown
@@ -58,6 +58,7 @@ function WideButton({ look, display = false, title, onPress, containerStyle, tex
     <Button
       newDesignStytem
       title={title}
+      titleLines={2}
       onPress={onPress}
       disabled={disabled}
       containerStyle={[globalStyles.flex1, containerStyle]}

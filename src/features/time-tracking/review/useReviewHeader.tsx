@@ -55,7 +55,10 @@ function Prompt({ talentName }: { talentName: string }) {
       <Text
         size="size7"
         color="light2"
-        text={`${t('brv_label_select')} ${firstName}'s ${t('brv_label_select_timeslots_approve_reject')}`}
+        text={t("Select {name}'s {timeslots}", {
+          name: firstName,
+          timeslots: t('brv_label_select_timeslots_approve_reject'),
+        })}
       />
     </View>
   )

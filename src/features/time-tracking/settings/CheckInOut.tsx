@@ -59,6 +59,7 @@ export function CheckInOut({ side, ...block }: BlockProps & { side: TrackerSetti
             accessibilityLabel={t('brv_label_then_send_alert_to')}
             options={recipients.map((value) => ({ value, label: t(`brv_label_${value}`) }))}
             value={recipientOf(form, side)}
+            placeholder={t('brv_label_select')}
             disabled={disabled}
             onValueChange={(recipient) => recipient && onUpdateFormState(withRecipient(recipient, side))}
           />

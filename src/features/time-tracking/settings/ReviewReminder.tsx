@@ -119,7 +119,15 @@ const styles = {
   card: { padding: 12, gap: 12 },
   sentence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   days: { flexDirection: 'row', gap: 6 },
-  day: { ...globalStyles.center, width: 36, height: 36, borderWidth: 1, borderColor: border.default, borderRadius: 6 },
+  day: {
+    ...globalStyles.center,
+    flex: 1,
+    maxWidth: 36,
+    height: 36,
+    borderWidth: 1,
+    borderColor: border.default,
+    borderRadius: 6,
+  },
   chosen: { borderColor: palettes.blue3 },
   time: { alignSelf: 'flex-start', padding: 8, backgroundColor: background.dark, borderRadius: 5 },
 } satisfies Record<string, ViewStyle>

@@ -90,7 +90,7 @@ export function useTimeTracker(configuration: Configuration) {
         helpers.submit(
           inheritance,
           { payload: { time_sheet_settings: isOn ? 'inherit' : 'none' }, rootConfig: configuration },
-          { successTitle: 'Parent settings updated succesfully', ...PILL },
+          { successTitle: 'Parent settings updated successfully', ...PILL },
         ),
       toggleSettings,
       onSubmit: () =>
@@ -98,7 +98,7 @@ export function useTimeTracker(configuration: Configuration) {
         helpers.submit(
           save,
           { ...target, payload: payloadOf(draft.form, { id, mode: draft.mode, department_id }) },
-          { successTitle: 'You have sucessfully updated setting.', ...PILL },
+          { successTitle: 'You have successfully updated setting.', ...PILL },
         ),
       reload: () => Promise.all([record.refetch(), policy.refetch()]),
     },
