@@ -18,7 +18,7 @@ type TalentChoiceProps = {
 
 /** The talents of the department, to choose those whose time is exported. */
 export function TalentChoice({ choice, onSearch, onToggle, first, children }: TalentChoiceProps) {
-  const { talentIds, searchText } = choice
+  const { selectedTalents, searchText } = choice
   const t = useT()
   const query = useTalentsWithTime({ searchText, showAll: true })
   const talents = query.data?.list ?? []
@@ -27,7 +27,7 @@ export function TalentChoice({ choice, onSearch, onToggle, first, children }: Ta
     <QueryList
       query={query}
       data={[...talents.filter(isFirst), ...talents.filter((talent) => !isFirst(talent))]}
-      extraData={talentIds}
+      extraData={selectedTalents}
       keyExtractor={({ id }) => String(id)}
       ListHeaderComponent={
         <>
@@ -36,8 +36,8 @@ export function TalentChoice({ choice, onSearch, onToggle, first, children }: Ta
             size="size6"
             weight="bold"
             color="default"
-            text={t(talentIds.length > 1 ? 'brv_label_selected_talents' : 'brv_label_selected_talent', {
-              no: talentIds.length,
+            text={t(selectedTalents.length > 1 ? 'brv_label_selected_talents' : 'brv_label_selected_talent', {
+              no: selectedTalents.length,
             })}
             style={globalStyles.marginTop12}
           />
@@ -45,7 +45,7 @@ export function TalentChoice({ choice, onSearch, onToggle, first, children }: Ta
         </>
       }
       renderItem={({ item }) => (
-        <TimeSheetsItem talent={item} isChosen={talentIds.includes(item.id)} onToggle={onToggle} />
+        <TimeSheetsItem talent={item} isChosen={selectedTalents.includes(item.id)} onToggle={onToggle} />
       )}
     />
   )

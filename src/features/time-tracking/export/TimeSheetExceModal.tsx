@@ -17,9 +17,9 @@ type TimeSheetExceModalProps = ExportKind & {
 export function TimeSheetExceModal({ reference, defaultExportAll = false, ...kind }: TimeSheetExceModalProps) {
   const t = useT()
   const [choice, setChoice] = useState<ExportChoice>({
-    isForced: false,
+    allowForceStop: false,
     exportAll: defaultExportAll,
-    talentIds: kind.talentId ? [kind.talentId] : [],
+    selectedTalents: kind.talentId ? [kind.talentId] : [],
     searchText: '',
   })
   return (
@@ -55,8 +55,8 @@ function ExportForm(props: Parameters<typeof useExportExcelTimesheet>[0]) {
       <DateMenu {...state} {...setters} />
       <Checkbox
         label={t('brv_label_allow_force_export')}
-        value={choice.isForced}
-        onValueChange={(isForced) => change({ isForced })}
+        value={choice.allowForceStop}
+        onValueChange={(allowForceStop) => change({ allowForceStop })}
         style={globalStyles.paddingVertical8}
       />
       {isTalent ? null : (

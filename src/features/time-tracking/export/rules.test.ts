@@ -1,7 +1,7 @@
 import { toDate } from '@/api/helpers/time'
 import { exportOf } from './rules'
 
-const choice = { isForced: false, exportAll: true, talentIds: [102], searchText: '' }
+const choice = { allowForceStop: false, exportAll: true, selectedTalents: [102], searchText: '' }
 const span = { startDate: toDate('2027-03-05 14:07'), endDate: toDate('2027-03-01 08:00'), departmentId: 1 }
 // A start that is later than the end has changed places with it.
 const period = { from: '2027-03-01 08:00', to: '2027-03-05 14:07' }
@@ -11,7 +11,7 @@ test.each([
   [
     'that of one talent, forced',
     { talentId: 102 },
-    { exportAll: false, isForced: true },
+    { exportAll: false, allowForceStop: true },
     { ...period, force_export: true, included_ids: [102], department_id: 1 },
   ],
   ["the department's", {}, {}, { ...period, only_department_ids: [] }],

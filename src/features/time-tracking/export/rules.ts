@@ -8,9 +8,9 @@ export type ExportKind = { isTalent?: boolean; talentId?: number }
 /** What stays chosen when the sheet is closed. */
 export type ExportChoice = {
   /** Sheets that nobody has approved go into the file too. */
-  isForced: boolean
+  allowForceStop: boolean
   exportAll: boolean
-  talentIds: number[]
+  selectedTalents: number[]
   searchText: string
 }
 
@@ -18,7 +18,7 @@ type Span = { startDate: Time; endDate: Time; departmentId: number | null }
 
 export function exportOf(
   { isTalent = false, talentId }: ExportKind,
-  { isForced, exportAll, talentIds }: ExportChoice,
+  { allowForceStop, exportAll, selectedTalents }: ExportChoice,
   { startDate, endDate, departmentId }: Span,
 ) {
   const times = [startDate, endDate].map((time) => format(time, 'YYYY-MM-DD HH:mm'))
@@ -27,8 +27,8 @@ export function exportOf(
   const payload: TimesheetExport = {
     from,
     to,
-    ...(isForced && { force_export: true }),
-    ...(!exportAll && { included_ids: talentIds }),
+    ...(allowForceStop && { force_export: true }),
+    ...(!exportAll && { included_ids: selectedTalents }),
     ...(isTalent || talentId ? { department_id: departmentId } : { only_department_ids: [] }),
   }
   return { payload, config: { onBehalfTalent: Boolean(talentId), isTalent } }

@@ -42,12 +42,12 @@ export function useExportExcelTimesheet({ choice, onChoose, onExported, ...kind 
       endDate,
       errors,
       isLoading: exporting.isPending,
-      hasWarning: hasUnapproved && !choice.isForced,
+      hasWarning: hasUnapproved && !choice.allowForceStop,
     },
     setters: { setStartDate, setEndDate },
     eventHandlers: {
       change,
-      handleSelectTalents: (id: number) => change({ talentIds: toggled(choice.talentIds, id) }),
+      handleSelectTalents: (id: number) => change({ selectedTalents: toggled(choice.selectedTalents, id) }),
       onExportTimeSheet,
     },
   }
