@@ -131,6 +131,12 @@ journey('a talent removes a time sheet, and narrows the list until they reset it
   await phone.press('Reset')
   await phone.press('Close')
   await expect(rejected).toHaveCount(2)
+
+  await phone.press('Filters')
+  await page.getByRole('dialog').getByRole('tab', { name: 'Work' }).click()
+  await phone.press('Apply')
+  // The other one is leave.
+  await expect(rejected).toHaveCount(1)
 })
 
 journey('a customer sees who works today', async ({ phone }) => {

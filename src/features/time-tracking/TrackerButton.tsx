@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { View, type ViewStyle } from 'react-native'
+import { useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Text, theme, Touchable } from '@/ui'
 
 const { palettes } = theme.colors
@@ -21,9 +21,12 @@ const SIZES = {
   large: { circle: 200, symbol: 80 },
 }
 
+/** Low screens have room for less. */
+export const useCircle = (diameter: number) => Math.min(diameter, useWindowDimensions().height / 4)
+
 /** A round button that begins, halts or ends a shift. */
 export function TrackerButton({ icon, label, onPress, size = 'small' }: TrackerButtonProps) {
-  const { circle, symbol } = SIZES[size]
+  const circle = useCircle(SIZES[size].circle)
   const isSmall = size === 'small'
   return (
     <Touchable
@@ -33,7 +36,7 @@ export function TrackerButton({ icon, label, onPress, size = 'small' }: TrackerB
       style={isSmall ? styles.beside : styles.below}
     >
       <View style={[styles.circle, { width: circle, height: circle, borderRadius: circle / 2 }]}>
-        <Ionicons name={icon} size={symbol} color={palettes[LOOKS[icon]]} aria-hidden />
+        <Ionicons name={icon} size={SIZES[size].symbol} color={palettes[LOOKS[icon]]} aria-hidden />
       </View>
       <Text
         size={size === 'large' ? 'size3' : size === 'medium' ? 'size4' : 'size6'}

@@ -1,22 +1,35 @@
 import { helpers, queries, useUserSettingsContext } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { useT } from '@/i18n'
 import { listEvents, type DateRange } from './events'
 
-/** 0 everything, 1 work without its breaks, 2 only what has breaks. */
+/** 0 everything, 1 work alone, without its breaks, 2 only work that has breaks. */
 export type TypeFilter = 0 | 1 | 2
 
 type Period = { dateRange: DateRange | null; selectedFilters: TypeFilter }
 
-/** Others may have changed it meanwhile: whoever opens a screen, or comes back to it, sees the latest. */
-const ALWAYS_FRESH = { staleTime: 0, refetchOnMount: 'always' } as const
+/** A talent's leave, day by day; without a range, all of it. */
+function useLeaves(talent_id: number | undefined, dateRange: DateRange | null) {
+  const { isTalent } = useUserSettingsContext()
+  return queries.holidays.useGetHolidayRequests(
+    {
+      endpoint: isTalent ? 'my-holiday-requests' : 'holiday-requests',
+      talent_id,
+      filter: {
+        request_status: [LEAVE_STATUS.PENDING, LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED],
+        filter_between: dateRange ? `${dateRange.from},${dateRange.to}` : undefined,
+      },
+    },
+    { enabled: Boolean(talent_id), ...READ_OFTEN },
+  )
+}
 
 /** A talent's time sheets and leave; without a range, all of them. */
 export function useEvents(talentId: number | undefined, { dateRange, selectedFilters }: Period) {
   const t = useT()
   const { getTimeDifference } = helpers.useTime()
-  const { isTalent, getActiveDeptID: department_id } = useUserSettingsContext()
-  const enabled = Boolean(talentId)
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
 
   const timesheets = queries.timesheets.useFetchTalentTimesheets(
     {
@@ -32,21 +45,12 @@ export function useEvents(talentId: number | undefined, { dateRange, selectedFil
         showAll: true,
       },
     },
-    { enabled, ...ALWAYS_FRESH },
+    { enabled: Boolean(talentId), ...READ_OFTEN },
   )
-  const leaves = queries.holidays.useGetHolidayRequests(
-    {
-      endpoint: isTalent ? 'my-holiday-requests' : 'holiday-requests',
-      talent_id: talentId,
-      filter: {
-        request_status: [LEAVE_STATUS.PENDING, LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED],
-        filter_between: dateRange ? `${dateRange.from},${dateRange.to}` : undefined,
-      },
-    },
-    { enabled, ...ALWAYS_FRESH },
-  )
+  const leaves = useLeaves(talentId, dateRange)
 
-  const events = listEvents(timesheets.data?.list ?? [], leaves.data?.list ?? [], { t, getTimeDifference })
+  const requests = selectedFilters === 0 ? leaves.data?.list : null
+  const events = listEvents(timesheets.data?.list ?? [], requests ?? [], { t, getTimeDifference })
   return {
     events,
     hasTimesheets: timesheets.isSuccess && !timesheets.isFetching,

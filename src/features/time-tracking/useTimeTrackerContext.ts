@@ -29,6 +29,9 @@ function useShift() {
     timesheetSettings: settings.data,
     /** Nobody knows yet which buttons are the right ones. */
     isLoading: settings.isLoading || details.isLoading,
+    /** Why nobody can tell. */
+    error: (settings.data ? null : settings.error) ?? (details.data ? null : details.error),
+    reload: () => Promise.all([settings.refetch(), details.refetch()]),
   }
 }
 

@@ -47,12 +47,15 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
     if (tab !== 'list') setCalendarRange(rangeOf(now(), tab))
   }
 
+  const onSetTimesheetInfo = (event: WorkEvent) => {
+    setTimesheetInfo(event)
+    timesheetInfoModalRef.current?.open()
+  }
+
   /** Opens the event, or in review mode selects it. */
   const onSelectEvent = (event: TimesheetEvent) => {
     if (event.type === 'Leave') return openLeaveReview(event.leaveData, t('brv_label_leave_requests'))
-    if (review.isReviewing) return review.select(event.id)
-    setTimesheetInfo(event)
-    timesheetInfoModalRef.current?.open()
+    return review.isReviewing ? review.select(event.id) : onSetTimesheetInfo(event)
   }
 
   /** For a new entry, on that day where one is given, or for one that is there. */
@@ -74,6 +77,8 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       selectedTab,
       selectedFilters,
       calendarRange,
+      /** What is shown; null for all that there is. */
+      dateRange,
       isLoadingTimesheets: query.isFetching,
       /** An empty record where the talent has none; nothing before they are known. */
       timesheetSettings: settings.data,
@@ -88,10 +93,12 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
     eventHandlers: {
       onEnableReview: review.onEnableReview,
       resetFormStates: review.resetFormStates,
-      onReviewSelected: review.onReviewSelected,
-      onApproveRemaining: review.onApproveRemaining,
+      onReview: review.onReview,
       onSelectEvent,
+      onSetTimesheetInfo,
+      onCloseTimeSheetInfo: () => timesheetInfoModalRef.current?.close(),
       onOpenTimesheetForm,
+      onCloseTimesheetForm: () => timeSheetEntryModalRef.current?.close(),
       handleRemoveTimeSheet,
     },
     refs: { timeSheetEntryModalRef, timesheetInfoModalRef },

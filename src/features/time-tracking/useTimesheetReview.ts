@@ -3,7 +3,11 @@ import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
 import { approvableIds, type TimesheetEvent } from './events'
 
-type Verdict = 'approve' | 'reject'
+type Review = {
+  /** What is selected, or all that is listed. */
+  type?: 'some' | 'all'
+  action: 'approve' | 'reject'
+}
 
 /** A manager approves and rejects time sheets: those selected, or all that are listed. */
 export function useTimesheetReview(events: TimesheetEvent[]) {
@@ -13,7 +17,8 @@ export function useTimesheetReview(events: TimesheetEvent[]) {
   /** Ids, in the order in which they were selected; null outside a review. */
   const [selection, setSelection] = useState<number[] | null>(null)
 
-  const send = (action: Verdict, time_sheets: number[]) => {
+  const onReview = ({ type = 'some', action }: Review) => {
+    const time_sheets = type === 'all' ? approvableIds(events) : (selection ?? [])
     const verdict = t(action === 'approve' ? 'brv_label_approved' : 'brv_label_rejected')
     const isOne = selection?.length === 1
     return helpers.submit(
@@ -40,7 +45,6 @@ export function useTimesheetReview(events: TimesheetEvent[]) {
     /** Selects a time sheet, or takes it out again. */
     select: (id: number) =>
       setSelection((ids) => (ids?.includes(id) ? ids.filter((other) => other !== id) : [...(ids ?? []), id])),
-    onReviewSelected: (action: Verdict) => send(action, selection ?? []),
-    onApproveRemaining: () => send('approve', approvableIds(events)),
+    onReview,
   }
 }

@@ -2,9 +2,10 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { ViewStyle } from 'react-native'
 import { today } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { FloatingTextInput, SearchablePicker, SheetContent, SheetModal, Text, type SheetReference } from '@/ui'
-import { BookinglistItem } from '../BookinglistItem'
+import { FloatingTextInput, SearchablePicker, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import { BookingPicker } from '../BookingPicker'
 import { CheckinMenu } from '../CheckinMenu'
+import { DifferenceNote } from '../DifferenceNote'
 import type { CheckInSheet } from '../TimeTrackerContext'
 import { useCheckInSheet, type CheckinForm, type CheckInSheetProps } from './useCheckInSheet'
 
@@ -14,13 +15,16 @@ const EMPTY: CheckinForm = { booking_id: null, description: '', projects: [], ta
 export function CheckInModal({ handle }: { handle: Ref<CheckInSheet> }) {
   const t = useT()
   const sheet = useRef<SheetReference>(null)
-  const [isCheckoutModal, setIscheckoutModal] = useState(false)
+  /** The shift that the sheet ends; without one it begins a shift. */
+  const [endingId, setEndingId] = useState<number | null>(null)
+  const isCheckoutModal = endingId !== null
   const [formState, setFormState] = useState(EMPTY)
 
   useImperativeHandle(handle, () => ({
     open(ending) {
-      setIscheckoutModal(Boolean(ending))
-      if (ending) setFormState((form) => ({ ...form, description: form.description || ending.description }))
+      setEndingId(ending?.id ?? null)
+      // A reason that was typed already stays.
+      if (ending && ending.id !== endingId) setFormState((form) => ({ ...form, description: ending.description ?? '' }))
       sheet.current?.open()
     },
   }))
@@ -51,33 +55,19 @@ function CheckIn(props: CheckInSheetProps) {
   const t = useT()
   const { states, memos, eventHandlers, apis } = useCheckInSheet(props)
   const { shiftBookings, booking_id } = states
-  const isFixed = isCheckoutModal || shiftBookings.length < 2
   return (
     <SheetContent
       bottomButtonTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
       loading={apis.bookings.isLoading}
       onBottomButtonPress={eventHandlers.onConfirmCheckIn}
     >
-      <SearchablePicker
-        label={t('brv_label_booking')}
-        headerTitle="brv_label_bookings"
-        placeholder={t(
-          shiftBookings.length ? 'brv_label_please_select_booking' : 'brv_label_no_booking_assigned_on_this_date',
-        )}
+      <BookingPicker
+        {...apis.bookings}
         options={shiftBookings}
         selected={booking_id}
         // A list that failed to load says so inside.
-        disabled={isFixed && !apis.bookings.query.error}
-        query={apis.bookings.query}
-        renderListItem={({ item }, sheetRef) => (
-          <BookinglistItem
-            item={item}
-            selected={booking_id}
-            disabled={isFixed}
-            sheetRef={sheetRef}
-            onValueChange={(id) => onUpdateCheckinFormState('booking_id', id)}
-          />
-        )}
+        disabled={(isCheckoutModal || shiftBookings.length < 2) && !apis.bookings.query.error}
+        onValueChange={(id) => onUpdateCheckinFormState('booking_id', id)}
       />
       {isCheckoutModal ? (
         <>
@@ -89,14 +79,7 @@ function CheckIn(props: CheckInSheetProps) {
             startTime={states.checkInTime}
             endTime={states.checkOutTime}
           />
-          {states.hasDifference ? (
-            <Text
-              size="size6"
-              weight="semibold"
-              color="red3"
-              text={t('brv_timesheet_and_booking_duration_difference_note')}
-            />
-          ) : null}
+          {states.hasDifference ? <DifferenceNote /> : null}
         </>
       ) : null}
       <LabelPicker

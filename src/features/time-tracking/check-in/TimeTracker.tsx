@@ -3,9 +3,9 @@ import { useUserSettingsContext } from '@/api'
 import type { WorkEntry } from '@/api/workLog'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { globalStyles, LineIcon, QueryList, SmallSpinner, Text, theme, Touchable } from '@/ui'
+import { globalStyles, LineIcon, NotLoaded, QueryList, SmallSpinner, Text, theme, Touchable } from '@/ui'
 import { TimesheetSheets } from '../TimesheetSheets'
-import { TrackerButton } from '../TrackerButton'
+import { TrackerButton, useCircle } from '../TrackerButton'
 import { useTimesheet, type TimesheetOfTalent } from '../useTimesheet'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 import { TimeSheetItem } from '../views/TimeSheetItem'
@@ -34,7 +34,8 @@ export function TimeTracker() {
 
 function Mode1() {
   const t = useT()
-  const { isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
+  const { isWorking, isOnBreak, error, ...tracker } = useTimeTrackerContext()
+  if (error) return <NotLoaded error={error} onReload={tracker.reload} />
   if (!isWorking) {
     return <TrackerButton size="large" icon="play" label={t('brv_label_check_in')} onPress={tracker.onCheckIn} />
   }
@@ -57,8 +58,9 @@ function Mode1() {
 
 function ManualEntry({ onPress }: { onPress: () => unknown }) {
   const t = useT()
+  const size = useCircle(200)
   return (
-    <Touchable onPress={onPress} style={styles.manual}>
+    <Touchable onPress={onPress} style={[styles.manual, { width: size, height: size }]}>
       <Text size="size3" weight="bold" color="blue3" align="center" text={t('brv_label_manual_entry')} />
     </Touchable>
   )
@@ -119,8 +121,6 @@ const styles = {
   pair: { flexDirection: 'row', gap: 43 },
   manual: {
     ...globalStyles.center,
-    width: 200,
-    height: 200,
     padding: 24,
     borderWidth: 4,
     borderColor: palettes.blue3,

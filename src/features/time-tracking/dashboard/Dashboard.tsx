@@ -33,8 +33,9 @@ export function Dashboard() {
 
 function TrackerCard() {
   const t = useT()
-  const { mode, isLoading, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
+  const { mode, isLoading, error, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
   if (isLoading || mode !== 'mode1') return null
+  if (error) return <NotLoaded error={error} onReload={tracker.reload} />
   return (
     <Card.CardWrapper>
       <Card.CardItem isLastItem style={styles.steps}>

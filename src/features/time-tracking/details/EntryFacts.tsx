@@ -5,6 +5,7 @@ import { formatTimeWithTotalHours } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DetailRow, DetailValue, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
 import type { WorkEvent } from '../events'
+import { entryModeOf } from '../rules'
 import { hoursText, timesOf } from '../views/texts'
 
 type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
@@ -12,7 +13,7 @@ type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () =
 /** What a time sheet says, row by row. */
 export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
   const t = useT()
-  const { date, hours, projects, tags, description, time_sheet_breaks, mode_id } = event
+  const { date, hours, projects, tags, description, time_sheet_breaks } = event
   const { start, end } = timesOf(event)
   const recorded = hours ? hoursText(hours, t) : '--'
   const menu = [
@@ -47,7 +48,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
       <View style={[globalStyles.itemSeperator, styles.line]} />
       <DetailRow
         label={t('brv_label_working_hours')}
-        value={helpers.calculateDuration(event, `mode${mode_id}`, t)}
+        value={helpers.calculateDuration(event, entryModeOf(event, 'mode2'), t)}
         capitalize={false}
       />
     </>

@@ -15,8 +15,9 @@ import {
   Touchable,
   type FieldMessages,
 } from '@/ui'
-import { BookinglistItem } from '../BookinglistItem'
+import { BookingPicker } from '../BookingPicker'
 import { CheckinMenu } from '../CheckinMenu'
+import { DifferenceNote } from '../DifferenceNote'
 import { TimeSheetBreaks } from './TimeSheetBreaks'
 import type { TimeEntryForm } from './useTimeEntry'
 
@@ -41,7 +42,12 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
       onBottomButtonPress={eventHandlers.save}
     >
       {children}
-      <BookingField entry={entry} />
+      <BookingPicker
+        {...memos.choice}
+        selected={form.booking_id}
+        disabled={memos.choice.isLocked}
+        onValueChange={eventHandlers.chooseBooking}
+      />
       <DateField entry={entry} />
       {mode === 'mode3' ? (
         <FloatingTextInput
@@ -64,14 +70,7 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
           errors={{ start: errors.check_in_time, end: errors.check_out_time }}
         />
       )}
-      {mark ? (
-        <Text
-          size="size6"
-          weight="semibold"
-          color="red3"
-          text={t('brv_timesheet_and_booking_duration_difference_note')}
-        />
-      ) : null}
+      {mark ? <DifferenceNote /> : null}
       {isBreakAllowed ? <Breaks entry={entry} /> : null}
       <LabelsField
         label="brv_label_projects"
@@ -96,35 +95,6 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         inputContainerStyle={styles.description}
       />
     </SheetContent>
-  )
-}
-
-function BookingField({ entry }: PartProps) {
-  const t = useT()
-  const { choice } = entry.memos
-  const { booking_id } = entry.states.form
-  const placeholder = choice.options.length
-    ? 'brv_label_please_select_booking'
-    : 'brv_label_no_booking_assigned_on_this_date'
-  return (
-    <SearchablePicker
-      label={t('brv_label_booking')}
-      headerTitle="brv_label_bookings"
-      placeholder={t(choice.isLoading ? 'brv_label_loading' : placeholder)}
-      options={choice.options}
-      selected={booking_id}
-      disabled={choice.isLocked}
-      query={choice.query}
-      onEndReached={() => choice.query.hasNextPage && choice.query.fetchNextPage()}
-      renderListItem={({ item }, sheetRef) => (
-        <BookinglistItem
-          item={item}
-          selected={booking_id}
-          sheetRef={sheetRef}
-          onValueChange={entry.eventHandlers.chooseBooking}
-        />
-      )}
-    />
   )
 }
 

@@ -1,16 +1,7 @@
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
-import {
-  EMPTY,
-  endsNextDay,
-  entryModeOf,
-  formOf,
-  markOf,
-  problemsOf,
-  readHours,
-  recordOf,
-  type EntryForm,
-} from './rules'
+import { entryModeOf } from '../rules'
+import { EMPTY, endsNextDay, formOf, markOf, problemsOf, readHours, recordOf, type EntryForm } from './rules'
 
 const DAY = { mode: 'mode2', isNight: false, isBreakAllowed: true } as const
 const NIGHT = { ...DAY, isNight: true }

@@ -57,22 +57,6 @@ export function formOf(entry: Timesheet): EntryForm {
   }
 }
 
-/** An entry keeps the mode in which it was made; one of mode 4 goes by what it holds. */
-export function entryModeOf(entry: Pick<Timesheet, 'mode_id' | 'hours'> | undefined, mode: TrackerMode): TrackerMode {
-  switch (entry?.mode_id) {
-    case TRACKER_MODES.MODE_1:
-      return 'mode1'
-    case TRACKER_MODES.MODE_2:
-      return 'mode2'
-    case TRACKER_MODES.MODE_3:
-      return 'mode3'
-    case TRACKER_MODES.MODE_4:
-      return entry?.hours ? 'mode3' : 'mode2'
-    default:
-      return mode
-  }
-}
-
 /** Decimals come with a comma or a point. NaN where the text is no number. */
 export const readHours = (text: string) =>
   /^\s*(\d+([.,]\d*)?|[.,]\d+)\s*$/.test(text) ? Number(text.replace(',', '.')) : NaN

@@ -5,19 +5,9 @@ import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
+import { entryModeOf } from '../rules'
 import { useShiftBookings } from '../useShiftBookings'
-import {
-  EMPTY,
-  endsNextDay,
-  entryModeOf,
-  formOf,
-  markOf,
-  NO_BREAK,
-  problemsOf,
-  recordOf,
-  type Break,
-  type EntryForm,
-} from './rules'
+import { EMPTY, endsNextDay, formOf, markOf, NO_BREAK, problemsOf, recordOf, type Break, type EntryForm } from './rules'
 import type { TimeEntryModalProps } from './TimeEntryModal'
 
 type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & { close: () => void }

@@ -6,7 +6,7 @@ import type { TimesheetOfTalent } from '../useTimesheet'
 export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
   const t = useT()
   const { isReviewing, reviewingTimesheetIds, canApproveRemaining } = timesheet.state
-  const { onEnableReview, onApproveRemaining, onReviewSelected } = timesheet.eventHandlers
+  const { onEnableReview, onReview } = timesheet.eventHandlers
   const count = reviewingTimesheetIds.length
 
   if (!isReviewing) {
@@ -19,7 +19,11 @@ export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
           textStyle: globalStyles.colorDefault,
           onPress: onEnableReview,
         }}
-        primaryButtonProps={{ display: true, title: t('brv_label_approve_remaining'), onPress: onApproveRemaining }}
+        primaryButtonProps={{
+          display: true,
+          title: t('brv_label_approve_remaining'),
+          onPress: () => onReview({ type: 'all', action: 'approve' }),
+        }}
       />
     )
   }
@@ -29,12 +33,12 @@ export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
       secondaryButtonProps={{
         display: true,
         title: `${t('brv_label_reject')} ${count}`,
-        onPress: () => onReviewSelected('reject'),
+        onPress: () => onReview({ action: 'reject' }),
       }}
       primaryButtonProps={{
         display: true,
         title: `${t('brv_label_approve')} ${count}`,
-        onPress: () => onReviewSelected('approve'),
+        onPress: () => onReview({ action: 'approve' }),
       }}
     />
   )

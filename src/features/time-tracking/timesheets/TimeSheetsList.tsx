@@ -2,19 +2,18 @@ import { useRef } from 'react'
 import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { ScreenProps } from '@/app/routes'
-import { useT } from '@/i18n'
-import { globalStyles, TabOptions, Touchable, useHeaderRight, type SheetReference } from '@/ui'
+import { globalStyles, Touchable, useHeaderRight, type SheetReference } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
 import { FilterIcon, HeaderButtons } from '../HeaderButtons'
 import { TimesheetSheets } from '../TimesheetSheets'
-import { useTimesheet, type TimesheetTab } from '../useTimesheet'
+import { useTimesheet } from '../useTimesheet'
 import { CalendarOfTalent } from '../views/CalendarOfTalent'
 import { Default } from '../views/Default'
+import { PeriodTabs } from '../views/PeriodTabs'
 import { TimeSheeFilterModal } from './TimeSheeFilterModal'
 
 /** All of the talent's own time. */
 export function TimeSheetsList({ route }: ScreenProps<'Timesheet'>) {
-  const t = useT()
   const { getActiveUserID: talentId } = useUserSettingsContext()
   const timesheet = useTimesheet({ talentId })
   const { state, setters, eventHandlers, apis } = timesheet
@@ -29,16 +28,9 @@ export function TimeSheetsList({ route }: ScreenProps<'Timesheet'>) {
     </HeaderButtons>,
   )
 
-  const tabs: { value: TimesheetTab; label: string }[] = [
-    { value: 'list', label: t('brv_label_list_view') },
-    { value: 'week', label: t('brv_label_weekly') },
-    { value: 'month', label: t('brv_label_monthly') },
-  ]
   return (
     <View style={globalStyles.container}>
-      <View style={globalStyles.padding16}>
-        <TabOptions options={tabs} selectedItem={state.selectedTab} setSelectedItem={setters.setSelectedTab} />
-      </View>
+      <PeriodTabs timesheet={timesheet} tabs={['list', 'week', 'month']} />
       {state.selectedTab === 'list' ? (
         <Default events={state.events} query={apis.query} onPressEvent={eventHandlers.onSelectEvent} />
       ) : (

@@ -1,7 +1,7 @@
 import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { dayOf } from '@/api/helpers/time'
 import { CalendarHeader, EventsMonth, globalStyles, WeekdayNames } from '@/ui'
-import type { CalendarProps } from './calendar'
+import { eventPropsOf, type CalendarProps } from './calendar'
 import { FailureNote } from './FailureNote'
 import { MonthBox } from './MonthBox'
 
@@ -9,16 +9,7 @@ const EVENTS_PER_DAY = 20
 
 /** A month whose days list their events. */
 export function MonthView(props: CalendarProps) {
-  const {
-    events,
-    query,
-    dateRange,
-    setDateRange,
-    onPressEvent,
-    onAdd,
-    isReviewing = false,
-    selectedEvents = [],
-  } = props
+  const { events, query, dateRange, setDateRange, onAdd, isReviewing } = props
   const { height } = useWindowDimensions()
   // Each event stands on its own day alone, night shifts too.
   const entries = events.map((event) => ({ event, start: event.date, end: event.date }))
@@ -34,14 +25,7 @@ export function MonthView(props: CalendarProps) {
           height={height}
           eventsPerDay={EVENTS_PER_DAY}
           onDayPress={isReviewing ? undefined : (day) => onAdd(dayOf(day))}
-          renderEvent={({ event }) => (
-            <MonthBox
-              event={event}
-              isReviewing={isReviewing}
-              isSelected={event.type === 'Work' && selectedEvents.includes(event.id)}
-              onPress={onPressEvent}
-            />
-          )}
+          renderEvent={({ event }) => <MonthBox {...eventPropsOf(props, event)} />}
         />
       </ScrollView>
     </View>

@@ -4,22 +4,13 @@ import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { CalendarHeader, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
-import type { CalendarProps } from './calendar'
+import { eventPropsOf, type CalendarProps } from './calendar'
 import { FailureNote } from './FailureNote'
 import { WeekCard } from './WeekCard'
 
 /** Monday to Sunday, a column for each day. */
 export function WeekView(props: CalendarProps) {
-  const {
-    events,
-    query,
-    dateRange,
-    setDateRange,
-    onPressEvent,
-    onAdd,
-    isReviewing = false,
-    selectedEvents = [],
-  } = props
+  const { events, query, dateRange, setDateRange, onAdd, isReviewing } = props
   const t = useT()
   const today = useToday()
   const days = listDays(dateRange.from, dateRange.to)
@@ -49,13 +40,7 @@ export function WeekView(props: CalendarProps) {
                 <LineIcon name="add" size={18} color={theme.colors.palettes.gray3} />
               </Touchable>
               {events.filter(isOn(day)).map((event) => (
-                <WeekCard
-                  key={`${event.type}${event.id}`}
-                  event={event}
-                  isReviewing={isReviewing}
-                  isSelected={event.type === 'Work' && selectedEvents.includes(event.id)}
-                  onPress={onPressEvent}
-                />
+                <WeekCard key={`${event.type}${event.id}`} {...eventPropsOf(props, event)} />
               ))}
             </View>
           ))}

@@ -18,3 +18,14 @@ export type CalendarProps = {
   /** Ids of time sheets. */
   selectedEvents?: number[]
 }
+
+/** What the calendar tells one of its events. */
+export const eventPropsOf = (
+  { isReviewing = false, selectedEvents = [], onPressEvent }: CalendarProps,
+  event: TimesheetEvent,
+) => ({
+  event,
+  isReviewing,
+  isSelected: event.type === 'Work' && selectedEvents.includes(event.id),
+  onPress: onPressEvent,
+})

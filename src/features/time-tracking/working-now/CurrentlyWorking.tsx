@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { queries } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
 import { now } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, QueryList, Search, Text, theme } from '@/ui'
@@ -9,7 +10,7 @@ import { workingRows, type WorkingRow } from './rules'
 /** Who of the department works today. */
 export function CurrentlyWorking() {
   const [searchText, setSearchText] = useState('')
-  const working = queries.users.useFetchWorkingTalents({}, { staleTime: 0, refetchOnMount: 'always' })
+  const working = queries.users.useFetchWorkingTalents({}, READ_OFTEN)
   const { timesheets, bookings, holidayRequests, isFetching, error, refetch } = working
   const rows = workingRows({ time_sheets: timesheets, bookings, holiday_requests: holidayRequests }, now())
   const isFound = ({ name }: WorkingRow) => name.toLowerCase().includes(searchText.toLowerCase())

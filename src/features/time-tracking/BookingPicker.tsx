@@ -1,0 +1,40 @@
+import type { ComponentProps } from 'react'
+import { useT } from '@/i18n'
+import { SearchablePicker } from '@/ui'
+import { BookinglistItem } from './BookinglistItem'
+import type { BookingOption } from './bookingOptions'
+import type { useShiftBookings } from './useShiftBookings'
+
+type BookingPickerProps = Pick<ReturnType<typeof useShiftBookings>, 'query' | 'isLoading'> &
+  Pick<ComponentProps<typeof BookinglistItem>, 'selected' | 'disabled' | 'onValueChange'> & { options: BookingOption[] }
+
+/** Asks which booking time is recorded for. */
+export function BookingPicker({ query, isLoading, options, selected, disabled, onValueChange }: BookingPickerProps) {
+  const t = useT()
+  const placeholder = () => {
+    if (isLoading) return 'brv_label_loading'
+    if (options.length) return 'brv_label_please_select_booking'
+    return query.error ? 'This could not be loaded.' : 'brv_label_no_booking_assigned_on_this_date'
+  }
+  return (
+    <SearchablePicker
+      label={t('brv_label_booking')}
+      headerTitle="brv_label_bookings"
+      placeholder={t(placeholder())}
+      options={options}
+      selected={selected}
+      disabled={disabled}
+      query={query}
+      onEndReached={() => query.hasNextPage && query.fetchNextPage()}
+      renderListItem={({ item }, sheetRef) => (
+        <BookinglistItem
+          item={item}
+          sheetRef={sheetRef}
+          selected={selected}
+          disabled={disabled}
+          onValueChange={onValueChange}
+        />
+      )}
+    />
+  )
+}
