@@ -4,7 +4,7 @@ import { listOf, number, oneOf, optional, record, text, whole } from '../frame/b
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
-import { list, same, touching } from '../frame/lists'
+import { list, same, touching, type FilterRule } from '../frame/lists'
 import { belongsTo } from '../frame/rights'
 import { booking as presentBooking } from '../present/bookings'
 import { changeRequest as present, colleague } from '../present/changes'
@@ -116,7 +116,32 @@ function swappable({ db, caller }: Call, { requester_user_id, booking_id }: Book
   )
 }
 
+const OF_DEPARTMENT = {
+  'booking.department.id': (({ booking_id }, values, { db }) =>
+    values.includes(String(db.bookings.get(booking_id).department_id))) as FilterRule<BookingChangeRequest>,
+}
+
+const listRequests = (call: Call, isShown: (request: BookingChangeRequest) => boolean) =>
+  list(call, 'booking_change_requests', call.db.bookingChangeRequests.where(isShown), {
+    filters: { ...same('booking_id'), ...OF_DEPARTMENT },
+    sort: '-created_at',
+    present: (request) => present(call.db, request),
+  })
+
+const isAsked = ({ users }: BookingChangeRequest, userId: number) =>
+  users.some(({ adopter_user_id }) => adopter_user_id === userId)
+
+function requireRequestReader(call: Call, request: BookingChangeRequest) {
+  if (isAsked(request, call.caller.id) || request.requester_user_id === call.caller.id) return
+  requireBookingReader(call, call.db.bookings.get(request.booking_id))
+}
+
 export const changeRequests = endpoints({
+  'GET booking-change-requests': (call) =>
+    listRequests(call, ({ requester_user_id, booking_id }) =>
+      call.lists(requester_user_id, call.db.bookings.get(booking_id).department_id),
+    ),
+
   'GET booking-change-requests/potential-talents': (call) => {
     const { db, caller, query } = call
     const departmentId = Number(query.get('pool_department_id')) || call.activeDepartmentId
@@ -156,26 +181,35 @@ export const changeRequests = endpoints({
   },
 
   'GET booking-change-requests/:id': (call) => {
-    const { db, caller } = call
     const request = requestOf(call)
-    const isAsked = request.users.some(({ adopter_user_id }) => adopter_user_id === caller.id)
-    if (!isAsked && request.requester_user_id !== caller.id) {
-      requireBookingReader(call, db.bookings.get(request.booking_id))
-    }
-    return { booking_change_request: present(db, request) }
+    requireRequestReader(call, request)
+    return { booking_change_request: present(call.db, request) }
   },
 
-  'GET users/:id/booking-change-requests': (call) => {
-    const { db, params } = call
-    const sent = db.bookingChangeRequests.where(
+  'PUT booking-change-requests/:id/mark-as-read': (call) => requireRequestReader(call, requestOf(call)),
+
+  'GET users/:id/booking-change-requests': (call) =>
+    listRequests(
+      call,
       ({ requester_user_id, booking_id }) =>
-        requester_user_id === params.id && call.lists(params.id, db.bookings.get(booking_id).department_id),
+        requester_user_id === call.params.id &&
+        call.lists(call.params.id, call.db.bookings.get(booking_id).department_id),
+    ),
+
+  /** Those that wait for the user. */
+  'GET users/:id/booking-change-requests/potential': (call) => {
+    call.requireSelf(call.params.id)
+    return listRequests(call, (request) => isLive(request) && isAsked(request, call.params.id))
+  },
+
+  /** Those that have ended, sent by the user or to them. */
+  'GET users/:id/booking-change-requests/historic': (call) => {
+    const { id } = call.params
+    call.requireSelf(id)
+    return listRequests(
+      call,
+      (request) => !isLive(request) && (request.requester_user_id === id || isAsked(request, id)),
     )
-    return list(call, 'booking_change_requests', sent, {
-      filters: same('booking_id'),
-      sort: '-created_at',
-      present: (request) => present(db, request),
-    })
   },
 
   'PUT booking-change-requests/:id/add-talents': (call) => {

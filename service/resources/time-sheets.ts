@@ -109,6 +109,11 @@ function review(call: Call, verdict: number) {
 }
 
 export const timeSheets = endpoints({
+  'GET talent-working-time': ({ db, caller }) => {
+    const own = db.timeSheets.where(({ talent_id }) => talent_id === caller.id)
+    return { talent_working_time: { logged_minutes: own.reduce((sum, sheet) => sum + sheet.logged_minutes, 0) } }
+  },
+
   'GET time-sheets': (call) =>
     list(call, 'time_sheets', call.db.timeSheets.where(readable(call)), {
       filters: FILTERS,

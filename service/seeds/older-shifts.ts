@@ -39,20 +39,22 @@ export function seedOlderShifts(db: Database, { day }: Calendar) {
     [BEN, transfer, declined, [ANNA]],
   ] as const
   requests.forEach(([requester_user_id, request_type, status_id, colleagues], index) => {
+    const isTaken = status_id === approved || status_id === customerReview
     db.shiftChangeRequests.add({
       shift_manager_id: shift(requester_user_id, index % 5).id,
       request_type,
       status_id,
       requester_user_id,
-      assigned_user_id: status_id === approved ? colleagues[0] : null,
+      assigned_user_id: isTaken ? colleagues[0] : null,
       approver_user_id: null,
       users: colleagues.map((adopter_user_id) => {
         // One of them has offered a shift in return.
         const isOffering = status_id === awaitingShift && adopter_user_id === BEN
+        const isReturned = isTaken && request_type === swap && adopter_user_id === colleagues[0]
         return db.part({
           adopter_user_id,
           status_id: isOffering ? awaitingShift : pending,
-          swappable_shift_manager_id: isOffering ? shift(BEN, 5).id : null,
+          swappable_shift_manager_id: isOffering || isReturned ? shift(adopter_user_id, 5).id : null,
         })
       }),
       created_at: addMinutes(db.now, -index * 60),

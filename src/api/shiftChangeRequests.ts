@@ -1,18 +1,12 @@
-// Shifts of the older schedule that talents swap or hand over.
+// Talents swap shifts of the older schedule, or hand them over.
+import { useMutation } from '@tanstack/react-query'
 import type { Person } from './bookings'
-import { refusedBy, send } from './client/answers'
+import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useAnswer } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import type { Service } from './services'
-
-export type ShiftManager = {
-  id: number
-  status_id: number
-  shift_start: string
-  shift_end: string
-  service: Service | null
-}
+import { invalidate } from './helpers/cache'
+import { SHIFT_MANAGERS, type ShiftManager } from './shiftManagers'
 
 export type ShiftChangeRequest = {
   id: number
@@ -73,3 +67,37 @@ export function useFetchSwapRequest() {
   const { getActiveUserID: id } = useUserSettingsContext()
   return useAnswer(SHIFT_CHANGE_REQUESTS, id, () => readRequests(id), { enabled: Boolean(id), ...READ_OFTEN })
 }
+
+/** After an answer both the requests and the shifts may have changed. */
+const useStep = <Variables>(mutationFn: (variables: Variables) => Promise<unknown>) =>
+  useMutation({ mutationFn, onSuccess: () => invalidate(SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS) })
+
+const pathOf = (id: number, step: string) => `${SHIFT_CHANGE_REQUESTS}/${id}/${step}`
+
+type Acceptance = {
+  id: number
+  /** Who takes the shift. */
+  assigned_user_id?: number
+  /** In a swap, the shift that this colleague gives in return. */
+  swappable_shift_manager_id?: number
+}
+
+export const useAcceptShiftRequest = () =>
+  useStep(({ id, ...acceptance }: Acceptance) => change('put', pathOf(id, 'accept'), acceptance))
+
+export const useDeclineShiftRequest = () =>
+  useStep(({ id, ...answer }: { id: number; status_id?: number }) => change('put', pathOf(id, 'decline'), answer))
+
+/** Offers a shift of the user's own in return. */
+export const useOfferShift = () =>
+  useStep(async ({ id, ...acceptance }: Required<Acceptance>) => {
+    const { swappable_shift_manager_id } = acceptance
+    await change('put', pathOf(id, 'accept'), acceptance)
+    await change('post', pathOf(id, 'offer'), { swappable_shift_manager_id })
+  })
+
+/** The last word on a request: approved (2) or declined (3). */
+export const useReviewShiftRequest = () =>
+  useStep(({ id, status_id }: { id: number; status_id: number }) =>
+    change('put', pathOf(id, 'approval'), { status_id }),
+  )

@@ -4,6 +4,8 @@ import type { Booking } from './bookings'
 import { change } from './client/answers'
 import { useCurrentUser } from './client/currentUser'
 import { useInfinite, type ListOptions } from './client/factory'
+import { invalidate } from './helpers/cache'
+import { SHIFT_CHANGE_REQUESTS } from './shiftChangeRequests'
 
 /** The user's bookings, as the caller filters and sorts them. */
 export const useFetchShiftManagers = (options: ListOptions, { enabled }: { enabled?: boolean } = {}) =>
@@ -24,11 +26,12 @@ export function useShiftChangeRequest() {
   const { data: user } = useCurrentUser()
   return useMutation({
     mutationFn: ({ shift_manager_id, type, data }: ShiftChange) =>
-      change('post', 'shift-change-requests', {
+      change('post', SHIFT_CHANGE_REQUESTS, {
         shift_manager_id,
         request_type: type === 'swap' ? SWAP : TRANSFER,
         shift_change_request_users: data,
         requester_user_id: user?.id,
       }),
+    onSuccess: () => invalidate(SHIFT_CHANGE_REQUESTS),
   })
 }

@@ -89,6 +89,13 @@ export function useGetShiftRequestsTalents(
   )
 }
 
+const PEOPLE = ['requester_user', 'assigned_user', 'approver_user']
+const OFFERS = [
+  'booking_change_request_users.swappable_booking',
+  'booking_change_request_users.swappable_booking.service',
+]
+const COLLEAGUES = 'booking_change_request_users.adopter_user'
+
 type RequestsFilter = {
   /** `user_id` replaces the signed-in user, `user_type` the active role. */
   extraParams?: QueryParams & { user_id?: number }
@@ -109,16 +116,7 @@ export function useShowRegularBookingRequests(
       listKey: 'booking_change_requests',
       queryParams: {
         sortBy: sort,
-        inclusions: [
-          'requester_user',
-          'assigned_user',
-          'approver_user',
-          'booking.service',
-          'booking_change_request_users',
-          'booking_change_request_users.swappable_booking',
-          'booking_change_request_users.swappable_booking.service',
-          'booking_change_request_users.adopter_user',
-        ],
+        inclusions: [...PEOPLE, 'booking.service', 'booking_change_request_users', ...OFFERS, COLLEAGUES],
         filter,
         extraParams: { ...extraParams, user_id },
       },
@@ -126,6 +124,71 @@ export function useShowRegularBookingRequests(
     options,
   )
 }
+
+type OfUser = {
+  /** The signed-in user, unless another is named. */
+  user_id?: number
+  department_id?: number
+  sort?: string
+  /** In place of the active role. */
+  user_type?: number
+}
+
+function useRequestsOfUser(
+  list: 'potential' | 'historic',
+  { user_id, department_id, sort = '-created_at', user_type }: OfUser,
+  options?: ListQueryOptions<BookingChangeRequest>,
+) {
+  const { getActiveUserID, getActiveDeptID } = useUserSettingsContext()
+  const user = user_id ?? getActiveUserID
+  return useInfinite<BookingChangeRequest>(
+    `users/${user}/${PATH}/${list}`,
+    {
+      listKey: 'booking_change_requests',
+      queryParams: {
+        sortBy: sort,
+        inclusions: [...PEOPLE, ...OFFERS, 'booking.service'],
+        filter: { 'booking.department.id': department_id ?? getActiveDeptID },
+        extraParams: { user_id: user, ...(user_type && { user_type }) },
+      },
+    },
+    options,
+  )
+}
+
+/** The requests in which colleagues wait for the user's answer. */
+export const useShowPotentialBookingRequests = (
+  request: OfUser = {},
+  options?: ListQueryOptions<BookingChangeRequest>,
+) => useRequestsOfUser('potential', request, options)
+
+/** The requests that have ended, the user's own and those of colleagues. */
+export const useShowHistoricShiftRequests = (request: OfUser = {}, options?: ListQueryOptions<BookingChangeRequest>) =>
+  useRequestsOfUser('historic', request, options)
+
+/** All requests of a department, for its managers. */
+export function useShowReviewShiftRequests(
+  { sortBy = '-created_at', department_id }: { sortBy?: string; department_id?: number } = {},
+  options?: ListQueryOptions<BookingChangeRequest>,
+) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useInfinite<BookingChangeRequest>(
+    PATH,
+    {
+      listKey: 'booking_change_requests',
+      queryParams: {
+        sortBy,
+        inclusions: [...PEOPLE, 'booking', 'booking.service', ...OFFERS, COLLEAGUES],
+        filter: { 'booking.department.id': department_id ?? getActiveDeptID },
+      },
+    },
+    options,
+  )
+}
+
+/** How long the signed-in talent works. */
+export const useGetTalentWorkingTime = () =>
+  useItem<Record<string, unknown>>('talent-working-time', { dataKey: 'talent_working_time' })
 
 /** The user's own shifts that may be offered in return. What stands beside the request's `id` is sent as it is. */
 export const useGetSwappableShifts = (request: QueryParams & { id?: number }, options?: ListQueryOptions<Booking>) =>
@@ -156,13 +219,10 @@ export function useGetShiftSettings(
 const DETAILS = [
   'booking',
   'booking.service',
-  'requester_user',
-  'assigned_user',
-  'approver_user',
+  ...PEOPLE,
   'booking_change_request_users.adopter_user.department_talent_services.service',
-  'booking_change_request_users.swappable_booking',
-  'booking_change_request_users.swappable_booking.service',
-  'booking_change_request_users.adopter_user',
+  ...OFFERS,
+  COLLEAGUES,
 ]
 
 async function readRequest({ id }: { id: number }) {
@@ -233,6 +293,16 @@ export const useRemoveFromShiftRequests = () =>
       change('put', `${PATH}/${id}/remove-talents`, { booking_change_request_users: users }),
     () => ({ text1: t('Talent removed'), text2: t('The talent is removed from the shift request') }),
   )
+
+/** Takes a request of either kind back. */
+export const useCancelShiftChangeRequest = () =>
+  useStep(
+    ({ id }: { id: number }) => change('put', `${PATH}/${id}/cancel`, { id }),
+    () => ({}),
+  )
+
+export const useMarkAsReadShiftRequest = () =>
+  useBookingChange((payload: { id: number }) => change('put', `${PATH}/${payload.id}/mark-as-read`, payload))
 
 type Cancellation = { id: number; type: 'swap' | 'transfer' }
 

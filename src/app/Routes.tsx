@@ -69,6 +69,36 @@ export function Routes() {
           options={standard('brv_label_shifts', { back: 'Settings', weight: 'semibold', hasBorder: true })}
         />
         <Screen
+          name="Swap Shift"
+          component={screens.SwapShiftTalent}
+          options={({ route }) =>
+            standard(route.params?.type === 'swap' ? 'brv_label_swap_shift' : 'brv_label_transfer_shift', {
+              back: 'Home',
+              hasBorder: true,
+            })
+          }
+        />
+        <Screen
+          name="SelectSwapShiftOffers"
+          component={screens.SelectSwapShiftOffers}
+          options={standard('brv_label_select_swap_shift_offers', { back: 'Home', hasBorder: true })}
+        />
+        <Screen
+          name="AcceptShiftOffer"
+          component={screens.AcceptShiftOffer}
+          options={standard('brv_label_select_swap_shift_offers', { back: 'goBack', hasBorder: true })}
+        />
+        <Screen
+          name="SendSwapShiftOffer"
+          component={screens.SendSwapShiftOffer}
+          options={standard('brv_label_swap_request', { back: 'goBack', hasBorder: true })}
+        />
+        <Screen
+          name="SelectTransferShiftOffer"
+          component={screens.SelectTransferShiftOffer}
+          options={standard('brv_label_confirm_transfer_request', { back: 'goBack', hasBorder: true })}
+        />
+        <Screen
           name="SwapAndTransfer"
           component={screens.SwapAndTransfer}
           options={standard('', { back: 'goBack', hasBorder: true })}
@@ -85,10 +115,6 @@ export function Routes() {
         <Screen name="Statistics" component={screens.TalentStatistics} />
         <Screen name="Internal talents" component={screens.InternalTalentsList} />
         <Screen name="External talents" component={screens.ExetrnalTalentsList} />
-        <Screen name="Swap Shift" component={screens.SwapShiftTalent} />
-        <Screen name="AcceptShiftOffer" component={screens.AcceptShiftOffer} />
-        <Screen name="SendSwapShiftOffer" component={screens.SendSwapShiftOffer} />
-        <Screen name="SelectTransferShiftOffer" component={screens.SelectTransferShiftOffer} />
       </Stack.Group>
 
       <Stack.Group>

@@ -17,6 +17,8 @@ const OTHERS = {
   TalentRequests: 'talent-requests',
   TalentsLeaveRequests: 'talents-leave-requests',
   SupplierRequests: 'supplier-requests',
+  'Swap Shift': 'swap-shift/:type?',
+  SelectSwapShiftOffers: 'swap-shift-offers',
   BookingsForm: { screens: { BookingFormTalentPool: 'talent-pools' } },
 }
 

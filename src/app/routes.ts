@@ -1,7 +1,9 @@
 // Every route of the app with the parameters that its callers send. Types alone, so anybody may import them.
 import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
 import type { Booking } from '@/api/bookings'
+import type { Time } from '@/api/helpers/time'
 import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftManager } from '@/api/shiftManagers'
 import type { Talent } from '@/api/users'
 import type { DemoPosition, WorkHours } from '@/features/scheduling/demo/content'
 
@@ -51,7 +53,9 @@ export type RootRoutes = {
   Statistics: None
   'Internal talents': None
   'External talents': None
-  'Swap Shift': Later
+  /** Without a `type` of "swap" the shift is handed over. */
+  'Swap Shift': { shiftInfo?: ShiftInfo; type?: string } | undefined
+  SelectSwapShiftOffers: { swap_transfer_info?: ShiftChangeRequest } | undefined
   Shifts: { configuration: Configuration }
   SwapAndTransfer: ChangeRequestPage
   AcceptShiftOffer: SwapInfo
@@ -86,6 +90,9 @@ export type RootRoutes = {
   /** In development alone */
   Kit: { section?: string } | undefined
 }
+
+/** A shift of the older schedule that its talent gives away. */
+export type ShiftInfo = { startTimeValue: Time; endTimeValue: Time; position?: string; raw_data: ShiftManager }
 
 /** A swap of shifts in the older schedule. */
 type SwapInfo = {

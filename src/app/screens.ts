@@ -124,10 +124,21 @@ export const Shifts = screen(async () => (await import('@/features/shift-changes
 export const SwapAndTransfer = screen(
   async () => (await import('@/features/shift-changes/SwapAndTransfer')).SwapAndTransfer,
 )
-export const SwapShiftTalent = later('brv_label_swap_shift')
-export const AcceptShiftOffer = later('brv_label_send_offer')
-export const SendSwapShiftOffer = later('brv_label_send_offer')
-export const SelectTransferShiftOffer = later('brv_label_transfer_shift')
+export const SwapShiftTalent = screen(
+  async () => (await import('@/features/shift-changes/older/SwapShiftTalent')).SwapShiftTalent,
+)
+export const AcceptShiftOffer = screen(
+  async () => (await import('@/features/shift-changes/older/AcceptShiftOffer')).AcceptShiftOffer,
+)
+export const SendSwapShiftOffer = screen(
+  async () => (await import('@/features/shift-changes/older/SendSwapShiftOffer')).SendSwapShiftOffer,
+)
+export const SelectSwapShiftOffers = screen(
+  async () => (await import('@/features/shift-changes/older/SelectSwapShiftOffers')).SelectSwapShiftOffers,
+)
+export const SelectTransferShiftOffer = screen(
+  async () => (await import('@/features/shift-changes/older/SelectTransferShiftOffer')).SelectTransferShiftOffer,
+)
 export const NotificationPreview = screen(
   async () => (await import('@/features/notifications/preview/NotificationPreview')).NotificationPreview,
 )

@@ -1,2 +1,3 @@
 // What other features may use of shift changes.
 export { useBookingChangeRequests, type ChangeRequestNavigators } from './useBookingChangeRequests'
+export { SwapTransferRequest } from './SwapTransferRequest'

@@ -1,7 +1,11 @@
-import type { ComponentProps } from 'react'
+import { useEffect, useRef, type ComponentProps } from 'react'
 import { mutations } from '@/api'
+import type { Notification } from '@/api/notifications'
 import type { ScreenProps } from '@/app/routes'
 import { LeavesReview } from '@/features/leaves'
+import { SwapTransferRequest } from '@/features/shift-changes'
+import type { SheetReference } from '@/ui'
+import { LeaveSettingReview } from '../sick-leave/LeaveSettingReview'
 
 type Reviewed = ComponentProps<typeof LeavesReview>['data'] & { id?: number }
 
@@ -9,7 +13,17 @@ type Reviewed = ComponentProps<typeof LeavesReview>['data'] & { id?: number }
 export function NotificationPreview({ route }: ScreenProps<'NotificationPreview'>) {
   const { modalName, data } = route.params ?? {}
   const actioned = mutations.notifications.useMarkAsActioned()
-  if (modalName !== 'leaves_review' || !data) return null
+  if (modalName === 'swap_transfer_request') return <SwapTransferRequest />
+  if (!data) return null
+  if (modalName === 'leave_setting_review') return <SickLeave data={data as Notification} />
+  if (modalName !== 'leaves_review') return null
   const reviewed = data as Reviewed
   return <LeavesReview data={reviewed} notificationID={reviewed.id} markAsActioned={(id) => actioned.mutate(id)} />
+}
+
+/** The sheet is all that the page has, so it opens by itself. */
+function SickLeave({ data }: { data: Notification }) {
+  const sheet = useRef<SheetReference>(null)
+  useEffect(() => sheet.current?.open(), [])
+  return <LeaveSettingReview data={data} sheetReference={sheet} />
 }

@@ -1,18 +1,23 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
-import { format } from '@/api/helpers/time'
+import { format, type Time } from '@/api/helpers/time'
 import { globalStyles, Text, theme } from '@/ui'
 
 type ShiftItemProps = {
-  from?: string
-  to?: string
+  from?: Time
+  to?: Time
   service?: string
   color?: string
   style?: StyleProp<ViewStyle>
 }
 
+/** What the cards read of a booking. */
+export type ShownBooking = Partial<Pick<Booking, 'start_date' | 'end_date' | 'manage_booking_service'>> & {
+  service?: { name?: string } | null
+}
+
 /** What the card shows of a booking. */
-export const shiftOf = (booking: Booking | null | undefined): ShiftItemProps => ({
+export const shiftOf = (booking: ShownBooking | null | undefined): ShiftItemProps => ({
   from: booking?.start_date,
   to: booking?.end_date,
   service: booking?.service?.name,

@@ -1,13 +1,12 @@
 import { View, type ViewStyle } from 'react-native'
-import type { Booking } from '@/api/bookings'
 import { Avatar, globalStyles, RadioButton, Text } from '@/ui'
-import { ShiftItem, shiftOf } from './ShiftItem'
+import { ShiftItem, shiftOf, type ShownBooking } from './ShiftItem'
 
 type TalentItemWithShiftProps<Item> = {
   /** Handed to `onCheck`. */
   item?: Item
   user?: { name?: string; avatar_url?: string } | null
-  booking?: Booking | null
+  booking?: ShownBooking | null
   /** In place of the shift's own colour. */
   color?: string
   disabled?: boolean

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react'
+import { ScrollView, View, type ViewStyle } from 'react-native'
+import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import { useT } from '@/i18n'
+import { BottomButtons, globalStyles } from '@/ui'
+import { textsOf } from './rules'
+
+type AnswerPageProps = {
+  request: ShiftChangeRequest
+  /** Of the right button, where it isn't "Accept". */
+  title?: string
+  onAccept: () => unknown
+  onReject: () => unknown
+  children: ReactNode
+}
+
+/** What a request is about, above the two answers to it. */
+export function AnswerPage({ request, title, onAccept, onReject, children }: AnswerPageProps) {
+  const t = useT()
+  return (
+    <View style={globalStyles.container}>
+      <ScrollView contentContainerStyle={styles.column}>{children}</ScrollView>
+      <BottomButtons
+        secondaryButtonProps={{ display: true, title: t('brv_label_reject'), onPress: onReject }}
+        primaryButtonProps={{ display: true, title: title ?? t(textsOf(request).accept), onPress: onAccept }}
+      />
+    </View>
+  )
+}
+
+const styles = { column: { padding: 16, gap: 12 } } satisfies Record<string, ViewStyle>
