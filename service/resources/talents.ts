@@ -8,6 +8,7 @@ import { list, type FilterRule } from '../frame/lists'
 import { belongsTo, usersOf } from '../frame/rights'
 import { hashPassword } from '../frame/secrets'
 import { at, dayOf, timeOf, type Span, type Stamp } from '../frame/time'
+import { colleague } from '../present/changes'
 import { avatarOf, supplier, talent as present } from '../present/people'
 import { leaveTypeOf } from '../present/time'
 import { BOOKING } from '../records/bookings'
@@ -139,14 +140,20 @@ function workingToday({ db, query }: Call, departmentId: number) {
 }
 
 export const talents = endpoints({
+  /** Talents find their colleagues there, with no more than colleagues may know. */
   'GET internal-pool': (call) => {
-    const { db, departmentId } = call
-    const pool = poolOf(db, departmentId).filter((talent) => call.lists(talent.id, departmentId))
+    const { db, departmentId, caller, isTalent } = call
+    const isOpen = isTalent ? caller.talent_department_ids.includes(departmentId) : call.reads(departmentId)
+    const pool = isOpen ? poolOf(db, departmentId) : []
+    const isPrivate = ({ id }: User) => isTalent && id !== caller.id
     return list(call, 'users', pool, {
       filters: { service_id: ofService, talent_id: withId, ...settingFilters('users', departmentId) },
-      search: ({ name, email }) => [name, email],
+      search: (talent) => (isPrivate(talent) ? [talent.name] : [talent.name, talent.email]),
       sorts: { talent_id: ({ id }) => id, all_feedback: ({ rating }) => rating },
-      present: (talent) => present(db, talent),
+      present: (talent) =>
+        isPrivate(talent)
+          ? { ...colleague(db, talent), talent_rating: talent.rating, gender: talent.gender }
+          : present(db, talent),
     })
   },
 

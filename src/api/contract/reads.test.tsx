@@ -112,6 +112,7 @@ const READS = {
     useFetchInternalPoolServicesList: () => services.useFetchInternalPoolServicesList(),
     useFetchInternalPoolServicesSettingList: () => services.useFetchInternalPoolServicesSettingList(),
     useGetShiftRequestsDetails: () => useAnswer(shiftsChangeService.useGetShiftRequestsDetails(), { id: 1 }),
+    useShowReviewShiftRequests: () => shiftsChangeService.useShowReviewShiftRequests(),
     useGetShiftRequestsDetailsQuery: () => shiftsChangeService.useGetShiftRequestsDetailsQuery({ id: 1 }),
     useFetchShiftSettings: () =>
       queries.shiftSettings.useFetchShiftSettings({ configuration: { selected: 'departments', id: 1 } }),
@@ -168,6 +169,12 @@ const READS = {
     useGetHolidayTypes: () => holidays.useGetHolidayTypes({ talent_id: 102 }),
     useGetSickLeaveSettings: () => queries.leaveSettings.useGetSickLeaveSettings(),
     useFetchShiftManagers: () => queries.shifts.useFetchShiftManagers({}),
+    'useFetchShiftManagers of the older schedule': () => ({
+      data: queries.shiftManagers.useFetchShiftManagers({ department_id: 1, dates: ['2025-03-12'] })[0]?.data,
+    }),
+    useFetchMyShifts: () => queries.shiftManagers.useFetchMyShifts(),
+    useFetchSwapRequest: () => queries.shiftChangeRequests.useFetchSwapRequest(),
+    useGetTalentWorkingTime: () => shiftsChangeService.useGetTalentWorkingTime(),
     useGetShiftRequestsTalents: () =>
       shiftsChangeService.useGetShiftRequestsTalents({ extraParams: { booking_id: 2, request_type: 1 } }),
     useGetShiftSettings: () => shiftsChangeService.useGetShiftSettings(),
@@ -191,6 +198,7 @@ const READS = {
     useShowRegularBookingRequests: () => shiftsChangeService.useShowRegularBookingRequests(),
   },
   pool02: {
+    useShowPotentialBookingRequests: () => shiftsChangeService.useShowPotentialBookingRequests(),
     useGetSwappableShifts: () => shiftsChangeService.useGetSwappableShifts({ id: 1 }),
   },
 }

@@ -43,7 +43,7 @@ export function ColleagueRow({ colleague, isChosen, onChoose, onDrop, onMore }: 
           ))}
         </View>
       </Touchable>
-      <Touchable accessibilityLabel={`${t('brv_label_more')}, ${name}`} onPress={onMore}>
+      <Touchable accessibilityLabel={`${t('brv_label_more_actions')}, ${name}`} onPress={onMore}>
         <Feather name="more-horizontal" size={22} color={palettes.gray5} />
       </Touchable>
     </View>

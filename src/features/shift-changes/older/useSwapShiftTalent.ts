@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { helpers, mutations, queries } from '@/api'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
@@ -11,6 +11,7 @@ const PAUSE = 500
 /** Whom the talent may ask, and whom they chose. */
 export function useSwapShiftTalent(shiftId: number, type: 'swap' | 'transfer') {
   const t = useT()
+  const { getActiveUserID } = useUserSettingsContext()
   const [searchText, setSearchText] = useState('')
   const keyword = useSettled(searchText, PAUSE)
   const [selection, setSelection] = useState<{ adopter_user_id: number }[]>([])
@@ -23,13 +24,14 @@ export function useSwapShiftTalent(shiftId: number, type: 'swap' | 'transfer') {
       inclusions: ['talent_rating', 'services', 'talent.user_addresses', 'talent.user_contact_numbers'],
     },
   })
+  const others = colleagues.data?.list.filter(({ id }) => id !== getActiveUserID) ?? []
   const sending = mutations.shifts.useShiftChangeRequest()
   const isChosen = ({ id }: Talent) => selection.some(({ adopter_user_id }) => adopter_user_id === id)
 
   return {
     states: { searchText, selection, colleague, sheet, isChosen },
     setters: { setSearchText, setSheet },
-    apis: { colleagues, shown: searchIn(colleagues.data?.list ?? [], keyword, ({ name }) => name) },
+    apis: { colleagues, shown: searchIn(others, keyword, ({ name }) => name) },
     eventHandlers: {
       choose(talent: Talent) {
         if (!isChosen(talent)) setSelection([...selection, { adopter_user_id: talent.id }])
