@@ -38,6 +38,16 @@ journey('a customer stops transfers and has all swaps approved', async ({ phone 
     notify_swap_only: true,
     cancel_shift_unit: 'minutes',
   })
+
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('Schedule')
+  await phone.press('Next')
+  await page
+    .getByRole('button', { name: /^Nurse, .*08:00 - 16:00/ })
+    .first()
+    .click()
+  await page.getByRole('menuitem', { name: 'Swap Booking' }).waitFor()
+  await expect(page.getByRole('menuitem', { name: 'Transfer Booking' })).toBeHidden()
 })
 
 journey('a policy that could not be loaded is not saved over', async ({ phone }) => {

@@ -25,8 +25,6 @@ export type Configuration = {
 type None = undefined
 /** Opens the details of that request. */
 type NewRequest = { new_potential_booking_id?: number | string } | undefined
-/** Parameters of a screen that is still to come. */
-type Later = Record<string, unknown> | undefined
 
 export type RootRoutes = {
   Splash: None

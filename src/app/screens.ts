@@ -1,6 +1,6 @@
 // Every screen that a navigator can show, under one name. Nothing but the navigators takes screens from here.
 import { log } from '@/platform/log'
-import { later, screen } from './screen'
+import { screen } from './screen'
 
 // The first to be seen, and so the only ones that come with the app's start. They import each control from its own
 // module: the indexes would bring all of them.

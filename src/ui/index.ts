@@ -125,6 +125,7 @@ export { PromptDialog } from './overlay/PromptDialog'
 
 export { toastConfig } from './toasts/toastConfig'
 
+export { useGlide } from './motion/useGlide'
 export { HeaderLink, useHeaderLeft, useHeaderRight, useHeaderSave } from './hooks/useHeaderRight'
 export { useSearch } from './hooks/useSearch'
 export { useSettled } from './hooks/useSettled'

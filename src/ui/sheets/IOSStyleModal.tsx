@@ -51,7 +51,7 @@ export function IOSStyleModal(props: IOSStyleModalProps) {
         isShown={show && wasShown}
         height={`${contentHeight * 100}%`}
         label={title}
-        style={[styles.panel, { backgroundColor: props.transparentBackgroud ? 'transparent' : '#fff' }]}
+        style={[styles.panel, props.transparentBackgroud ? styles.unseen : styles.white]}
       >
         {showHeader ? <Header {...props} onClose={close} /> : null}
         <View style={styles.content}>{children}</View>
@@ -113,6 +113,8 @@ const contentOf = (content: Content) => (typeof content === 'function' ? content
 
 const styles = {
   panel: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
+  white: { backgroundColor: '#fff' },
+  unseen: { backgroundColor: 'transparent', boxShadow: 'none' },
   content: { flex: 1, width: '100%' },
 } as const
 

@@ -2,10 +2,11 @@ import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { ScreenProps, ShiftInfo } from '@/app/routes'
 import { useT } from '@/i18n'
-import { Button, globalStyles, ListEmptyComponent, QueryList, Search } from '@/ui'
+import { globalStyles, ListEmptyComponent, QueryList, Search } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'
 import { ColleagueRow } from './ColleagueRow'
 import { ColleagueSheets } from './ColleagueSheets'
+import { BAR, SendBar } from './SendBar'
 import { useSwapShiftTalent } from './useSwapShiftTalent'
 
 /** The talent chooses colleagues and asks them to swap a shift, or to take it over. */
@@ -30,7 +31,6 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
   const t = useT()
   const { states, setters, apis, eventHandlers } = useSwapShiftTalent(shift.raw_data.id, type)
   const { selection, isChosen } = states
-  const count = selection.length
   const isSwap = type === 'swap'
   return (
     <View style={globalStyles.container}>
@@ -49,6 +49,7 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
         query={apis.colleagues}
         data={apis.shown}
         extraData={selection}
+        contentContainerStyle={{ paddingBottom: BAR }}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <ColleagueRow
@@ -60,15 +61,7 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
           />
         )}
       />
-      {count ? (
-        <View style={styles.bar}>
-          <Button
-            newDesignStytem
-            title={`${t('brv_label_send_to')} ${count} ${t('brv_label_talent_lower')}${count > 1 ? 's' : ''}`}
-            onPress={eventHandlers.onSendRequest}
-          />
-        </View>
-      ) : null}
+      <SendBar count={selection.length} onSend={eventHandlers.onSendRequest} />
       <ColleagueSheets colleague={states.colleague} sheet={states.sheet} onShow={setters.setSheet} />
     </View>
   )
@@ -76,5 +69,4 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
 
 const styles = {
   head: { paddingHorizontal: 16, paddingTop: 16 },
-  bar: { ...globalStyles.buttonWrapper, alignItems: 'stretch' },
 } satisfies Record<string, ViewStyle>
