@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test'
 import { addDays, toStamp } from '../../service/frame/time'
-import { pdf } from '../../service/documents'
+import { pdf, png } from '../../service/documents'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -42,6 +42,12 @@ async function pick({ page, press }: Phone, field: string, day: string, time?: s
   await page.getByRole('textbox', { name: 'Date', exact: true }).fill(day)
   if (time) await page.getByRole('textbox', { name: 'Time', exact: true }).fill(time)
   await press('Confirm')
+}
+
+async function attach({ page, press }: Phone, name: string, mimeType: string, content: Uint8Array) {
+  const chooser = page.waitForEvent('filechooser')
+  await press('Add attachment')
+  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(content) })
 }
 
 const fill = async ({ page }: Phone, fields: Record<string, string>) => {
@@ -93,7 +99,7 @@ const NINA = {
 }
 
 journey('a new talent whose address is taken is refused, and added with another one', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
   await openPool(phone)
   await phone.press('Add')
   await phone.look('pool-choices')
@@ -105,6 +111,7 @@ journey('a new talent whose address is taken is refused, and added with another 
   await pick(phone, 'DOB', '1990-05-01')
   await choose(phone, 'Department', 'Elm Ward')
   await choose(phone, 'Services', 'Chef')
+  await attach(phone, 'nina.png', 'image/png', png([88, 134, 180], 160))
   await phone.press('Save')
   await page.getByRole('dialog').getByText('This e-mail address is taken.').waitFor()
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Nina Ros')
@@ -114,6 +121,10 @@ journey('a new talent whose address is taken is refused, and added with another 
   await phone.press('Save')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await row(phone, 'Nina Ros').first().waitFor()
+  const [, sent] = await service.log('POST /api/users')
+  expect(sent?.body).toMatchObject({ dob: '1990-05-01', avatar_file: { name: 'nina.png' } })
+  // A portrait is none of the documents.
+  expect(await service.log('POST /api/file')).toEqual([])
   await phone.press('Add')
   await phone.press('Add talent directly')
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('')
@@ -174,10 +185,7 @@ journey('a talent’s documents are kept, read, renamed and deleted', async ({ p
   await phone.look('documents')
   await phone.press('Add')
   await fill(phone, { Title: 'Diploma' })
-  const chooser = page.waitForEvent('filechooser')
-  await phone.press('Add attachment')
-  const buffer = Buffer.from(pdf(['A diploma', 'for Ben.']))
-  await (await chooser).setFiles({ name: 'diploma.pdf', mimeType: 'application/pdf', buffer })
+  await attach(phone, 'diploma.pdf', 'application/pdf', pdf(['A diploma', 'for Ben.']))
   await page.getByRole('checkbox', { name: 'Never expires' }).click()
   await pick(phone, 'Expiry date', addDays(today, 3), '23:59')
   await phone.press('Save changes')
@@ -249,6 +257,15 @@ journey('times when a talent can’t work, and notes, are theirs alone', async (
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await page.getByRole('button', { name: /^From/ }).first().waitFor()
   await phone.look('unavailable-times')
+  const time = page.getByRole('button', { name: /^From/ })
+  const count = await time.count()
+  await time.first().click()
+  await page.getByRole('button', { name: `Start date & time, ${day} at 16:00` }).waitFor()
+  await phone.press('Delete')
+  await expect(time).toHaveCount(count - 1)
+  await phone.openTab('Leaves')
+  await phone.sees('Vacation leave settings')
+  await phone.look('talent-leaves')
 
   await phone.press('Back')
   await openTalent(phone, 'Ben Dahl')

@@ -41,5 +41,5 @@ export function TalentsItem({ item, onPressAction }: TalentsItemProps) {
 
 const styles = {
   row: { ...globalStyles.rowAlignCenter, ...globalStyles.borderBottom1, paddingRight: 12 },
-  face: { ...globalStyles.rowAlignCenter, flex: 1, gap: 12, paddingVertical: 10, paddingLeft: 16 },
+  face: { ...globalStyles.rowAlignCenter, flex: 1, gap: 12, paddingVertical: 12, paddingLeft: 16 },
 } satisfies Record<string, ViewStyle>
