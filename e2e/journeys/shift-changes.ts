@@ -190,6 +190,7 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
   // The one in 90 minutes, and tomorrow's.
   const minutes = (ahead: number) => toStamp(Date.now() + ahead * 60_000)
   const open = async (day: string, time: RegExp) => {
+    await phone.press('Today')
     if (mondayOf(day) !== mondayOf(toStamp(Date.now()))) await phone.press('Next')
     const name = new Date(day.slice(0, 10)).toLocaleDateString('en-GB', { day: 'numeric', month: 'long' })
     return page.getByRole('button', { name: new RegExp(`^Nurse, ${name}, ${time.source}`) })
@@ -231,6 +232,7 @@ journey('the filter leads to a week, also again after the talent has turned away
 
   await phone.press('Filters')
   await page.getByRole('button', { name: /^Type, / }).click()
+  await phone.look('schedule-types')
   await page.getByRole('checkbox', { name: 'Bookings' }).click()
   await page.keyboard.press('Escape')
   await phone.press('Apply')

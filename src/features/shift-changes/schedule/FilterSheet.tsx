@@ -4,6 +4,7 @@ import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { add, dayOf, startOf, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import {
+  globalStyles,
   marksOf,
   PickerField,
   SearchablePicker,
@@ -53,6 +54,10 @@ export function FilterSheet({ reference, selectedEventsToShow, selectedDate, onB
         multiselect
         showAllLabels
         showSearchHeader={false}
+        showSelectedIcon
+        checkedIconName="check-box"
+        checkmarkColor={theme.colors.palettes.blue3}
+        listItemStyle={globalStyles.justifyFlexStart}
         selected={Object.values(selectedEventTypes)}
         onValueChange={(_, type) =>
           setSelectedEventTypes(handleMultipleItemsSelection(type, selectedEventTypes as never, 'value', 'value'))
