@@ -3,6 +3,7 @@ import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { BatchesSettings } from '@/api/bookingRequests'
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED } from '@/api/constants/bookings'
+import { locationIdOf } from './address/rules'
 import {
   initialForm,
   NO_TERMS,
@@ -156,6 +157,7 @@ export function copyOf(booking: Booking, now: Date): BookingForm {
 /** What a service's shortcut settles. */
 export function shortcutOf(prefill: BookingPrefill): Partial<BookingForm> {
   const { confirmation_setting, ...settings } = prefill.pools_config
+  const address = prefill.address ?? {}
   return {
     has_service_shortcut: true,
     ...poolsFrom(settings),
@@ -165,6 +167,7 @@ export function shortcutOf(prefill: BookingPrefill): Partial<BookingForm> {
     booking_files: prefill.files ?? [],
     notification_types: prefill.notification_types ?? [],
     confirmation_fills: confirmationFrom(prefill),
-    address: prefill.address ?? {},
+    address,
+    location_manager_id: locationIdOf(address),
   }
 }

@@ -7,6 +7,9 @@ export type FormAddress = Partial<Omit<BookingAddress, 'id'> & Omit<LocationMana
   id?: BookingAddress['id']
 }
 
+/** The saved place that the address is, if it is one. */
+export const locationIdOf = ({ id }: FormAddress) => (typeof id === 'number' ? id : null)
+
 /** The place of the company or the department itself. */
 export const fromOrganisation = (id: 'company' | 'department', place: Address): FormAddress => ({
   id,

@@ -5,7 +5,7 @@ import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui'
-import type { FormAddress } from '../address/rules'
+import { locationIdOf, type FormAddress } from '../address/rules'
 import { useBookingFormContext } from '../BookingFormContext'
 import type { ConfirmationFills } from '../form'
 import { basicDetails, emailsOf, withDefaults, withEmails, withPush } from './rules'
@@ -54,8 +54,7 @@ export function useBookingFormStep2() {
       },
       changeNote: (note: string) => onUpdateBookingFormState(() => ({ note })),
       selectAddress(place: FormAddress) {
-        const location_manager_id = typeof place.id === 'number' ? place.id : null
-        onUpdateBookingFormState(() => ({ address: place, location_manager_id }))
+        onUpdateBookingFormState(() => ({ address: place, location_manager_id: locationIdOf(place) }))
         forget('address_1')
       },
       changeInstruction: (other_instruction: string) =>
