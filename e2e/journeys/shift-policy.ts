@@ -95,3 +95,48 @@ journey('one talent gets a policy and loses it again', async ({ phone }) => {
   await expect(page.getByRole('radio', { name: 'All talents' })).not.toBeChecked()
   await expect(page.getByRole('radio', { name: 'Ben Dahl' })).toBeHidden()
 })
+
+journey('a department follows its company, once all of that is saved', async ({ phone }) => {
+  const { page, service } = phone
+  await openPolicy(phone)
+  const follows = page.getByRole('switch', { name: 'Use parent settings' })
+  await follows.click()
+  await expect(page.getByRole('switch', { name: 'Activate settings', exact: true })).toBeDisabled()
+  const path = '/api/departments/1'
+  await service.fault({ method: 'PUT', path, status: 500, body: { status: 'error', message: 'Not now.' } })
+  await phone.press('Save')
+  await phone.sees('Not now.')
+  await expect(page.getByText('Shift settings saved successfully')).toBeHidden()
+  await expect(follows).toBeChecked()
+  await phone.press('Save')
+  await phone.sees('Shift settings saved successfully')
+  await phone.press('Save')
+  await expect.poll(async () => (await service.log(`POST ${POLICY}`)).length).toBe(3)
+  const inheritance = { shift_setting: 'inherit' }
+  expect((await service.log(`PUT ${path}`)).map(({ body }) => body)).toEqual([inheritance, inheritance])
+})
+
+journey("a late answer about one talent's policy leaves everybody's alone", async ({ phone }) => {
+  const { page, service } = phone
+  const active = page.getByRole('switch', { name: 'Activate settings', exact: true })
+  await openPolicy(phone)
+  await phone.press('All talents')
+  await phone.press('Add settings for talent(s)')
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Ben Dahl/ })
+    .click()
+  await phone.press('Close')
+  await active.click()
+  await service.fault({ method: 'POST', path: '/api/users/103/1/shift-setting', delay_ms: 4000 })
+  await phone.press('Save')
+  await phone.press('Ben Dahl')
+  await page.getByRole('radio', { name: 'All talents' }).click()
+  await expect(active).toBeChecked()
+  await phone.sees('Shift settings saved successfully')
+  await active.click()
+  await phone.press('Yes')
+  await expect(active).not.toBeChecked()
+  const deleted = (await service.log()).filter(({ method }) => method === 'DELETE').map(({ path }) => path)
+  expect(deleted).toEqual(['/api/shift-setting/1'])
+})

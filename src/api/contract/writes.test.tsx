@@ -91,3 +91,20 @@ test('a list keeps its records as items of their own', async () => {
   const kept = queryClient.getQueriesData({ queryKey: ['services', 2, 'item'] }).map(([, service]) => service)
   expect(kept).toEqual([list?.list.find(({ id }) => id === 2)])
 })
+
+test('a manager plans a shift of the older schedule', async () => {
+  const shift = { department_id: 1, service_id: 1, assigned_talent_id: 102 }
+  const times = { shift_start: '2026-05-04 08:00:00', shift_end: '2026-05-04 16:00:00' }
+  await run(mutations.scheduling.useShiftManagerPostReq, { ...shift, ...times })
+  const useDay = () =>
+    queries.shiftManagers.useFetchShiftManagers({ department_id: 1, dates: ['2026-05-04'] })[0] ?? { isSuccess: false }
+  expect((await read(useDay))?.data.shift_managers).toMatchObject([shift])
+})
+
+test('a request to hand over a shift is read and taken back', async () => {
+  await signIn('pool01')
+  await run(mutations.shiftsChangeService.useMarkAsReadShiftRequest, { id: 1 })
+  await run(mutations.shiftsChangeService.useCancelShiftChangeRequest, { id: 1 })
+  const ended = await read(() => queries.shiftsChangeService.useShowHistoricShiftRequests())
+  expect(ended?.list).toMatchObject([{ id: 1, status_id: 7 }])
+})
