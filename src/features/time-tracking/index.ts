@@ -1,8 +1,11 @@
 // What other features and the app's frame may use of time tracking.
 export { trackerModeOf } from './rules'
 export { BookingDetailsView } from './details/BookingDetailsView'
+export { TimeSheetItemInfo } from './details/TimeSheetItemInfo'
+export { useExportExcelTimesheet } from './export/useExportExcelTimesheet'
 export { Default } from './views/Default'
 export { MonthView } from './views/MonthView'
 export { TimeSheetItem } from './views/TimeSheetItem'
 export { WeekView } from './views/WeekView'
 export { useTimesheet } from './useTimesheet'
+export { useTimeTrackerContext } from './useTimeTrackerContext'

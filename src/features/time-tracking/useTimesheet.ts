@@ -89,7 +89,15 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       timesheetInfo: events.find(isOpened) ?? timesheetInfo,
       timesheetForm,
     },
-    setters: { setSelectedTab, setSelectedFilters, setListRange, setCalendarRange },
+    setters: {
+      setSelectedTab,
+      setSelectedFilters,
+      setListRange,
+      /** Of the list, the week or the month, whichever is shown. */
+      setDateRange: selectedTab === 'list' ? setListRange : setCalendarRange,
+      refresh: query.refetch,
+      refetchTimesheetSettings: settings.refetch,
+    },
     eventHandlers: {
       onEnableReview: review.onEnableReview,
       resetFormStates: review.resetFormStates,

@@ -39,7 +39,8 @@ function ExportForm(props: Parameters<typeof useExportExcelTimesheet>[0]) {
   const { choice, isTalent, talentId } = props
   const t = useT()
   const { state, setters, eventHandlers } = useExportExcelTimesheet(props)
-  const { change, handleSelectTalents, onExportTimeSheet } = eventHandlers
+  const { onSearchTextChange, handleSelectTalents, onExportTimeSheet } = eventHandlers
+  const { setAllowForceStop, setExportAll, ...dates } = setters
 
   const fields = (
     <>
@@ -52,18 +53,18 @@ function ExportForm(props: Parameters<typeof useExportExcelTimesheet>[0]) {
           />
         </View>
       ) : null}
-      <DateMenu {...state} {...setters} />
+      <DateMenu {...state} {...dates} />
       <Checkbox
         label={t('brv_label_allow_force_export')}
         value={choice.allowForceStop}
-        onValueChange={(allowForceStop) => change({ allowForceStop })}
+        onValueChange={setAllowForceStop}
         style={globalStyles.paddingVertical8}
       />
       {isTalent ? null : (
         <Checkbox
           label={t('brv_label_export_for_all_staff')}
           value={choice.exportAll}
-          onValueChange={(exportAll) => change({ exportAll })}
+          onValueChange={setExportAll}
           style={globalStyles.paddingVertical8}
         />
       )}
@@ -75,12 +76,7 @@ function ExportForm(props: Parameters<typeof useExportExcelTimesheet>[0]) {
       {choice.exportAll ? (
         fields
       ) : (
-        <TalentChoice
-          choice={choice}
-          onSearch={(searchText) => change({ searchText })}
-          onToggle={handleSelectTalents}
-          first={talentId}
-        >
+        <TalentChoice choice={choice} onSearch={onSearchTextChange} onToggle={handleSelectTalents} first={talentId}>
           {fields}
         </TalentChoice>
       )}

@@ -44,9 +44,14 @@ export function useExportExcelTimesheet({ choice, onChoose, onExported, ...kind 
       isLoading: exporting.isPending,
       hasWarning: hasUnapproved && !choice.allowForceStop,
     },
-    setters: { setStartDate, setEndDate },
+    setters: {
+      setStartDate,
+      setEndDate,
+      setAllowForceStop: (allowForceStop: boolean) => change({ allowForceStop }),
+      setExportAll: (exportAll: boolean) => change({ exportAll }),
+    },
     eventHandlers: {
-      change,
+      onSearchTextChange: (searchText: string) => change({ searchText }),
       handleSelectTalents: (id: number) => change({ selectedTalents: toggled(choice.selectedTalents, id) }),
       onExportTimeSheet,
     },

@@ -3,8 +3,13 @@ import { Card, Text } from '@/ui'
 import { FlagBox } from './FlagBox'
 import type { BlockProps } from './useTimeTracker'
 
-/** Talents enter their time by hand. `info` is a key. */
-export function TimeRegistration({ info, ...block }: BlockProps & { info: string }) {
+type TimeRegistrationProps = BlockProps & {
+  /** A key. */
+  info?: string
+}
+
+/** Talents enter their time by hand. */
+export function TimeRegistration({ info = 'brv_label_mode_2_info', ...block }: TimeRegistrationProps) {
   const t = useT()
   return (
     <>

@@ -21,6 +21,7 @@ import {
 } from '@/ui'
 import { CheckInOut } from './CheckInOut'
 import { FlagBox } from './FlagBox'
+import { HourRegistration } from './HourRegistration'
 import { ProjectTagSelection } from './ProjectTagSelection'
 import { ReviewReminder } from './ReviewReminder'
 import { TimeRegistration } from './TimeRegistration'
@@ -109,8 +110,8 @@ function Rules({ settings, draft }: { settings: TrackerSettings; draft: Draft })
         disabled={disabled}
       />
       {mode === 'mode1' ? <CheckInOut {...block} side={states.side} /> : null}
-      {mode === 'mode2' ? <TimeRegistration {...block} info="brv_label_mode_2_info" /> : null}
-      {mode === 'mode3' ? <TimeRegistration {...block} info="brv_label_mode_3_info" /> : null}
+      {mode === 'mode2' ? <TimeRegistration {...block} /> : null}
+      {mode === 'mode3' ? <HourRegistration {...block} /> : null}
       <Labels {...block} type="projects" />
       <Labels {...block} type="tags" />
       <Title text={t('brv_label_description')} />

@@ -13,7 +13,7 @@ export function CalendarOfTalent({ timesheet }: { timesheet: TimesheetOfTalent }
       events={state.selectedFilters === 1 ? state.events.map(withoutBreaks) : state.events}
       query={apis.query}
       dateRange={state.calendarRange}
-      setDateRange={({ start, end }) => setters.setCalendarRange({ from: dayOf(start), to: dayOf(end) })}
+      setDateRange={({ start, end }) => setters.setDateRange({ from: dayOf(start), to: dayOf(end) })}
       onPressEvent={eventHandlers.onSelectEvent}
       onAdd={(date) => eventHandlers.onOpenTimesheetForm({ action: 'add', date })}
       isReviewing={state.isReviewing}
