@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/app/routes'
 import { AnswerPage } from './AnswerPage'
 import { RequesterCard } from './RequesterCard'
 import { ShiftRow } from './ShiftRow'
-import { useAnswer } from './useAnswer'
+import { useRequestAnswer } from './useRequestAnswer'
 
 type Entry = ShiftChangeRequest['shift_change_request_users'][number]
 
@@ -13,7 +13,7 @@ export function AcceptShiftOffer({ route }: ScreenProps<'AcceptShiftOffer'>) {
   const { swap_info: request } = route.params
   const accepting = mutations.shiftChangeRequests.useAcceptShiftRequest()
   const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
-  const answer = useAnswer<Entry>(request, 'Please select a shift.')
+  const answer = useRequestAnswer<Entry>(request, 'Please select a shift.')
   const offers = request.shift_change_request_users.filter(({ swappable_shift_manager: shift }) => shift)
   const acceptanceOf = ({ adopter_user_id, swappable_shift_manager_id: shiftId }: Entry) => ({
     id: request.id,

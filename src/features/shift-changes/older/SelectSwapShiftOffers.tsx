@@ -6,7 +6,7 @@ import { ListEmptyComponent } from '@/ui'
 import { AnswerPage } from './AnswerPage'
 import { RequesterCard } from './RequesterCard'
 import { ShiftRow } from './ShiftRow'
-import { useAnswer } from './useAnswer'
+import { useRequestAnswer } from './useRequestAnswer'
 
 /** A manager has the last word on a request. */
 export function SelectSwapShiftOffers({ route }: ScreenProps<'SelectSwapShiftOffers'>) {
@@ -23,7 +23,7 @@ function NewestRequest() {
 
 function Approval({ request }: { request: ShiftChangeRequest }) {
   const reviewing = mutations.shiftChangeRequests.useReviewShiftRequest()
-  const answer = useAnswer<number>(request, 'Please select a request.')
+  const answer = useRequestAnswer<number>(request, 'Please select a request.')
   const reviewAs = (status_id: number) => (id: number) => ({ id, status_id })
   return (
     <AnswerPage

@@ -3,7 +3,7 @@ import { DECLINED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
 import type { ScreenProps } from '@/app/routes'
 import { AnswerPage } from './AnswerPage'
 import { ShiftRow } from './ShiftRow'
-import { useAnswer } from './useAnswer'
+import { useRequestAnswer } from './useRequestAnswer'
 
 /** A colleague asks the user to take over a shift. */
 export function SelectTransferShiftOffer({ route }: ScreenProps<'SelectTransferShiftOffer'>) {
@@ -11,7 +11,7 @@ export function SelectTransferShiftOffer({ route }: ScreenProps<'SelectTransferS
   const { getActiveUserID: assigned_user_id } = useUserSettingsContext()
   const accepting = mutations.shiftChangeRequests.useAcceptShiftRequest()
   const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
-  const answer = useAnswer<number>(request, 'brv_label_please_select_transfer_request')
+  const answer = useRequestAnswer<number>(request, 'brv_label_please_select_transfer_request')
   const isShown = !answer.isAnswered && request.shift_change_request_users.length > 0
   return (
     <AnswerPage

@@ -8,7 +8,7 @@ import { textsOf } from './rules'
 type Mutation<Payload> = Parameters<typeof helpers.submit<unknown, Error, Payload>>[0]
 
 /** Accepts or rejects a request with what is selected. Once that is done, nothing is left to choose from. */
-export function useAnswer<Selected>(request: ShiftChangeRequest, missing: string) {
+export function useRequestAnswer<Selected>(request: ShiftChangeRequest, missing: string) {
   const t = useT()
   const [selected, setSelected] = useState<Selected | null>(null)
   const [isAnswered, setIsAnswered] = useState(false)
