@@ -2,12 +2,12 @@ import { View, type ViewStyle } from 'react-native'
 import { TalentSearchTools } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Card, Checkbox, globalStyles, ListEmptyComponent, Search, SheetContent, SortableList } from '@/ui'
+import { DraggalbeItem } from './DraggalbeItem'
 import { OtherDeptPool } from './OtherDeptPool'
 import type { UserSearch } from './PoolUsersSheet'
 import type { PoolRow } from './rules'
 import { SendInterval } from './SendInterval'
 import { usePoolUsers } from './usePoolUsers'
-import { UserRow } from './UserRow'
 
 type PoolUsersProps = { pool: PoolRow; search: UserSearch; close: () => void }
 
@@ -39,7 +39,12 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
           onDragEnd={eventHandlers.drop}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item, isActive }) => (
-            <UserRow user={item} isChosen={chosen.has(item.id)} isActive={isActive} onToggle={eventHandlers.toggle} />
+            <DraggalbeItem
+              user={item}
+              isChosen={chosen.has(item.id)}
+              isActive={isActive}
+              onToggle={eventHandlers.toggle}
+            />
           )}
           ListEmptyComponent={<ListEmptyComponent query={query} />}
           refreshing={query.isFetching}

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { Checkbox, LineIcon, SortableList, theme, Touchable } from '@/ui'
-import { AddLink } from '../AddLink'
 import { useBookingFormContext } from '../BookingFormContext'
+import { AddDepartment } from './AddDepartment'
 import { PoolUsersSheet } from './PoolUsersSheet'
 import { isTicked } from './rules'
 import { useUserPools } from './useUserPools'
@@ -55,7 +55,7 @@ export function UserPools({ allowPoolCreation = false, prepare }: UserPoolsProps
           )
         }}
       />
-      {allowPoolCreation ? <AddLink text={t('brv_label_add_recipient_pool')} onPress={eventHandlers.addPool} /> : null}
+      {allowPoolCreation ? <AddDepartment onPress={eventHandlers.addPool} /> : null}
       <PoolUsersSheet reference={refs.sheet} selectedPool={states.selectedPool} />
     </>
   )

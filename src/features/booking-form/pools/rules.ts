@@ -29,12 +29,13 @@ const TALENTS = { id: 'internal_pool', title: 'brv_label_talents', type: 'talent
 const SUPPLIERS = { id: 'external_pool', title: 'brv_label_suppliers', type: 'suppliers' } as const
 export const MARKET = { id: 'marketplace_pool', title: 'brv_label_marketplace', type: 'suppliers' } as const
 
-const TALENTS_TYPE = 1
+/** The kinds of pools that a department can make, as the server numbers them. */
+const poolType = { talent: 1, supplier: 2, recipient: 3, marketplace: 4 }
 
 export const NEW_POOL: FormPool = { ...AT_ONCE, count_per_group: 1 }
 
 function customRow({ id, name, pool_type_id, pool_data }: CustomResourcePool): PoolRow {
-  const type = pool_type_id === TALENTS_TYPE ? 'talents' : 'suppliers'
+  const type = pool_type_id === poolType.talent ? 'talents' : 'suppliers'
   return { id: `custom_pool_${id}`, title: name, type, members: pool_data[type] ?? [] }
 }
 
@@ -115,11 +116,11 @@ const chosenFrom = (candidates: number[], named: number[] = []) =>
 function customFrom(pool: PrefillPool, { talents, suppliers, market = [] }: Candidates): Members {
   const only = (candidates: number[], named?: number[]) => named?.filter((id) => candidates.includes(id))
   switch (pool.pool_type_id) {
-    case 1:
+    case poolType.talent:
       return { talents: only(talents, pool.talents) }
-    case 2:
+    case poolType.supplier:
       return { suppliers: only(suppliers, pool.suppliers) }
-    case 3:
+    case poolType.recipient:
       return { suppliers: only(market, pool.suppliers) }
     default:
       return {}

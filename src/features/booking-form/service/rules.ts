@@ -19,7 +19,7 @@ const MISSING = {
 }
 
 /** For whom a supplier books: what is still to be chosen, as keys of texts. */
-export function missingSectors(chosen: Partial<Record<keyof SectorErrors, unknown>>): SectorErrors | null {
+export function validateSectors(chosen: Partial<Record<keyof SectorErrors, unknown>>): SectorErrors | null {
   if (!chosen.municipality && !chosen.department && !chosen.customer) return MISSING
   if (!chosen.department) return { department: MISSING.department }
   return chosen.customer ? null : { customer: MISSING.customer }

@@ -5,7 +5,7 @@ import type { Department } from '@/api/departments'
 import type { Municipality } from '@/api/municipalities'
 import type { Customer } from '@/api/users'
 import { useBookingFormContext } from '../BookingFormContext'
-import { missingSectors, type SectorErrors } from './rules'
+import { validateSectors, type SectorErrors } from './rules'
 
 type Sectors = {
   municipality?: Pick<Municipality, 'id' | 'name'>
@@ -43,7 +43,7 @@ export function useBehalf() {
 
   /** Whether the choice is complete; what is missing is marked. */
   const check = () => {
-    const missing = isShown ? missingSectors(chosen) : null
+    const missing = isShown ? validateSectors(chosen) : null
     setErrors(missing ?? {})
     return !missing
   }

@@ -52,24 +52,25 @@ export function BookingPrefills() {
         </View>
       )}
       ListFooterComponent={
-        memos.hasMore ? (
-          <Button
-            newDesignStytem
-            size="small"
-            type="outline"
-            title={t(states.isExpanded ? 'brv_label_hide_more' : 'brv_label_show_more')}
-            icon={
-              <LineIcon
-                name="chevron-down"
-                size={18}
-                color={theme.colors.text.default}
-                style={states.isExpanded && styles.up}
-              />
-            }
-            onPress={() => setters.setIsExpanded(!states.isExpanded)}
-          />
-        ) : null
+        memos.hasMore ? <ToggleMoreServices isExpanded={states.isExpanded} onToggle={setters.setIsExpanded} /> : null
       }
+    />
+  )
+}
+
+type ToggleProps = { isExpanded: boolean; onToggle: (isExpanded: boolean) => void }
+
+function ToggleMoreServices({ isExpanded, onToggle }: ToggleProps) {
+  const t = useT()
+  const color = theme.colors.text.default
+  return (
+    <Button
+      newDesignStytem
+      size="small"
+      type="outline"
+      title={t(isExpanded ? 'brv_label_hide_more' : 'brv_label_show_more')}
+      icon={<LineIcon name="chevron-down" size={18} color={color} style={isExpanded && styles.up} />}
+      onPress={() => onToggle(!isExpanded)}
     />
   )
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { Avatar, Checkbox, globalStyles, LineIcon, Text, theme } from '@/ui'
 import type { User } from './usePoolUsers'
 
-type UserRowProps = {
+type DraggalbeItemProps = {
   user: User
   isChosen: boolean
   /** It is on its way to another place. */
@@ -12,7 +12,7 @@ type UserRowProps = {
 }
 
 /** Somebody to choose, and to move once chosen. Remembered: a tick among hundreds took 100 ms on a cheap phone. */
-export const UserRow = memo(function UserRow({ user, isChosen, isActive, onToggle }: UserRowProps) {
+export const DraggalbeItem = memo(function DraggalbeItem({ user, isChosen, isActive, onToggle }: DraggalbeItemProps) {
   return (
     <View pointerEvents={isActive ? 'none' : 'auto'} style={[styles.row, !isChosen && styles.left]}>
       <LineIcon name="drag-handle" size={24} color={theme.colors.palettes.gray3} />
