@@ -61,7 +61,7 @@ export type User = {
   }[]
   average_feedback_rating?: number
   /** The agencies for which a talent works. */
-  agency_talents?: { agency: Agency }[]
+  agency_talents?: { agency?: Agency | null }[]
   /** The agency through which a customer books. */
   customer_agency?: { id: number } | null
   confirmation_fill_setting?: ConfirmationFillSetting | null

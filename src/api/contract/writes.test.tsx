@@ -86,6 +86,15 @@ test('a booking is changed in the cache where it was opened by its id', async ()
   expect((await read(useOther))?.booking?.note).toBe(booking.note)
 })
 
+test('leave types are read whole however many: saving them again deletes none', async () => {
+  const useTypes = () => queries.holidays.useFetchHolidayTypesByDID({ departmentId: 1, serviceId: 1 })
+  const useSave = () => mutations.holidays.useUpdateHolidayTypesByDID({ department_id: 1 })
+  const added = Array.from({ length: 20 }, (_, index) => ({ id: null, name: `Kind ${index}`, default_quota: 1 }))
+  const known = (await read(useTypes)) ?? []
+  await run(useSave, { holiday_types: [...known, ...added] })
+  expect(await read(useTypes)).toHaveLength(known.length + added.length)
+})
+
 test('a list keeps its records as items of their own', async () => {
   const list = await read(() => queries.services.useFetchServicesList({ all: true }))
   const kept = queryClient.getQueriesData({ queryKey: ['services', 2, 'item'] }).map(([, service]) => service)

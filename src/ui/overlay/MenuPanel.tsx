@@ -58,7 +58,7 @@ export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPan
       <ScrollView ref={list} bounces={false}>
         {visible.map((option, index) => (
           <MenuItem
-            key={option.id}
+            key={index}
             {...option}
             isFirst={index === 0}
             onPress={() => onChoose(option)}

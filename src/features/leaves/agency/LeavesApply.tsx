@@ -41,7 +41,10 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
   const { data: profile } = queries.auth.useCurrentUserProfile({ id: requester_id })
   const { data: types } = queries.holidays.useFetchHolidayTypes()
   const request = mutations.holidays.useApplyLeaveRequest()
-  const agencies = new Map((profile?.agency_talents ?? []).map(({ agency }) => [agency.id, agency.user.name]))
+  const agencies = new Map(
+    // One whom the agency has let go has none.
+    profile?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user.name]] : [])),
+  )
 
   const apply = () => {
     const { agency_id, holiday_type_id, from, to } = form

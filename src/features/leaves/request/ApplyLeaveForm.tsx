@@ -30,7 +30,12 @@ function Fields({ close }: { close: () => void }) {
   const { state, eventHandlers } = useLeaveFormHooks({ close })
   const { formData, errors, holidayTypes, talents } = state
   const { request_from_date: from, request_to_date: to } = formData
-  const choice = { showSelectedIcon: true, showUnSelectedIcon: false, closeOnSelection: true } as const
+  const choice = {
+    showSelectedIcon: true,
+    showUnSelectedIcon: false,
+    closeOnSelection: true,
+    listItemStyle: globalStyles.justifyFlexStart,
+  } as const
   return (
     <SheetContent loading={state.leaveLoading} onBottomButtonPress={eventHandlers.onSubmit}>
       {state.isCustomer ? (

@@ -34,21 +34,27 @@ export function useLeaveFormHooks({ close }: { close: () => void }) {
     updateFormDataState(field, date)
   }
 
-  const send = () => {
-    const chosenType = types.data?.find(({ id }) => id === formData.holiday_type_id)
-    return helpers.submit(request, bodyOf(formData, { isCustomer, userId, department_id }), {
+  const chosenType = types.data?.find(({ id }) => id === formData.holiday_type_id)
+  const leaveType = chosenType ? helpers.getLeaveTypeVerbiage(chosenType, t) : ''
+
+  const send = () =>
+    helpers.submit(request, bodyOf(formData, { isCustomer, userId, department_id }), {
       onSuccess: close,
       successTitle: 'brv_toast_leave_request_sent',
       errorTitle: 'brv_toast_leave_request_failed',
       showTranslatedApiError: true,
-      errorMsgParams: { type: chosenType && helpers.getLeaveTypeVerbiage(chosenType, t) },
+      errorMsgParams: { type: leaveType },
       toastProps: { text2Props: { numberOfLines: 2 } },
     })
-  }
 
   return {
     state: {
       formData,
+      startDate: formData.request_from_date,
+      endDate: formData.request_to_date,
+      /** As the user reads it. */
+      leaveType,
+      selectedTalent: pool.data?.list.find(({ id }) => id === formData.talent_id),
       errors,
       isCustomer,
       leaveLoading: request.isPending,
@@ -59,6 +65,10 @@ export function useLeaveFormHooks({ close }: { close: () => void }) {
     },
     eventHandlers: {
       updateFormDataState,
+      clearState() {
+        setFormData(EMPTY)
+        setErrors({})
+      },
       handleChangeDate,
       onSelectLeaveType({ id }: Pick<HolidayType, 'id'>) {
         updateFormDataState('holiday_type_id', id)
