@@ -1,11 +1,10 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Button, ListEmptyComponent, QueryList, Spinner, TabBar, TabPage, Text, theme } from '@/ui'
+import { Button, ListEmptyComponent, NothingHere, QueryList, Spinner, TabBar, TabPage, Text } from '@/ui'
 import { getPendingSwapUsers, getStatusValue, isRequester, isWaiting, requestType } from './shiftRequests'
 import { TalentRequestShiftsItem } from './TalentRequestShiftsItem'
 
@@ -65,16 +64,11 @@ function Requests({ query, requests }: { query: Query; requests: ShiftChangeRequ
 function NoneHere() {
   const t = useT()
   return (
-    <View style={styles.none}>
-      <Ionicons name="file-tray-outline" size={80} color={theme.colors.palettes.blue2} aria-hidden />
-      <Text size="size5" weight="bold" color="blue5" align="center" text={t('No shift request found')} />
-      <Text
-        size="size6"
-        color="light2"
-        align="center"
-        text={t('For now, there is no shift request from anyone 🙂, Keep visit to update with latest shift requests')}
-      />
-    </View>
+    <NothingHere
+      title={t('No shift request found')}
+      text={t('For now, there is no shift request from anyone 🙂, Keep visit to update with latest shift requests')}
+      style={{ paddingHorizontal: 32, paddingTop: 120 }}
+    />
   )
 }
 
@@ -94,5 +88,4 @@ function onCheckSwapInfo(request: ShiftChangeRequest, userId?: number) {
 
 const styles = {
   nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  none: { alignItems: 'center', gap: 8, paddingHorizontal: 32, paddingTop: 120 },
 } satisfies Record<string, ViewStyle>

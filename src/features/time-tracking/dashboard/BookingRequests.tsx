@@ -1,11 +1,10 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Avatar, BookingStatus, Card, globalStyles, Link, NotLoaded, Text, theme } from '@/ui'
+import { Avatar, BookingStatus, Card, globalStyles, Link, NothingHere, NotLoaded, Text } from '@/ui'
 
 /** The newest requests for bookings. Customers get none. */
 export function BookingRequests() {
@@ -80,16 +79,11 @@ function Request({ booking, isLast }: { booking: Booking; isLast: boolean }) {
 function NoRequests() {
   const t = useT()
   return (
-    <Card.CardWrapper style={styles.empty}>
-      <Ionicons name="file-tray-outline" size={80} color={theme.colors.palettes.blue2} aria-hidden />
-      <Text
-        size="size5"
-        weight="bold"
-        color="blue5"
-        align="center"
-        text={t('brv_blank_talent_potential_bookings_title')}
+    <Card.CardWrapper>
+      <NothingHere
+        title={t('brv_blank_talent_potential_bookings_title')}
+        text={t('brv_blank_talent_potential_bookings_desc')}
       />
-      <Text size="size6" color="light2" align="center" text={t('brv_blank_talent_potential_bookings_desc')} />
     </Card.CardWrapper>
   )
 }
@@ -100,5 +94,4 @@ const styles = {
   title: { flexDirection: 'row', gap: 4 },
   name: { flexShrink: 1 },
   status: { maxWidth: '30%' },
-  empty: { alignItems: 'center', gap: 8, padding: 16 },
 } satisfies Record<string, ViewStyle>

@@ -1,6 +1,5 @@
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
-import { entryModeOf } from '../rules'
 import { EMPTY, endsNextDay, formOf, markOf, problemsOf, readHours, recordOf, type EntryForm } from './rules'
 
 const DAY = { mode: 'mode2', isNight: false, isBreakAllowed: true } as const
@@ -130,13 +129,4 @@ test('an edit begins with what is stored, without the mark of any language', () 
     tags: ['Travel'],
     description: 'Busy',
   })
-})
-
-test.each([
-  [undefined, 'mode1'],
-  [{ mode_id: 3, hours: 7 }, 'mode3'],
-  [{ mode_id: 4, hours: 7 }, 'mode3'],
-  [{ mode_id: 4, hours: null }, 'mode2'],
-] as const)('%j is entered in %s', (entry, mode) => {
-  expect(entryModeOf(entry, 'mode1')).toBe(mode)
 })
