@@ -14,14 +14,19 @@ export function useShiftBookings(talentId: number | undefined, queryParams: Para
     { enabled },
   )
   const recorded = queries.timesheets.useFetchTimeSheetBookingIds({ talent_id: talentId })
-  const recordedIds = recorded.data?.list ?? []
-  const isLoading = bookings.isLoading || recorded.isLoading
+  const recordedIds = recorded.data?.list
   const all = bookings.data?.list ?? []
   return {
     all,
     /** None until both lists are there: what has a time sheet must not be chosen. */
-    offered: isLoading ? [] : all.filter(({ id }) => !recordedIds.includes(id)),
-    isLoading,
-    query: bookings,
+    offered: recordedIds ? all.filter(({ id }) => !recordedIds.includes(id)) : [],
+    isLoading: bookings.isLoading || recorded.isLoading,
+    query: {
+      isFetching: bookings.isFetching || recorded.isFetching,
+      error: bookings.error ?? recorded.error,
+      refetch: () => Promise.all([bookings.refetch(), recorded.refetch()]),
+      hasNextPage: bookings.hasNextPage,
+      fetchNextPage: bookings.fetchNextPage,
+    },
   }
 }

@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { ViewStyle } from 'react-native'
 import { today } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { FloatingTextInput, SearchablePicker, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import { FloatingTextInput, globalStyles, SearchablePicker, SheetContent, SheetModal, type SheetReference } from '@/ui'
 import { BookingPicker } from '../BookingPicker'
 import { CheckinMenu } from '../CheckinMenu'
 import { DifferenceNote } from '../DifferenceNote'
@@ -131,6 +131,7 @@ const LabelPicker = ({ label, options, selected, disabled, onChoose }: LabelPick
       closeOnSelection
       showSelectedIcon
       showUnSelectedIcon={false}
+      listItemStyle={globalStyles.justifyFlexStart}
       onValueChange={onChoose}
     />
   )

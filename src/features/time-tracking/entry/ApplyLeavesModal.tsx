@@ -53,6 +53,7 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
         error={t(errorOf('holiday_type_id'))}
         showSelectedIcon
         showUnSelectedIcon={false}
+        listItemStyle={globalStyles.justifyFlexStart}
         closeOnSelection
         onValueChange={(holiday_type_id) => updateForm({ holiday_type_id })}
       />

@@ -166,6 +166,7 @@ function LabelsField({ label, onToggle, ...picker }: LabelsFieldProps) {
       showAllLabels
       closeOnSelection
       showSelectedIcon
+      listItemStyle={globalStyles.justifyFlexStart}
       onValueChange={onToggle}
     />
   )

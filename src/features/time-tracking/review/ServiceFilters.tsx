@@ -1,5 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
 import { globalStyles, SearchablePicker } from '@/ui'
 import { FilterIcon } from '../HeaderButtons'
@@ -11,7 +12,7 @@ type ServiceFiltersProps = { selected: ServiceChoice; onValueChange: (service: S
 /** A button that asks which service the talents shall offer. */
 export function ServiceFilters({ selected, onValueChange }: ServiceFiltersProps) {
   const t = useT()
-  const { data, isFetching, error, refetch } = queries.services.useFetchServicesList({ all: true }, { staleTime: 0 })
+  const { data, isFetching, error, refetch } = queries.services.useFetchServicesList({ all: true }, READ_OFTEN)
   const services = data?.list.map(({ id, name }) => ({ value: id, label: name })) ?? []
   return (
     <View style={styles.button}>
