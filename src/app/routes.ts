@@ -163,6 +163,8 @@ export type ShiftRouteData = {
   routeName: 'shift'
   /** "YYYY-MM-DD" */
   startDate?: string
+  /** In whose row the shift was asked for. The form leaves the choice of talents open. */
+  talent?: Talent | null
 }
 
 export type BookingFormRoutes = {

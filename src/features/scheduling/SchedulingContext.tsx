@@ -2,21 +2,30 @@
 import { createContext, use, useState, type ReactNode } from 'react'
 import { add } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
-import { weekOf } from './week'
+import { datesOf, weekOf, type DateRange } from './week'
 
 function useWeek() {
   const today = useToday()
   /** Weeks from the current one. */
   const [counter, setCounter] = useState(0)
+  const [chosen, setDateRange] = useState<DateRange | null>(null)
   const [rangeBy, onSelectRangeBy] = useState<'weekly' | 'monthly'>('weekly')
+  const dateRange = chosen ?? weekOf(add(today, counter, 'weeks'))
+  const step = (weeks: number) => {
+    setCounter((count) => count + weeks)
+    setDateRange(null)
+  }
   return {
-    ...weekOf(add(today, counter, 'weeks')),
+    ...datesOf(dateRange),
+    dateRange,
+    /** Shows other days until the next step. */
+    setDateRange,
     counter,
     /** What was last chosen in the header. The board shows a week in any case. */
     rangeBy,
     onSelectRangeBy,
-    onIncrement: () => setCounter((count) => count + 1),
-    onDecrement: () => setCounter((count) => count - 1),
+    onIncrement: () => step(1),
+    onDecrement: () => step(-1),
   }
 }
 

@@ -1,4 +1,4 @@
-import { weekOf } from './week'
+import { datesOf, weekOf } from './week'
 
 test.each([
   ['2025-03-09', 'Mar 03-09', '2025-03-03', '2025-03-09'],
@@ -7,7 +7,7 @@ test.each([
   // The clocks change on its Sunday.
   ['2025-03-26 23:30', 'Mar 24-30', '2025-03-24', '2025-03-30'],
 ])('the week of %s', (day, label, first, last) => {
-  const { displayedDate, fullDatesArr, headerDatesArr } = weekOf(day)
+  const { displayedDate, fullDatesArr, headerDatesArr } = datesOf(weekOf(day))
   expect([displayedDate, fullDatesArr[0], fullDatesArr[6], fullDatesArr.length]).toEqual([label, first, last, 7])
   expect(headerDatesArr.map((date) => date.slice(0, 3)).join()).toBe(',Mon,Tue,Wed,Thu,Fri,Sat,Sun')
 })

@@ -1,12 +1,17 @@
 import { add, format, listDays, startOf, type Time } from '@/api/helpers/time'
 
-/** The week of a day, Monday to Sunday, in all the ways in which the board writes it. Its words are English everywhere. */
-export function weekOf(day: Time) {
+export type DateRange = { startDate: Date; endDate: Date }
+
+/** Monday to Sunday. */
+export function weekOf(day: Time): DateRange {
   const startDate = startOf(day, 'week')
-  const endDate = add(startDate, 6, 'days')
+  return { startDate, endDate: add(startDate, 6, 'days') }
+}
+
+/** The range in all the ways in which the board writes it. Its words are English everywhere. */
+export function datesOf({ startDate, endDate }: DateRange) {
   const fullDatesArr = listDays(startDate, endDate)
   return {
-    dateRange: { startDate, endDate },
     /** "Mar 03-09" */
     displayedDate: `${format(startDate, 'MMM DD')}-${format(endDate, 'DD')}`,
     /** "2025-03-03" */

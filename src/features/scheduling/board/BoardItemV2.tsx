@@ -10,7 +10,7 @@ type BoardItemV2Props = {
   datesArr: readonly string[]
   fullDatesArr: readonly string[]
   handleSelectItem: (booking: Booking) => void
-  handleAdd: (day: string) => unknown
+  handleAdd: (day: string, item: BoardRow) => unknown
 }
 
 /**
@@ -34,7 +34,7 @@ export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, ha
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={`${t('brv_label_add')}, ${place}`}
-              onPress={() => handleAdd(day)}
+              onPress={() => handleAdd(day, item)}
               style={styles.add}
             >
               <Text style={styles.plus}>+</Text>

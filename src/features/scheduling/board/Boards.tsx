@@ -10,12 +10,14 @@ import { DayNames } from '../DayNames'
 import { BoardItemV2 } from './BoardItemV2'
 import { BookingsGiveRating } from './BookingsGiveRating'
 import { BookingsListItemInfo } from './BookingsListItemInfo'
+import type { BoardRow } from './rules'
 import { useSchedulingV2Hooks } from './useSchedulingV2Hooks'
 
-/** Opens the form for a shift on that day. */
-function handleAdd(day: string) {
+/** Opens the form for a shift on that day. It is told in whose row the button was. */
+function handleAdd(day: string, item: BoardRow) {
   if (day < today()) return tell(t('brv_label_cannot_add_booking_prev_time'))
-  const routeData = { routeName: 'shift', startDate: day } as const
+  const talent = item.id === 'unassigned' ? null : item
+  const routeData = { routeName: 'shift', startDate: day, talent } as const
   navigate('BookingsForm', { screen: 'BookingFormStep0', params: { routeData } })
 }
 

@@ -11,7 +11,7 @@ const booking = (id: number, known: Partial<Booking>) =>
 const leave = (id: number, known: Partial<HolidayRequest>) => ({ id, ...known }) as HolidayRequest
 
 const daysOf = (row: Pick<ReturnType<typeof boardRows>[number], 'bookings' | 'holidays'>) => {
-  const events = eventsOf({ id: 1, name: '', ...row })
+  const events = eventsOf(row)
   return WEEK.filter((day) => extractEventFromDate(events, day).length).map((day) => Number(day.slice(8)))
 }
 

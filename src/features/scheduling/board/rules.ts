@@ -6,9 +6,7 @@ import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
 
 /** The bookings without a talent, or one talent of the department's pool with what they have in the week. */
-export type BoardRow = Partial<Pick<Talent, 'avatar_url'>> & {
-  id: number | 'unassigned'
-  name: string
+export type BoardRow = (Talent | { id: 'unassigned'; name: string }) & {
   bookings: Booking[]
   holidays: HolidayRequest[]
 }
@@ -46,12 +44,10 @@ export function boardRows(
       bookings: bookings.filter(({ status_id }) => status_id === PENDING),
       holidays: [],
     },
-    ...talents.map(({ id, name, avatar_url }) => ({
-      id,
-      name,
-      avatar_url,
-      bookings: bookingsOf.get(id) ?? [],
-      holidays: holidaysOf.get(id) ?? [],
+    ...talents.map((talent) => ({
+      ...talent,
+      bookings: bookingsOf.get(talent.id) ?? [],
+      holidays: holidaysOf.get(talent.id) ?? [],
     })),
   ]
 }
@@ -78,7 +74,7 @@ const holidayEvent = ({ request_from_date, request_to_date, holiday_type }: Holi
   leaveType: holiday_type?.name,
 })
 
-export const eventsOf = ({ bookings, holidays }: BoardRow) => [
+export const eventsOf = ({ bookings, holidays }: Pick<BoardRow, 'bookings' | 'holidays'>) => [
   ...bookings.map(bookingEvent),
   ...holidays.map(holidayEvent),
 ]

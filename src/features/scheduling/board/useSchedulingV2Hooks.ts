@@ -12,7 +12,7 @@ const AS_THEY_COME = { structuralSharing: false }
 
 /** The rows of the board for the week in sight. */
 export function useSchedulingV2Hooks() {
-  const { headerDatesArr, fullDatesArr } = useSchedulingCtx()
+  const { headerDatesArr, fullDatesArr, setDateRange } = useSchedulingCtx()
   const week = `${fullDatesArr[0]},${fullDatesArr.at(-1)}`
   const holidays = queries.holidays.useFetchHolidays({ filter: { filter_between: week } }, AS_THEY_COME)
   const bookings = queries.bookings.useFetchBookings(
@@ -30,6 +30,7 @@ export function useSchedulingV2Hooks() {
   return {
     datesArr: headerDatesArr,
     fullDatesArr,
+    setDateRange,
     calendarData: talents.data && boardRows(talents.data.list, bookings.data?.list ?? [], holidays.data?.list ?? []),
     isFetchingTalents: talents.isPending,
     /** Some of what the week holds is still on its way. */
