@@ -169,7 +169,7 @@ export const en = {
   brv_label_booking_notes: 'Booking Notes',
   brv_label_booking_prefills: 'Booking prefills',
   brv_label_booking_request_sent_to_all_talent: 'Booking request is sent to all {no} talents',
-  brv_label_booking_request_sent_to_talent: 'Booking request is sent to {talent_name}',
+  brv_label_booking_request_sent_to_talent: 'Booking request is sent to {talent_name}.',
   brv_label_booking_settings: 'Booking settings',
   brv_label_booking_timeslot_cancelled: 'Booking timeslot cancelled',
   brv_label_booking_timeslot_cancelled_msg: 'The timeslot is cancelled',

@@ -375,7 +375,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_booking_notes: 'Bokningsanteckningar',
   brv_label_booking_prefills: 'Förifyllda bokningar',
   brv_label_booking_request_sent_to_all_talent: 'Bokningsförfrågan är skickad till alla {no} talanger',
-  brv_label_booking_request_sent_to_talent: 'Bokningsförfrågan är skickad till {talent_name}',
+  brv_label_booking_request_sent_to_talent: 'Bokningsförfrågan är skickad till {talent_name}.',
   brv_label_booking_settings: 'Bokningsinställningar',
   brv_label_booking_timeslot_cancelled: 'Tiden är avbokad',
   brv_label_booking_timeslot_cancelled_msg: 'Tiden är avbokad',

@@ -59,7 +59,7 @@ function Talents<Booking extends AssignedBooking>({ search, ...props }: TalentsP
   const { talents, explainedIds } = states
   return (
     <SheetContent
-      showBottomButton={showBottomButton && talents.length > 0}
+      showBottomButton={showBottomButton && talents.some(({ sendable }) => sendable)}
       renderBottomButton={<SendToAll onPress={eventHandlers.sendRequestToAll} />}
     >
       <TalentSearchList

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import type { ComponentProps } from 'react'
 import { View, type TextStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { getAge } from '@/api/helpers/timeAgo'
 import { FACT, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Avatar, Button, globalStyles, LineIcon, NO_CONTROL, Text, theme, Touchable } from '@/ui'
+import { Avatar, globalStyles, LineIcon, NO_CONTROL, Text, theme, Touchable } from '@/ui'
+import { ReplyButton, ReplyButtons } from '../ReplyButtons'
 import type { Progress } from '../useProgress'
 import { getRange } from './rules'
 
@@ -42,16 +42,16 @@ export function RequestsItem({ booking, progress, onIgnore, take, onViewItemDeta
         {progress === 'accepted' || progress === 'declined' ? (
           <Outcome isAccepted={progress === 'accepted'} />
         ) : (
-          <View style={styles.buttons}>
-            <Small about={number} title={t('brv_label_details')} onPress={onViewItemDetails} />
-            <Small
+          <ReplyButtons>
+            <ReplyButton about={number} title={t('brv_label_details')} onPress={onViewItemDetails} />
+            <ReplyButton
               about={number}
               title={t('brv_label_ignore')}
               loading={progress === 'decline'}
               disabled={Boolean(progress)}
               onPress={() => onIgnore(id)}
             />
-            <Small
+            <ReplyButton
               about={number}
               type="solid"
               title={take.title}
@@ -59,7 +59,7 @@ export function RequestsItem({ booking, progress, onIgnore, take, onViewItemDeta
               disabled={Boolean(progress)}
               onPress={() => take.onPress(id)}
             />
-          </View>
+          </ReplyButtons>
         )}
       </View>
     </Touchable>
@@ -82,23 +82,6 @@ function Outcome({ isAccepted }: { isAccepted: boolean }) {
   )
 }
 
-type SmallProps = ComponentProps<typeof Button> & {
-  /** The request, for those who can't see in which row the button is. */
-  about: string
-}
-
-const Small = ({ about, ...props }: SmallProps) => (
-  <Button
-    newDesignStytem
-    size="small"
-    type="outline"
-    accessibilityLabel={`${props.title}, ${about}`}
-    containerStyle={globalStyles.flex1}
-    buttonStyle={globalStyles.paddingHorizontal4}
-    {...props}
-  />
-)
-
 const { palettes } = theme.colors
 
 const styles = {
@@ -107,7 +90,6 @@ const styles = {
   head: { ...globalStyles.rowSpaceBetween, alignItems: 'flex-start', gap: 8 },
   title: { flexShrink: 1, maxWidth: '80%' },
   period: { flexDirection: 'row', gap: 6 },
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
   outcome: {
     ...globalStyles.rowAlignCenter,
     gap: 6,

@@ -1,10 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import type { ComponentProps } from 'react'
-import { View, type ViewStyle } from 'react-native'
 import { helpers } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { Button, globalStyles, theme } from '@/ui'
+import { theme } from '@/ui'
+import { ReplyButton, ReplyButtons } from '../ReplyButtons'
 import type { Progress } from '../useProgress'
 import { getNumber } from './rules'
 
@@ -60,61 +59,43 @@ export function RequestButtons(props: RequestButtonsProps) {
   })
 
   return (
-    <View style={styles.buttons}>
-      <Small about={number} title={t('brv_label_details')} onPress={() => onViewItemDetails(booking)} />
+    <ReplyButtons>
+      <ReplyButton about={number} title={t('brv_label_details')} onPress={() => onViewItemDetails(booking)} />
       {isSupplier && isMarketplace ? (
-        <Small
+        <ReplyButton
           disabled
+          about={number}
           accessibilityLabel={`${t('brv_label_chat')}, ${number}`}
           icon={<Ionicons name="chatbubble" size={12} color={theme.colors.palettes.gray5} />}
-          style={styles.chat}
+          style={CHAT}
         />
       ) : null}
-      <Small about={number} {...replyWith(IGNORE, props.onIgnore)} loading={progress === 'decline'} />
+      <ReplyButton about={number} {...replyWith(IGNORE, props.onIgnore)} loading={progress === 'decline'} />
       {isMarketplace ? (
-        <Small
-          isFilled
+        <ReplyButton
+          type="solid"
           about={number}
           title={t('brv_label_make_proposal')}
           disabled={isSupplier}
           onPress={() => onSubmitProposal(booking)}
-          style={styles.proposal}
         />
       ) : isSupplier ? (
-        <Small
-          isFilled
+        <ReplyButton
+          type="solid"
           about={number}
           title={t('brv_label_assign_talent')}
           onPress={() => onAssignButtonPress(booking)}
         />
       ) : (
-        <Small isFilled about={number} {...replyWith(ACCEPT, props.onAccept)} loading={progress === 'accept'} />
+        <ReplyButton
+          type="solid"
+          about={number}
+          {...replyWith(ACCEPT, props.onAccept)}
+          loading={progress === 'accept'}
+        />
       )}
-    </View>
+    </ReplyButtons>
   )
 }
 
-type SmallProps = ComponentProps<typeof Button> & {
-  isFilled?: boolean
-  /** The request, for those who can't see in which row the button is. */
-  about?: string
-}
-
-const Small = ({ isFilled = false, about, ...rest }: SmallProps) => (
-  <Button
-    newDesignStytem
-    size="small"
-    type={isFilled ? 'solid' : 'outline'}
-    accessibilityLabel={`${rest.title}, ${about}`}
-    containerStyle={globalStyles.flex1}
-    buttonStyle={styles.button}
-    {...rest}
-  />
-)
-
-const styles = {
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
-  button: { flex: 1, paddingHorizontal: 4 },
-  chat: { flex: 0, minWidth: 36 },
-  proposal: { flex: 1.5 },
-} satisfies Record<string, ViewStyle>
+const CHAT = { flexGrow: 0, minWidth: 36 }

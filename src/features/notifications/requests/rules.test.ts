@@ -1,6 +1,8 @@
 import type { Booking } from '@/api/bookings'
+import { t } from '@/i18n'
 import { getRange } from '../older/rules'
-import { getBudget, kindKey, reasonsOf } from './rules'
+import { describeRefusal } from '../outcomes'
+import { getBudget, kindKey } from './rules'
 
 const group = (count: number) => ({ booking_group: { bookings: Array(count).fill({}) } })
 
@@ -28,9 +30,12 @@ test.each([
   expect(getBudget({ ...booking, ...changed } as Booking)).toBe(text)
 })
 
-test('a refusal without reasons says its message', () => {
-  expect(reasonsOf({ message: 'Too late.', data: { reasons: [] } })).toEqual(['Too late.'])
-  expect(reasonsOf({ message: 'Booked. Away.', data: { reasons: ['Booked.', 'Away.'] } })).toEqual(['Booked.', 'Away.'])
+test.each([
+  [[], 'Reason', ['Too late.']],
+  [['Booked.'], 'Reason', ['Booked.']],
+  [['Booked.', 'Away.'], 'Reasons', ['Booked.', 'Away.']],
+])('a refusal with the reasons %j', (given, title, reasons) => {
+  expect(describeRefusal({ message: 'Too late.', data: { reasons: given } }, t)).toEqual({ title, reasons })
 })
 
 test.each([

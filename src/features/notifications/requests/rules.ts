@@ -1,7 +1,5 @@
-// What the row of a request for a booking says, and why a reply to it was refused.
-import type { BookingRefusal } from '@/api/bookingChange'
+// What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
-import { messageOf } from '@/api/client/failures'
 import { format } from '@/api/helpers/time'
 import { AMOUNT, budgetCurrencies } from '@/features/bookings'
 import type { t } from '@/i18n'
@@ -34,7 +32,3 @@ export function getBudget({ for_proposal, budget_enabled, budget_from, budget_to
   if (!for_proposal || !budget_enabled || budget_from === null || budget_to === null) return null
   return `${budget_from} - ${budget_to} ${budgetCurrencies[budget_type] ?? budgetCurrencies[AMOUNT]}`
 }
-
-/** At least one: the server's reasons, else what the failure says. */
-export const reasonsOf = (refusal: BookingRefusal): string[] =>
-  refusal.data?.reasons?.length ? refusal.data.reasons : [messageOf(refusal)]

@@ -5,6 +5,7 @@ import type { Booking } from '@/api/bookings'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
+import { askedTalents } from '../outcomes'
 import { useProgress } from '../useProgress'
 
 /** A request of which only the id may be known yet. */
@@ -73,10 +74,7 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
         booking,
         { action: 'forward', talent_ids, same_talent: true },
         {
-          successMsg: item
-            ? 'brv_label_booking_request_sent_to_talent'
-            : 'brv_label_booking_request_sent_to_all_talent',
-          successMsgParams: { talent_name: item?.name, no: talent_ids.length },
+          ...askedTalents({ talent_ids, item }),
           onSuccess: () =>
             setRequestsSentTo(({ [booking.id]: earlier, ...others }) => ({
               ...others,

@@ -6,8 +6,8 @@ import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import type { SheetReference } from '@/ui'
+import { describeRefusal } from '../outcomes'
 import { useRequestsList } from '../useRequestsList'
-import { reasonsOf } from './rules'
 import { useReplies, type Requested } from './useReplies'
 
 type SheetHolder = { current: SheetReference | null }
@@ -35,8 +35,7 @@ export function useRequests(newBookingId?: number) {
 
   /** Beside the booking, unless the user is busy with another one by now. */
   const explain = (booking: Requested, failure: BookingRefusal) => {
-    const reasons = reasonsOf(failure)
-    const title = t(reasons.length === 1 ? 'brv_label_reason' : 'Reasons')
+    const { title, reasons } = describeRefusal(failure, t)
     const isBusy = [detailsSheet, assignSheet].some(({ current }) => current?.show)
     if (isBusy && shownId.current !== booking.id) {
       return showToast({ type: 'warningBox', text1: title, props: { reasons } })

@@ -6,11 +6,9 @@ import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { SheetReference } from '@/ui'
 import { isActionNeeded } from '../message'
+import { askedTalents, describeRefusal } from '../outcomes'
 
 type Handlers = Required<Pick<ComponentProps<typeof AssignTalentSheet<{ id?: number }>>, 'onAssign' | 'onSendRequest'>>
-
-/** So long the toast waits for the sheet to close. */
-const CLOSING = 500
 
 /** Gives the notification's booking to a talent, or asks some. */
 export function useReassigning(notification: Notification | null, sheet: { current: SheetReference | null }) {
@@ -24,12 +22,13 @@ export function useReassigning(notification: Notification | null, sheet: { curre
 
   const { booking_id, service_id, service_name } = notification?.data ?? {}
 
-  const send = (payload: Parameters<typeof reply.mutateAsync>[0], message: string) => {
+  const send = (payload: Parameters<typeof reply.mutateAsync>[0], told: Parameters<typeof helpers.submit>[2]) => {
     const close = sheet.current?.rememberOpening()
     return helpers.submit(
       reply,
       { same_talent: true, department_id, ...payload },
       {
+        ...told,
         onSuccess() {
           const ids = payload.talent_ids ?? [payload.talent_id]
           const talents = Object.fromEntries(ids.map((id) => [id, true]))
@@ -39,12 +38,10 @@ export function useReassigning(notification: Notification | null, sheet: { curre
           )
           close?.()
           if (notification && isActionNeeded(notification)) actioned.mutate(notification.id)
-          setTimeout(() => showToast({ type: 'success', text1: t('brv_label_success'), text2: message }), CLOSING)
         },
         onError(refusal) {
-          const reasons = refusal.data?.reasons ?? []
-          if (reasons.length) showToast({ type: 'warningBox', text1: t('brv_label_reason'), props: { reasons } })
-          else helpers.handleResponse().onError(refusal)
+          const { title, reasons } = describeRefusal(refusal, t)
+          showToast({ type: 'warningBox', text1: title, props: { reasons } })
         },
       },
     )
@@ -53,16 +50,15 @@ export function useReassigning(notification: Notification | null, sheet: { curre
   const onAssign: Handlers['onAssign'] = ({ booking_id, talent_id, item }) =>
     send(
       { booking_id, action: 'accept', talent_id },
-      t('brv_label_talent_name_assigned_to_booking_id', { talent_name: item.name, booking_id }),
+      {
+        successTitle: 'brv_label_success',
+        successMsg: 'brv_label_talent_name_assigned_to_booking_id',
+        successMsgParams: { talent_name: item.name, booking_id },
+      },
     )
 
   const onSendRequest: Handlers['onSendRequest'] = ({ booking_id, talent_ids, item }) =>
-    send(
-      { booking_id, action: 'forward', talent_ids },
-      item
-        ? `${t('brv_label_booking_request_sent_to_talent', { talent_name: item.name })}.`
-        : t('brv_label_booking_request_sent_to_all_talent', { no: talent_ids.length }),
-    )
+    send({ booking_id, action: 'forward', talent_ids }, askedTalents({ talent_ids, item }))
 
   return {
     states: {
