@@ -72,6 +72,6 @@ const LABEL = { size: 'size6', weight: 'semibold', color: 'light' } as const
 
 const styles = {
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingBottom: 12 },
-  label: { width: '35%' },
+  label: { width: '35%', paddingRight: 8 },
   value: { flex: 1, justifyContent: 'center' },
 } as const

@@ -130,7 +130,7 @@ const headerStyles = ({ colors, typography }: Theme) =>
     left: { width: '20%', height: 55, justifyContent: 'center', paddingLeft: 10 },
     middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     title: { fontFamily: typography.family.nunito.regular, fontSize: 18, color: colors.palettes.blue5 },
-    right: { width: '20%', height: 55, alignItems: 'center', justifyContent: 'center' },
-    fitted: { width: 'auto' },
+    right: { minWidth: '20%', height: 55, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+    fitted: { minWidth: 0, paddingHorizontal: 0 },
     action: { fontFamily: typography.family.nunito.bold, fontSize: 20, color: colors.palettes.blue3 },
   }) satisfies Record<string, ViewStyle & { fontFamily?: string; fontSize?: number; color?: string }>

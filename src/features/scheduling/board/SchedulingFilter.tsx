@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View, type ViewStyle } from 'react-native'
+import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Button, globalStyles, IOSStyleModal, RNSwitch, Text, theme } from '@/ui'
 import { ChoiceButtons } from './ChoiceButtons'
@@ -26,7 +26,7 @@ export function SchedulingFilter({ show, onClose }: { show: boolean; onClose: ()
       rightHeader={t('brv_label_reset')}
       onPressRightHeader={() => setChoice(NOTHING)}
     >
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={globalStyles.gap8}>
           <Text size="size6" weight="bold" color="default" text={t('brv_label_board_view')} />
           <ChoiceButtons
@@ -53,7 +53,7 @@ export function SchedulingFilter({ show, onClose }: { show: boolean; onClose: ()
           />
         </View>
         <Button newDesignStytem title={t('brv_label_apply')} />
-      </View>
+      </ScrollView>
     </IOSStyleModal>
   )
 }

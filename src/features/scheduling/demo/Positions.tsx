@@ -7,7 +7,7 @@ import { POSITIONS, type DemoPosition } from './content'
 /** Fixed content: positions with the workforce that each day needs. */
 export const Positions = () => (
   <View style={globalStyles.flex1}>
-    <ScrollView showsVerticalScrollIndicator={false}>
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {POSITIONS.map((position) => (
         <PositionsTabItem key={position.id} item={position} />
       ))}
@@ -39,6 +39,7 @@ const PositionsTabItem = ({ item }: { item: DemoPosition }) => (
 )
 
 const styles = {
+  list: { paddingBottom: 96 },
   row: { ...globalStyles.borderBottom1, ...globalStyles.bgWhite, flexDirection: 'row', gap: 12, padding: 16 },
   color: { width: 24, height: 24, borderRadius: 4 },
   facts: { flex: 1, gap: 8 },

@@ -8,7 +8,7 @@ import { DEMO_SHIFTS, type DemoShift } from './content'
 /** Fixed content: shifts with their break and place. */
 export const Shifts = () => (
   <View style={globalStyles.flex1}>
-    <ScrollView showsVerticalScrollIndicator={false}>
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {DEMO_SHIFTS.map((shift) => (
         <ShiftsTabItem key={shift.id} item={shift} />
       ))}
@@ -39,5 +39,6 @@ function ShiftsTabItem({ item }: { item: DemoShift }) {
 }
 
 const styles = {
+  list: { paddingBottom: 96 },
   row: { ...globalStyles.borderBottom1, ...globalStyles.bgWhite, gap: 6, padding: 16 },
 } satisfies Record<string, ViewStyle>

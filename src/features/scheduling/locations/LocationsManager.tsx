@@ -31,6 +31,7 @@ export function LocationsManager() {
         data={query.data?.list}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <LocationItem address={item} onPress={() => open(item)} />}
+        contentContainerStyle={styles.list}
       />
       <FloatingCircleButton onPressEvent={() => open(null)} />
       <AddressSheet reference={sheet} locationObject={location} onSaveChanges={save} onDeleteLocation={remove} />
@@ -77,3 +78,5 @@ function useChanges(location: LocationManager | null, close: () => void) {
 
   return { save, remove }
 }
+
+const styles = { list: { paddingBottom: 96 } }
