@@ -27,8 +27,8 @@ type Destination<Name extends NamedRoute> = undefined extends RouteParams[Name]
  */
 export function navigate<Name extends NamedRoute>(...[to, params]: Arguments<Name> | [Destination<Name>]) {
   if (!navigationRef.isReady()) return
-  const destination = typeof to === 'object' ? to : { name: to, params }
-  navigationRef.dispatch(CommonActions.navigate({ ...(destination as { name: string; params?: object }), pop: true }))
+  const destination = (typeof to === 'object' ? to : { name: to, params }) as { name: string; params?: object }
+  navigationRef.dispatch(CommonActions.navigate(destination.name, destination.params, { pop: true }))
 }
 
 /** Opens the route anew in place of the open one of that name, on top or around the current screen. */
