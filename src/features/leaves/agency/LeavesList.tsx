@@ -22,6 +22,7 @@ const Requests = ({ query }: { query: ReturnType<typeof useFetchHolidayRequests>
     data={query.data?.list}
     keyExtractor={({ id }) => `leaves-list-item-${id}`}
     renderItem={({ item }) => <LeavesListItem item={item} />}
+    contentContainerStyle={styles.list}
   />
 )
 
@@ -45,6 +46,8 @@ function LeavesListItem({ item }: { item: HolidayRequest }) {
 }
 
 const styles = {
+  // The last row can be pulled out from under the button.
+  list: { paddingBottom: 96 },
   row: { ...globalStyles.rowAlignCenter, ...globalStyles.borderBottom1, gap: 12, padding: 16 },
   day: {
     ...globalStyles.center,

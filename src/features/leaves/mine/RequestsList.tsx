@@ -40,6 +40,10 @@ export function RequestsList({ tab, query, refetchLeaveTypes, openDetailsModal, 
       data={data?.list}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => <RequestRow request={item} tab={tab} onPress={openDetailsModal} />}
+      contentContainerStyle={styles.list}
     />
   )
 }
+
+// The last row can be pulled out from under the button.
+const styles = { list: { paddingBottom: 96 } }
