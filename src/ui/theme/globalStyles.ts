@@ -129,6 +129,8 @@ const singles = {
   colorPrimary: { color: background.default },
   loaderColor: { color: palettes.blue3 },
 
+  /** The frame of a field whose inside is the caller's own. */
+  fieldBox: { ...border1, height: 56, paddingHorizontal: 12, backgroundColor: palettes.white, borderRadius: 7 },
   button: { ...buttonFrame, paddingVertical: 12, backgroundColor: palettes.blue3 },
   secondaryButton: { ...buttonFrame, paddingVertical: 12, backgroundColor: palettes.white },
   buttonText: { fontFamily: regular, fontSize: typography.size.size5, textAlign: 'center' },

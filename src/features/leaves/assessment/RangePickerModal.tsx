@@ -96,19 +96,8 @@ function MonthField({ label, text, onChange, ...picker }: MonthFieldProps) {
   )
 }
 
-const { border, palettes } = theme.colors
-
 const styles = {
   fields: { ...globalStyles.row, gap: 8 },
-  field: {
-    ...globalStyles.rowAlignCenter,
-    flex: 1,
-    height: 56,
-    paddingHorizontal: 12,
-    backgroundColor: palettes.white,
-    borderWidth: 1,
-    borderColor: border.default,
-    borderRadius: 7,
-  },
+  field: { ...globalStyles.fieldBox, ...globalStyles.rowAlignCenter, flex: 1 },
   value: { justifyContent: 'center', minHeight: 54 },
 } satisfies Record<string, ViewStyle>

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { format, type Time } from '@/api/helpers/time'
-import { DatePicker, globalStyles, Text, theme, type FieldMessages } from '@/ui'
+import { DatePicker, globalStyles, Text, type FieldMessages } from '@/ui'
 
 type MomentFieldProps = {
   label: string
@@ -33,17 +33,6 @@ export function MomentField(props: MomentFieldProps) {
   )
 }
 
-const { palettes, border } = theme.colors
-
 const styles = {
-  field: {
-    justifyContent: 'center',
-    gap: 2,
-    height: 56,
-    paddingHorizontal: 12,
-    backgroundColor: palettes.white,
-    borderWidth: 1,
-    borderColor: border.default,
-    borderRadius: 7,
-  },
+  field: { ...globalStyles.fieldBox, justifyContent: 'center', gap: 2 },
 } satisfies Record<string, ViewStyle>

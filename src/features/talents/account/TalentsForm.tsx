@@ -173,12 +173,5 @@ const BirthDate = ({ date, error, onChange }: BirthDateProps) => (
 const styles = {
   // Below the last fields is room for the keyboard.
   fields: { gap: 8, paddingTop: 8, paddingBottom: 120 },
-  date: {
-    ...globalStyles.border1,
-    ...globalStyles.rowAlignCenter,
-    ...globalStyles.bgWhite,
-    height: 56,
-    paddingHorizontal: 12,
-    borderRadius: 7,
-  },
+  date: { ...globalStyles.fieldBox, ...globalStyles.rowAlignCenter },
 } satisfies Record<string, ViewStyle>

@@ -172,19 +172,8 @@ function LabelsField({ label, onToggle, ...picker }: LabelsFieldProps) {
   )
 }
 
-const { palettes, border } = theme.colors
-
 const styles = {
-  date: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 56,
-    paddingHorizontal: 12,
-    backgroundColor: palettes.white,
-    borderWidth: 1,
-    borderColor: border.default,
-    borderRadius: 7,
-  },
+  date: { ...globalStyles.fieldBox, ...globalStyles.rowAlignCenter },
   breaks: { gap: 8 },
   add: { ...globalStyles.rowAlignCenter, alignSelf: 'flex-start', gap: 6, paddingVertical: 6 },
   description: { height: 110 },
