@@ -22,7 +22,7 @@ const BOOKING = {
   repeat_options: { repeat_frequency: 'weekly', days_pattern: ['Mon'] },
   timeslots: [{ id: 70, start_date: '2027-02-01 22:00:00', end_date: '2027-02-02 06:00:00' }],
   assigned_booking_talents: [{ id: 1, talent_id: 102 }],
-  booking_breaks: [{ minutes: 15 }, { minutes: 30 }],
+  booking_breaks: [{ id: 90, minutes: 15 }, { minutes: 30 }],
   questions: [{ id: 12, question: 'Ward?', answers: [{ id: 121, answer: 'A' }] }],
   notification_types: [{ type: 'email', recipient: 'ward@brovanta.test' }],
   batches_settings: {
@@ -80,7 +80,10 @@ test('a copy is a new booking with the same content', () => {
     questions: [],
     minutes: '45',
     pools_config: { order: [8, 'custom_pool_5'] },
+    marketplace_details: { screening_questions: [{ question: 'Car?' }] },
   })
+  expect(copy.marketplace_details.screening_questions[0]?.id).not.toBe(3)
+  expect(copy.booking_breaks[0]).not.toHaveProperty('id')
   const own = ['isEdit', 'status_id', 'booking_group_id', 'cancelled_via', 'cancelled_at']
   expect(own.filter((name) => name in copy)).toEqual([])
   expect(copy.confirmation_fills).not.toHaveProperty('booking_id')

@@ -15,6 +15,7 @@ import {
   type IntervalUnit,
   type MarketplaceDetails,
 } from './form'
+import { newId } from './newId'
 import { recipientsKey } from './pools/rules'
 import { followStart, readRepetition } from './repetition/rules'
 
@@ -150,8 +151,17 @@ export function editOf(booking: Booking, now: Date): BookingForm {
 /** A new booking like the stored one, from now on. Its answers are given anew. */
 export function copyOf(booking: Booking, now: Date): BookingForm {
   const content = contentOf(booking, now)
-  const { repeat_options: repetition } = content
-  return { ...content, repeat_options: repetition && { ...followStart(repetition, now), repeat_until: null } }
+  const { repeat_options: repetition, marketplace_details: terms } = content
+  return {
+    ...content,
+    // Breaks and questions are records of one booking.
+    booking_breaks: content.booking_breaks.map(({ minutes, from, to }) => ({ minutes, from, to })),
+    marketplace_details: {
+      ...terms,
+      screening_questions: terms.screening_questions.map((question) => ({ ...question, id: newId() })),
+    },
+    repeat_options: repetition && { ...followStart(repetition, now), repeat_until: null },
+  }
 }
 
 /** What a service's shortcut settles. */
