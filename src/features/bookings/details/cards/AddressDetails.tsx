@@ -7,7 +7,7 @@ export function AddressDetails({ address }: { address?: Partial<BookingAddress> 
   return (
     <DetailCard heading={t('brv_label_address_details')}>
       <DetailRow label={t('brv_label_location')} value={address?.address_1} />
-      <DetailRow label={t('brv_label_other_instructions')} value={address?.other_instruction} />
+      <DetailRow label={t('brv_label_other_instructions')} value={address?.other_instruction} capitalize={false} />
     </DetailCard>
   )
 }

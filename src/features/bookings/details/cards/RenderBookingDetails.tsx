@@ -34,7 +34,7 @@ export const RenderBookingCustomerName = ({ booking }: RowProps) => (
 )
 
 export const RenderBookingNotes = ({ booking }: RowProps) => (
-  <Fact label="brv_label_booking_notes" value={booking?.note} />
+  <Fact label="brv_label_booking_notes" value={booking?.note} capitalize={false} />
 )
 
 export const RenderBookingTimeslotsFilled = ({ booking }: RowProps) => (
