@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import {
   ActivityIndicator,
   StyleSheet,
@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { isPromise } from './lock'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
 
@@ -21,7 +22,7 @@ export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'
   /** The newer look: as wide as its content, with a thin border when outlined. */
   newDesignStytem?: boolean
   size?: 'normal' | 'small'
-  /** Shows a busy indicator in place of the title and takes no presses. */
+  /** Shows a busy indicator in place of the title and takes no presses. Unless given: while what `onPress` began takes long. */
   loading?: boolean
   loadingProps?: ActivityIndicatorProps
   disabled?: boolean
@@ -41,7 +42,7 @@ export function Button({
   type = 'solid',
   newDesignStytem = false,
   size = 'normal',
-  loading = false,
+  loading: isLoading,
   loadingProps,
   disabled = false,
   icon,
@@ -51,8 +52,11 @@ export function Button({
   titleStyle,
   disabledStyle,
   disabledTitleStyle,
+  onPress,
   ...rest
 }: ButtonProps) {
+  const { isLong, timed } = useLongWork()
+  const loading = isLoading ?? isLong
   const hasOwnGround = Boolean(StyleSheet.flatten(buttonStyle)?.backgroundColor)
   const themed = useThemedStyles(styles, { type, newDesignStytem, size, hasOwnGround })
   // A busy button keeps its colours: it works, it isn't out of order.
@@ -66,6 +70,7 @@ export function Button({
         activeOpacity={0.7}
         hitSlop={6}
         {...rest}
+        onPress={onPress && ((event) => timed(onPress(event)))}
         aria-busy={loading}
         disabled={disabled || loading}
         style={[themed.button, buttonStyle, looksDisabled && themed.disabledButton, disabled && disabledStyle]}
@@ -93,6 +98,24 @@ export function Button({
       </Touchable>
     </View>
   )
+}
+
+/** A busy indicator that comes and goes at once would only flicker. */
+const SHORT = 300
+
+function useLongWork() {
+  const [isLong, setIsLong] = useState(false)
+  function timed(answer: unknown) {
+    if (!isPromise(answer)) return answer
+    const timer = setTimeout(() => setIsLong(true), SHORT)
+    const end = () => {
+      clearTimeout(timer)
+      setIsLong(false)
+    }
+    answer.then(end, end)
+    return answer
+  }
+  return { isLong, timed }
 }
 
 const BORDER = 1.4

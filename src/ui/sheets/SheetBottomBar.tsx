@@ -32,7 +32,7 @@ export function SheetBottomBar({
   onBottomButtonPress,
   validateOnBottomPress = false,
   validator,
-  loading = false,
+  loading,
   disabledBottomButton = false,
   disabledBottomButtonStyle,
   bottomButtonWrapperStyle,
@@ -67,7 +67,7 @@ export function SheetBottomBar({
         title={isConfirmed ? undefined : title}
         icon={isConfirmed && <LineIcon name="check" size={22} color={colors.palettes.white} />}
         onPress={press}
-        loading={loading}
+        loading={isConfirmed ? false : loading}
         disabled={disabledBottomButton || loading}
         disabledStyle={disabledBottomButtonStyle}
         containerStyle={styles.wide}

@@ -7,7 +7,6 @@ import { useT } from '@/i18n'
 import { BarButton, globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { InterviewScheduleItem } from './InterviewScheduleItem'
 import { bodyOf, draftOf, isReversed, isTimed } from './rules'
-import { useBusy } from './useBusy'
 
 type EditInterviewProps<Schedule> = {
   reference: SheetModalProps['reference']
@@ -43,7 +42,6 @@ type ScheduleFormProps<Edited> = Omit<EditInterviewProps<Edited>, 'reference'> &
 function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>) {
   const { schedule, minDate, showCancelScheduleBtn = false, onCancelBtnPress, onSaveChangesBtnPress, close } = props
   const t = useT()
-  const { isBusy, whileBusy } = useBusy()
   const [slot, setSlot] = useState(() => draftOf(schedule))
 
   const cancel = async () => {
@@ -59,7 +57,7 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
   const save = async () => {
     // A time that doesn't exist on the new day is missing.
     if (!isTimed(slot)) return setSlot({ ...slot, isChecked: true })
-    if (await whileBusy(onSaveChangesBtnPress({ ...schedule, ...bodyOf(slot) }))) close()
+    if (await onSaveChangesBtnPress({ ...schedule, ...bodyOf(slot) })) close()
   }
 
   return (
@@ -67,13 +65,7 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
       renderBottomButton={
         <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
           {showCancelScheduleBtn ? <BarButton title={t('brv_label_delete_interview')} onPress={cancel} /> : null}
-          <BarButton
-            isFilled
-            title={t('brv_label_save_changes')}
-            disabled={isReversed(slot)}
-            loading={isBusy}
-            onPress={save}
-          />
+          <BarButton isFilled title={t('brv_label_save_changes')} disabled={isReversed(slot)} onPress={save} />
         </View>
       }
     >

@@ -4,7 +4,6 @@ import type { BookingInterviewRequest } from '@/api/interviews'
 import { useT } from '@/i18n'
 import { SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { MarkAvailabilityItem } from './MarkAvailabilityItem'
-import { useBusy } from './useBusy'
 
 type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose'> & {
   request?: BookingInterviewRequest | null
@@ -33,7 +32,6 @@ export function MarkAvailabilityForProposalSheet({ reference, onClose, ...props 
 type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit'> & { close: () => void }
 
 function Times({ request, onSubmit, close }: TimesProps) {
-  const { isBusy, whileBusy } = useBusy()
   const [chosenIds, setChosenIds] = useState<number[]>([])
   const rows = (request?.schedules ?? []).map((schedule) => ({
     schedule,
@@ -41,10 +39,10 @@ function Times({ request, onSubmit, close }: TimesProps) {
     end: schedule.end_date,
   }))
   const submit = async () => {
-    if (await whileBusy(onSubmit(chosenIds))) close()
+    if (await onSubmit(chosenIds)) close()
   }
   return (
-    <SheetContent loading={isBusy} onBottomButtonPress={submit}>
+    <SheetContent onBottomButtonPress={submit}>
       {helpers.sortTimeslots(rows[0], rows).map(({ schedule }) => (
         <MarkAvailabilityItem
           key={schedule.id}

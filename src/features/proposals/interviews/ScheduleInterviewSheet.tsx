@@ -22,7 +22,7 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
   const { reference, interview, minDate } = props
   const t = useT()
   const { states, eventHandlers } = useSuggestedSlots(props)
-  const { slots, isBusy } = states
+  const { slots } = states
   return (
     <SheetModal
       reference={reference}
@@ -36,7 +36,6 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
           renderBottomButton={
             <SheetBottomButtons
               disabled={slots.some(isReversed)}
-              loading={isBusy}
               onPressCancel={close}
               onPressAskSupplier={() => eventHandlers.askSupplier(close)}
             />
@@ -69,23 +68,16 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
 
 type SheetBottomButtonsProps = {
   disabled: boolean
-  loading: boolean
   onPressCancel: () => void
   onPressAskSupplier: () => unknown
 }
 
-function SheetBottomButtons({ disabled, loading, onPressCancel, onPressAskSupplier }: SheetBottomButtonsProps) {
+function SheetBottomButtons({ disabled, onPressCancel, onPressAskSupplier }: SheetBottomButtonsProps) {
   const t = useT()
   return (
     <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
       <BarButton title={t('brv_label_cancel')} disabled={disabled} onPress={onPressCancel} />
-      <BarButton
-        isFilled
-        title={t('brv_label_ask_supplier')}
-        disabled={disabled}
-        loading={loading}
-        onPress={onPressAskSupplier}
-      />
+      <BarButton isFilled title={t('brv_label_ask_supplier')} disabled={disabled} onPress={onPressAskSupplier} />
     </View>
   )
 }

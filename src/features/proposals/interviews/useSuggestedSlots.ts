@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { bodyOf, draftOf, emptySlot, isComplete, type SlotDraft } from './rules'
 import type { ScheduleInterviewProps } from './ScheduleInterviewSheet'
-import { useBusy } from './useBusy'
 
 type Suggested = Pick<ScheduleInterviewProps, 'interview' | 'onAskSupplierBtnPress'>
 
@@ -13,20 +12,19 @@ const slotsOf = (interview: Suggested['interview']) =>
 /** The times for an interview as the user writes them. Those of one request never get into another. */
 export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggested) {
   const [draft, setDraft] = useState<{ requestId?: number; slots: SlotDraft[] } | null>(null)
-  const { isBusy, whileBusy } = useBusy()
   const requestId = interview?.id
   const slots = draft && draft.requestId === requestId ? draft.slots : slotsOf(interview)
   const setSlots = (next: SlotDraft[]) => setDraft({ requestId, slots: next })
 
   const askSupplier = async (onSent: () => void) => {
     if (!slots.every(isComplete)) return setSlots(slots.map((slot) => ({ ...slot, isChecked: true })))
-    if (!(await whileBusy(onAskSupplierBtnPress(slots.map(bodyOf))))) return
+    if (!(await onAskSupplierBtnPress(slots.map(bodyOf)))) return
     setDraft(null)
     onSent()
   }
 
   return {
-    states: { slots, isBusy },
+    states: { slots },
     eventHandlers: {
       change: (changed: SlotDraft) => setSlots(slots.map((slot) => (slot.key === changed.key ? changed : slot))),
       addSlot: () =>
