@@ -56,8 +56,14 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
 })
 
 journey('a talent on a break resumes and checks out', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
+  const body = { status: 'error', message: 'Not now.' }
+  await service.fault({ path: '/api/check-in-details', status: 500, body })
   await phone.signIn('pool07@brovanta.test')
+  // Nobody who may be at work is asked to begin.
+  await phone.sees('Not now.')
+  await expect(page.getByRole('button', { name: 'Start time tracker' })).toHaveCount(0)
+  await phone.press('Reload')
   await step(phone, 'Resume')
   await phone.sees('Break end successful!')
   await page.getByRole('button', { name: 'Take a break' }).waitFor()

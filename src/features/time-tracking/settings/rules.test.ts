@@ -12,6 +12,7 @@ const stored = {
   reminder_notification_time: '2025-03-12T07:30:00.000000Z',
   reminder_notification_days: ['friday'],
   qr_scanning_required: true,
+  department: { id: 1 },
 } as Partial<TimesheetSetting>
 
 test('a stored record comes back as it was, but for what the mode decides', () => {
@@ -31,6 +32,7 @@ test('a stored record comes back as it was, but for what the mode decides', () =
     reminder_notification_days: ['friday'],
     reminder_notification_time: '2025-03-12 08:30:00',
   })
+  expect(payload).not.toHaveProperty('department')
 })
 
 test('a target without a record starts blank, whoever was shown before', () => {

@@ -70,11 +70,14 @@ function channelOf(via: TimesheetSetting['reminder_notification_via'] | null | u
 
 /** The form of a stored record, or of a target that has none. */
 export function formOf(record: Partial<TimesheetSetting>): SettingsForm {
-  const { id, department_id: _, ...stored } = record
-  if (!id) return blank()
+  const form = blank()
+  if (!record.id) return form
+  // Records tell more than the rules, such as whose they are: that isn't sent back.
+  const rules = Object.entries(record).filter(([field]) => field in form)
+  const stored = Object.fromEntries(rules) as Omit<typeof record, 'id' | 'department_id'>
   const { geofencing_distance_threshold: distance, reminder_notification_time: time } = stored
   return {
-    ...blank(),
+    ...form,
     ...stored,
     automatic_checkout_minutes: stored.automatic_checkout_minutes || 0,
     should_send_check_in_reminder_minutes: stored.should_send_check_in_reminder_minutes || 0,
