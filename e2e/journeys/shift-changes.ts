@@ -238,3 +238,21 @@ journey('the filter leads to a week, also again after the talent has turned away
   await phone.press('Apply')
   await expect(shift(phone, TUESDAY)).toHaveCount(0)
 })
+
+journey.describe('without a control that leads there', () => {
+  journey.use({ service: { app: process.env.DEV_APP } })
+
+  journey('a request can be read alone', async ({ phone }) => {
+    const { page, service } = phone
+    const request = await transfer(phone)
+    await service.ask(BEN, 'PUT', `${request}/accept`, { assigned_user_id: 103 })
+    const props = { request_type: 2, booking_id: 2, booking_change_request_id: Number(request.split('/').pop()) }
+    await phone.signIn(CLARA, `/change-request/shift_request_view_sheet?props=${JSON.stringify(props)}`)
+    await phone.sees('wants to transfer shift to')
+    await phone.look('request-view')
+    await phone.press('View schedule, Ben Dahl')
+    await phone.sees('The highlighted shift will appear in this schedule')
+    await shift(phone, TUESDAY).waitFor()
+    await expect(page.getByRole('button', { name: 'Approve' })).toHaveCount(0)
+  })
+})

@@ -19,6 +19,7 @@ const OTHERS = {
   SupplierRequests: 'supplier-requests',
   'Swap Shift': 'swap-shift/:type?',
   SelectSwapShiftOffers: 'swap-shift-offers',
+  SwapAndTransfer: { path: 'change-request/:modal', parse: { props: JSON.parse } },
   BookingsForm: { screens: { BookingFormTalentPool: 'talent-pools' } },
 }
 

@@ -33,6 +33,6 @@ export function SwapAndTransfer({ route, navigation }: ScreenProps<'SwapAndTrans
 
   const [SwapPage, TransferPage] = PAGES[modal] ?? []
   const Shown = isSwap ? SwapPage : TransferPage
-  // Another request is another page.
-  return Shown ? <Shown key={[modal, props.booking_id, props.booking_change_request_id].join()} props={props} /> : null
+  // Other news open another page, also those of the same request: they may lead to its other tab.
+  return Shown ? <Shown key={JSON.stringify(route.params)} props={props} /> : null
 }

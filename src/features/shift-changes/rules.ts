@@ -66,6 +66,12 @@ export const getExistingTransferRequest = (booking: OfBooking) => liveRequest(bo
 export const hasExistingSwapRequest = (booking: OfBooking) => Boolean(getExistingSwapRequest(booking))
 export const hasExistingTransferRequest = (booking: OfBooking) => Boolean(getExistingTransferRequest(booking))
 
+/** A shift has one live request at a time: that of the other kind has to go first. */
+export const CHANGES = {
+  swap: { request_type: SWAP_REQUEST, findLive: getExistingSwapRequest, other: TRANSFER_REQUEST_NAME },
+  transfer: { request_type: TRANSFER_REQUEST, findLive: getExistingTransferRequest, other: SWAP_REQUEST_NAME },
+} as const
+
 /** Somebody has taken the shift. */
 export const isRequestAssigned = ({ assigned_user_id }: Request) => Boolean(assigned_user_id)
 export const isRequestReviewedByManager = ({ approver_user_id }: Request) => Boolean(approver_user_id)

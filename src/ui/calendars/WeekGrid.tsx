@@ -80,7 +80,7 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
         ))}
       </View>
       {/* With the focus on the hours, the arrow keys scroll them. */}
-      <ScrollView {...scrollView} tabIndex={0} style={themed.scroll}>
+      <ScrollView {...scrollView} nestedScrollEnabled tabIndex={0} style={themed.scroll}>
         {HOURS.map((hour) => (
           <View key={hour} style={[themed.hour, { height: hourHeight }]}>
             <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { globalStyles, Text } from '@/ui'
@@ -81,7 +81,7 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect }: ChoiceProp
   const { swappable_shifts, interviews, holidays } = schedule.apis.parsedData
   const asked = booking ? applyEventsSchema([booking], { highlighted: true }) : []
   return (
-    <View style={[globalStyles.flex1, globalStyles.paddingTop16]}>
+    <ScrollView contentContainerStyle={[globalStyles.flexGrow1, globalStyles.paddingTop16]}>
       <View style={globalStyles.paddingHorizontal16}>
         <TalentsShift talent={request.requester_user} shift={shift} />
         <Text
@@ -93,6 +93,7 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect }: ChoiceProp
         <SwapTransferIndicator title={t('brv_label_select_booking_you_want_to_offer')} />
       </View>
       <Week
+        isInScrollView
         schedule={schedule}
         events={[...swappable_shifts, ...interviews, ...holidays, ...asked]}
         from={booking?.start_date}
@@ -106,7 +107,7 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect }: ChoiceProp
           />
         )}
       />
-    </View>
+    </ScrollView>
   )
 }
 

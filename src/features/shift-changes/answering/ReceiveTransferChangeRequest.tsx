@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { globalStyles, Text } from '@/ui'
@@ -35,18 +35,16 @@ function Transfer({ request, loaded, notification_id }: TransferProps) {
   const isDecided = [isRequestReviewedByManager, isRequestApproved, isRequestRejected].some((is) => is(request))
   return (
     <>
-      <View style={[globalStyles.padding16, globalStyles.gap12]}>
-        <TalentsShift talent={request.requester_user} shift={loaded.shift} />
-        {isTaken ? null : (
-          <>
-            <ToggleScheduleViewButton onToggle={setIsScheduleShown} />
-            {isScheduleShown ? (
-              <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
-            ) : null}
-          </>
-        )}
-      </View>
-      <View style={globalStyles.flex1}>{isTaken ? null : <OwnWeek loaded={loaded} isShown={isScheduleShown} />}</View>
+      <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
+        <View style={[globalStyles.padding16, globalStyles.gap12]}>
+          <TalentsShift talent={request.requester_user} shift={loaded.shift} />
+          {isTaken ? null : <ToggleScheduleViewButton onToggle={setIsScheduleShown} />}
+          {isScheduleShown && !isTaken ? (
+            <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
+          ) : null}
+        </View>
+        {isTaken ? null : <OwnWeek loaded={loaded} isShown={isScheduleShown} />}
+      </ScrollView>
       {isTaken || isDecided ? null : <AnswerBar onAccept={accept} onReject={reject} />}
     </>
   )
@@ -61,6 +59,7 @@ function OwnWeek({ loaded: { booking }, isShown }: { loaded: LoadedChangeRequest
   const asked = booking ? applyEventsSchema([booking], { highlighted: true }) : []
   return (
     <Week
+      isInScrollView
       schedule={schedule}
       events={[...others, ...interviews, ...holidays, ...asked]}
       from={booking?.start_date}

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, SmallSpinner, useHeaderRight } from '@/ui'
+import { globalStyles, NotLoaded, SmallSpinner, useHeaderRight } from '@/ui'
 import { ShiftItem } from '../cards'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { RequestsTab } from './RequestsTab'
@@ -13,6 +13,9 @@ export function SendTransferShiftRequests({ props }: { props: ChangeRequestProps
   const asking = useAsking(props, 'transfer')
   useHeaderRight(<WithdrawButton asking={asking} />)
   if (!props.readonly) return <RequestsTab asking={asking} title={t('brv_label_transfer_shift_to')} />
+  if (!asking.booking && !asking.isLoading) {
+    return <NotLoaded error={asking.query.error} onReload={asking.query.refetch} />
+  }
   return (
     <View style={[globalStyles.container, globalStyles.padding16]}>
       {asking.isLoading ? <SmallSpinner /> : <ShiftItem {...asking.shift} />}

@@ -2,33 +2,20 @@ import { keepPreviousData } from '@tanstack/react-query'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
-import { SWAP_REQUEST, TRANSFER_REQUEST } from '@/api/constants/changeRequests'
 import type { ChangeRequestUser } from '@/api/shiftsChangeService'
 import { goBack } from '@/platform/navigation'
 import { useSearch } from '@/ui'
-import {
-  getExistingSwapRequest,
-  getExistingTransferRequest,
-  getRequestCounterOffers,
-  isAvailableForChange,
-  isRequestAssigned,
-  type ChangeType,
-} from '../rules'
+import { CHANGES, getRequestCounterOffers, isAvailableForChange, isRequestAssigned, type ChangeType } from '../rules'
 import { changeRequestsOf } from '../schedule/events'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequest } from '../useChangeRequest'
 import { useChangeRequestActions } from '../useChangeRequestActions'
 import { candidatesOf, type AskedCandidate } from './candidates'
 
-const KINDS = {
-  swap: { request_type: SWAP_REQUEST, findLive: getExistingSwapRequest },
-  transfer: { request_type: TRANSFER_REQUEST, findLive: getExistingTransferRequest },
-} as const
-
 /** Asks colleagues to take a shift, and follows what becomes of that. */
 export function useAsking(props: ChangeRequestProps, type: ChangeType) {
   const { booking_id = 0, notification_id, readonly = false } = props
-  const { request_type, findLive } = KINDS[type]
+  const { request_type, findLive } = CHANGES[type]
   const { getActiveUserID = 0 } = useUserSettingsContext()
   const { state: search, setters } = useSearch()
   const [selectedTalents, setSelectedTalents] = useState<Record<string, AskedCandidate>>({})

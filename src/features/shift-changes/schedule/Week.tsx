@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import { globalStyles, NotLoaded, WeekViewCalendar } from '@/ui'
 import type { EventSchema } from './events'
@@ -11,14 +11,16 @@ type WeekProps = {
   renderEvent: (event: EventSchema, height: number) => ReactNode
   /** The hour of this moment is at the top at first. */
   from?: string
+  /** On a page that scrolls: the week then keeps enough room on small phones too. */
+  isInScrollView?: boolean
 }
 
 /** The week of a schedule. What couldn't be had of it is told above the rest. */
-export function Week({ schedule, events, renderEvent, from }: WeekProps) {
+export function Week({ schedule, events, renderEvent, from, isInScrollView }: WeekProps) {
   const { states, setters, apis, refs } = schedule
   const { query } = apis
   return (
-    <View style={globalStyles.flex1}>
+    <View style={isInScrollView ? styles.roomy : globalStyles.flex1}>
       {query.error && !query.isFetching ? (
         <View>
           <NotLoaded error={query.error} onReload={query.refetch} />
@@ -40,3 +42,5 @@ export function Week({ schedule, events, renderEvent, from }: WeekProps) {
 }
 
 const BORDERS = 2
+
+const styles = { roomy: { flexGrow: 1, flexShrink: 0, flexBasis: 320 } } satisfies Record<string, ViewStyle>

@@ -31,6 +31,8 @@ type Common = {
   change_requests: BookingChangeRequest[]
   /** The same list. */
   booking_change_requests: BookingChangeRequest[]
+  series_id?: number | null
+  location_manager_id?: number | null
   department?: string
 }
 
@@ -40,10 +42,10 @@ type Display = { highlighted?: boolean; selected?: boolean; selectable?: boolean
 export type BookingEvent = Common &
   Display & {
     type: 'booking'
-    series_id: number | null
-    location_manager_id: number | null
+    batches_settings: Booking['batches_settings']
     is_force_assigned: boolean
     breaks: NonNullable<Booking['booking_breaks']>
+    address?: string
     service: string
     icon_url?: string
     require_approval: boolean
@@ -107,8 +109,10 @@ function bookingEvent(booking: Booking): BookingEvent {
     change_requests_count: Array.isArray(booking_change_requests) ? requests.length : 0,
     swap_requests_count: booking.swap_requests_count,
     location_manager_id: booking.location_manager_id,
+    batches_settings: booking.batches_settings,
     is_force_assigned: hasNoBatches(booking),
     breaks: booking.booking_breaks ?? [],
+    address: address?.address_1,
     service: service?.name || NOTHING_KNOWN,
     icon_url: service?.icon_url,
     require_approval: booking.require_approval,

@@ -31,8 +31,10 @@ const leadOf = (value: number | null = 0, unit: ShiftSetting['cancel_shift_unit'
   minutes: (value ?? 0) * (unit === 'hours' ? 60 : 1),
 })
 
-const changeLead = (policy: Policy) =>
+export const changeLead = (policy: Policy) =>
   leadOf(policy.can_initiate_change_request_before_value, policy.can_initiate_change_request_before_unit)
+
+export const cancelLead = (policy: Policy) => leadOf(policy.cancel_shift_value, policy.cancel_shift_unit)
 
 const isAhead = (start: Time, minutes = 0) => isAfter(start, add(now(), minutes, 'minutes'))
 
@@ -51,7 +53,7 @@ export function whyNoChange(t: Translate, start: Time, type: ChangeType, policy:
 /** The same for the withdrawal from a shift. */
 export function whyNoWithdrawal(t: Translate, start: Time, policy: Policy) {
   if (!isAhead(start)) return t('You cannot cancel an old bookings')
-  const lead = leadOf(policy.cancel_shift_value, policy.cancel_shift_unit)
+  const lead = cancelLead(policy)
   return isAhead(start, lead.minutes) ? null : tooLate(t, 'cancel', lead)
 }
 

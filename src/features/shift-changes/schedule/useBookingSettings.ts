@@ -4,8 +4,9 @@ import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { ChangeType } from '../rules'
+import { confirmationOf } from './confirmation'
 import type { EventSchema } from './events'
-import { isBeforeChangeRestrictedPeriod, whyNoChange, whyNoWithdrawal } from './rules'
+import { cancelLead, changeLead, isBeforeChangeRestrictedPeriod, whyNoChange, whyNoWithdrawal } from './rules'
 
 type Shift = Pick<Booking, 'start_date'> | Pick<EventSchema, 'startDate'>
 
@@ -15,7 +16,10 @@ const startOf = (shift: Shift) => ('start_date' in shift ? shift.start_date : sh
 export function useBookingSettings({ getShiftSettings = true } = {}) {
   const t = useT()
   const query = queries.shiftsChangeService.useGetShiftSettings({}, { enabled: getShiftSettings, ...READ_OFTEN })
+  const confirmation = queries.bookings.useFetchBookingConfirmationFills({ enabled: false })
   const bookingSettings = query.data ?? {}
+  const toChange = changeLead(bookingSettings)
+  const toCancel = cancelLead(bookingSettings)
 
   /** The user learns why not. */
   const isOpen = (refusal: string | null) => {
@@ -26,9 +30,23 @@ export function useBookingSettings({ getShiftSettings = true } = {}) {
   return {
     query,
     bookingSettings,
+    fetchBookingSettings: query.refetch,
+    canSwapBookings: bookingSettings.activate_swap,
+    canTransferBookings: bookingSettings.activate_transfer,
+    canCancelBookings: bookingSettings.can_cancel_shift,
+    getChangeRequestValue: toChange.value,
+    getChangeRequestUnit: toChange.unit,
+    getChangeRequestValueInMins: toChange.minutes,
+    getCancelValue: toCancel.value,
+    getCancelUnit: toCancel.unit,
+    getCancelValueInMins: toCancel.minutes,
     isBeforeChangeRestrictedPeriod: (shift: Shift) => isBeforeChangeRestrictedPeriod(startOf(shift), bookingSettings),
     checkIfChangeTimeValid: (shift: Shift, type: ChangeType = 'swap') =>
       isOpen(whyNoChange(t, startOf(shift), type, bookingSettings)),
     checkIfCancelTimeValid: (shift: Shift) => isOpen(whyNoWithdrawal(t, startOf(shift), bookingSettings)),
+
+    /** Reads how bookings are confirmed; until then nothing of that is on. */
+    getConfirmationSettings: confirmation.refetch,
+    ...confirmationOf(confirmation.data),
   }
 }

@@ -1,10 +1,10 @@
 import { startTransition, useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
-import { BOOKINGS, HOLIDAYS, INTERVIEWS, SWAP_REQUEST, TRANSFER_REQUEST } from '@/api/constants/changeRequests'
+import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { SheetReference, WeekViewHandle } from '@/ui'
-import { getExistingSwapRequest, getExistingTransferRequest, type ChangeType } from '../rules'
+import { CHANGES, type ChangeType } from '../rules'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequestActions } from '../useChangeRequestActions'
 import type { EventSchema } from './events'
@@ -26,16 +26,10 @@ export type ScheduleOptions = {
 
 const ALL_TYPES: ShownTypes = { [BOOKINGS]: 1, [INTERVIEWS]: 2, [HOLIDAYS]: 3 }
 
-const weekOf = (date: Time) => ({ start: dayOf(startOf(date, 'week')), end: dayOf(endOf(date, 'week')) })
+/** The place of their tab. */
+const OFFERS = 1
 
-const KINDS = {
-  swap: { request_type: SWAP_REQUEST, ownRequest: getExistingSwapRequest, otherRequest: getExistingTransferRequest },
-  transfer: {
-    request_type: TRANSFER_REQUEST,
-    ownRequest: getExistingTransferRequest,
-    otherRequest: getExistingSwapRequest,
-  },
-} as const
+const weekOf = (date: Time) => ({ start: dayOf(startOf(date, 'week')), end: dayOf(endOf(date, 'week')) })
 
 /** A talent's week, and what they may do with its shifts. With a request, also the shifts that may be offered for it. */
 export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequestProps = {}) {
@@ -55,28 +49,18 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   const { showBookingChangeRequests } = useBookingChangeRequests()
   const { shiftSwapTransferCancellatioWithDialog } = useChangeRequestActions()
 
-  /** A shift has one request at a time: that of the other kind goes first, if the talent agrees. */
-  function startChange(event: EventSchema, type: ChangeType) {
-    const { request_type, ownRequest, otherRequest } = KINDS[type]
+  function openChange(event: EventSchema, type: ChangeType, activeTab?: number) {
+    const { request_type, findLive } = CHANGES[type]
     if (!settings.checkIfChangeTimeValid(event, type)) return
-    const other = otherRequest(event)
-    const booking_change_request_id = ownRequest(event)?.id
-    const open = () => showBookingChangeRequests({ request_type, booking_id: event.id, booking_change_request_id })
-    if (!other) return open()
-    const goOn = () => {
-      if (settings.checkIfChangeTimeValid(event, type)) open()
-    }
-    return shiftSwapTransferCancellatioWithDialog(other, type, { goOn })
+    const booking_change_request_id = findLive(event)?.id
+    showBookingChangeRequests({ request_type, booking_id: event.id, booking_change_request_id, activeTab })
   }
 
-  function viewOffers(event: EventSchema) {
-    if (!settings.checkIfChangeTimeValid(event, 'swap')) return
-    showBookingChangeRequests({
-      request_type: SWAP_REQUEST,
-      booking_id: event.id,
-      activeTab: 1,
-      booking_change_request_id: getExistingSwapRequest(event)?.id,
-    })
+  function startChange(event: EventSchema, type: ChangeType) {
+    const other = CHANGES[CHANGES[type].other].findLive(event)
+    if (!other) return openChange(event, type)
+    if (!settings.checkIfChangeTimeValid(event, type)) return
+    return shiftSwapTransferCancellatioWithDialog(other, type, { goOn: () => openChange(event, type) })
   }
 
   function showDetails({ id }: EventSchema) {
@@ -86,7 +70,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
 
   const handlers: Record<ShiftAction, (event: EventSchema) => unknown> = {
     details: showDetails,
-    view_offers: viewOffers,
+    view_offers: (event) => openChange(event, 'swap', OFFERS),
     swap_booking: (event) => startChange(event, 'swap'),
     transfer_booking: (event) => startChange(event, 'transfer'),
     withdraw_booking: (event) => settings.checkIfCancelTimeValid(event) && withdrawBooking({ id: event.id }),
