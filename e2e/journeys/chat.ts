@@ -58,6 +58,12 @@ journey('what was written outlasts a lost connection, and stands once on both si
   await phone.press('Send')
   await phone.sees('See you on Monday')
   await expect(input(phone)).toHaveValue('')
+  await input(phone).click()
+  for (const text of ['At eight', 'In the morning']) {
+    await page.keyboard.type(text)
+    await page.keyboard.press('Enter')
+    await phone.sees(text)
+  }
 
   const long = 'x'.repeat(5001)
   await input(phone).fill(long)

@@ -31,6 +31,8 @@ export function FieldText({ label, inset, error, errorId, style, onSubmitEditing
       maxFontSizeMultiplier={1.2}
       placeholderTextColor={themed.placeholder.color}
       {...spokenError}
+      // The same for browsers, which know only the older name.
+      blurOnSubmit={rest.submitBehavior === 'submit' ? false : undefined}
       {...rest}
       onSubmitEditing={onSubmitEditing && ((event) => once(() => onSubmitEditing(event)))}
       style={[themed.field, style]}

@@ -43,7 +43,8 @@ export function Composer({ draft, isReady, isUploading, write, sendMessage, send
         onChangeText={write}
         editable={isReady}
         returnKeyType="send"
-        submitBehavior="submit"
+        // The next message follows. Browsers know this name alone.
+        blurOnSubmit={false}
         onSubmitEditing={() => (canSend ? void sendMessage() : undefined)}
         style={[styles.input, !isReady && styles.closed]}
       />
