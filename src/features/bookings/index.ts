@@ -61,7 +61,6 @@ export {
 } from './rules'
 export { Print } from './printing/Print'
 export { PrintBooking } from './printing/PrintBooking'
-export { Chevron } from './Chevron'
 export { FACT, TITLE } from './looks'
 export { AddressDetails } from './details/cards/AddressDetails'
 export { AttachmentsDetails } from './details/cards/AttachmentsDetails'

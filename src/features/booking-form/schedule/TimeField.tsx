@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { format, type Time } from '@/api/helpers/time'
-import { DatePicker, Text, theme } from '@/ui'
+import { DatePicker, globalStyles, Text } from '@/ui'
 
 const PATTERNS = { date: 'D MMM YYYY', time: 'HH:mm', datetime: 'D MMM YYYY - HH:mm' }
 
@@ -32,17 +32,6 @@ export const Labelled = ({ label, text }: { label: string; text: string }) => (
   </View>
 )
 
-const { palettes, border } = theme.colors
-
-export const fieldBox = {
-  justifyContent: 'center',
-  minHeight: 52,
-  paddingHorizontal: 12,
-  paddingVertical: 6,
-  borderWidth: 1,
-  borderRadius: 7,
-  borderColor: border.default,
-  backgroundColor: palettes.white,
-} as const
+export const fieldBox = { ...globalStyles.fieldBox, justifyContent: 'center' } as const
 
 const styles = { texts: { gap: 2 } } as const

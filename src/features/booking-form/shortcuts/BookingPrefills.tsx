@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, LineIcon, QueryList, TabOptions, Text, theme } from '@/ui'
+import { Button, Chevron, QueryList, TabOptions, Text, theme } from '@/ui'
 import { useBookingTabs } from '../BookingFormContext'
 import { ServiceTile } from '../ServiceTile'
 import { useBookingPrefills } from './useBookingPrefills'
@@ -62,14 +62,13 @@ type ToggleProps = { isExpanded: boolean; onToggle: (isExpanded: boolean) => voi
 
 function ToggleMoreServices({ isExpanded, onToggle }: ToggleProps) {
   const t = useT()
-  const color = theme.colors.text.default
   return (
     <Button
       newDesignStytem
       size="small"
       type="outline"
       title={t(isExpanded ? 'brv_label_hide_more' : 'brv_label_show_more')}
-      icon={<LineIcon name="chevron-down" size={18} color={color} style={isExpanded && styles.up} />}
+      icon={<Chevron isUp={isExpanded} size={18} />}
       onPress={() => onToggle(!isExpanded)}
     />
   )
@@ -81,5 +80,4 @@ const styles = {
   row: { gap: 8, marginBottom: 12 },
   tiles: { flexDirection: 'row', marginHorizontal: -4 },
   note: { color: theme.colors.palettes.green3 },
-  up: { transform: [{ rotate: '180deg' }] },
 } satisfies Record<string, ViewStyle & { color?: string }>

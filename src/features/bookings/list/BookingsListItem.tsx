@@ -2,8 +2,18 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { Avatar, globalStyles, NO_CONTROL, NotLoaded, SmallSpinner, StatusBadge, Text, theme, Touchable } from '@/ui'
-import { Chevron } from '../Chevron'
+import {
+  Avatar,
+  Chevron,
+  globalStyles,
+  NO_CONTROL,
+  NotLoaded,
+  SmallSpinner,
+  StatusBadge,
+  Text,
+  theme,
+  Touchable,
+} from '@/ui'
 import { FACT, TITLE } from '../looks'
 import { getBookingType, getBudgetInKr, isBookingCompleted, isGroupBooking, type ShownBooking } from '../rules'
 import { GiveRatingButton } from './GiveRatingButton'

@@ -3,6 +3,7 @@ import { View, type TextStyle, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import {
   Button,
+  Chevron,
   DetailValue,
   globalStyles,
   LineIcon,
@@ -14,7 +15,6 @@ import {
   WarningBox,
 } from '@/ui'
 import type { ButtonProps } from '@/ui/controls/Button'
-import { Chevron } from '../Chevron'
 import { NOTE } from '../looks'
 import type { BatchRow } from './rules'
 import type { BatchRowHandlers, ShownBatchRow } from './useBatchRows'

@@ -3,7 +3,7 @@ import { View, type TextStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { BookingsListItemInfo } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { globalStyles, LineIcon, ListEmptyComponent, SmallSpinner, Text, theme, Touchable } from '@/ui'
+import { Chevron, globalStyles, ListEmptyComponent, SmallSpinner, Text, Touchable } from '@/ui'
 
 const CONFIG = { booking_details: { showBookingDetailsHeading: false } }
 
@@ -20,7 +20,7 @@ export function BookingSection({ booking, query }: BookingSectionProps) {
     <>
       <Touchable aria-expanded={isOpen} hitSlop={0} onPress={() => setIsOpen(!isOpen)} style={styles.heading}>
         <Text size="size5" weight="bold" color="default" text={t('brv_label_booking_details')} />
-        <LineIcon name="chevron-down" size={20} color={theme.colors.text.default} style={isOpen && styles.up} />
+        <Chevron isUp={isOpen} />
       </Touchable>
       {isOpen && booking ? (
         <BookingsListItemInfo renderSheet={false} booking={booking} showTalentDetails config={CONFIG} />
@@ -36,5 +36,4 @@ export function BookingSection({ booking, query }: BookingSectionProps) {
 
 const styles = {
   heading: { ...globalStyles.rowSpaceBetween, ...globalStyles.bgWhite, marginTop: 8, padding: 16 },
-  up: { transform: [{ rotate: '180deg' }] },
 } satisfies Record<string, TextStyle>

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { DetailRow, DetailValue, Touchable } from '@/ui'
-import { Chevron } from '../../Chevron'
+import { Chevron, DetailRow, DetailValue, Touchable } from '@/ui'
 import { getBookingEndDate, getBookingStartDate, type GivenBooking } from '../../rules'
 
 type RenderBookingDatesProps = {
