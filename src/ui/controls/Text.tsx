@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import {
   StyleSheet,
   Text as PlatformText,
@@ -9,6 +10,7 @@ import type { ColorName, FontSize, FontWeight, Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 
 export type TextProps = Omit<PlatformTextProps, 'style'> & {
+  ref?: Ref<PlatformText>
   /** Shown in place of the children, unless it is empty. */
   text?: string | null
   color?: ColorName

@@ -1,8 +1,9 @@
-import { useEffect } from 'react'
-import { AccessibilityInfo, Platform, type TextStyle } from 'react-native'
+import { use, useEffect, useEffectEvent, useRef } from 'react'
+import { AccessibilityInfo, Platform, type Text as PlatformText, type TextStyle } from 'react-native'
 import { Text, type TextProps } from '../controls/Text'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { Reveal } from './FormScroll'
 
 /** What the validation hook holds for a field: its messages, of which the first is shown. */
 export type FieldMessages = string | readonly string[] | false | null
@@ -12,10 +13,18 @@ export const firstMessage = (messages: FieldMessages | undefined) =>
 
 type FieldErrorProps = Omit<TextProps, 'text' | 'children'> & { error: FieldMessages | undefined }
 
-/** The line that says what is wrong with a field. Screen readers say it when it appears. */
+/** The line that says what is wrong with a field. Screen readers say it when it appears, and the form scrolls to it. */
 export function FieldError({ error, style, ...rest }: FieldErrorProps) {
   const themed = useThemedStyles(styles)
   const text = firstMessage(error)
+  const line = useRef<PlatformText>(null)
+  const reveal = use(Reveal)
+  const show = useEffectEvent(() => line.current && reveal?.(line.current))
+
+  useEffect(() => {
+    show()
+    // Each check of a form makes new messages, also where they say the same.
+  }, [text, error])
 
   useEffect(() => {
     // Elsewhere the live region speaks.
@@ -25,6 +34,7 @@ export function FieldError({ error, style, ...rest }: FieldErrorProps) {
   if (!text) return null
   return (
     <Text
+      ref={line}
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
       size="size7"

@@ -55,7 +55,7 @@ export function FloatingTextInput({
         {iconComponent}
         <FloatingLabel isFloating={isFloating} restingTop={16} inset={INSET} color="light" text={label} />
       </View>
-      <FieldError nativeID={errorId} error={shownError} style={themed.error} />
+      <FieldError nativeID={errorId} error={error} style={themed.error} />
     </View>
   )
 }

@@ -120,7 +120,7 @@ export function Input({
         ) : null}
         {icon ? <View style={[themed.aside, iconStyle]}>{icon}</View> : null}
       </View>
-      <FieldError nativeID={errorId} error={shownError} style={themed.error} />
+      <FieldError nativeID={errorId} error={shownError && error} style={themed.error} />
     </View>
   )
 }

@@ -1,7 +1,7 @@
-import { createContext, use, useLayoutEffect, type ComponentProps, type ReactNode, type Ref } from 'react'
+import { createContext, use, useLayoutEffect, type ReactNode, type Ref } from 'react'
 import { Platform, View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { SmallSpinner } from '../controls/SmallSpinner'
+import { FormScroll } from '../inputs/FormScroll'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { SheetBottomBar, type SheetBottomBarProps } from './SheetBottomBar'
@@ -84,8 +84,8 @@ function Body({
   }
 
   return (
-    <KeyboardAwareScrollView
-      ref={scrollViewReference as ComponentProps<typeof KeyboardAwareScrollView>['ref']}
+    <FormScroll
+      ref={scrollViewReference}
       bottomOffset={ROOM_ABOVE_KEYBOARD}
       keyboardShouldPersistTaps="handled"
       tabIndex={isTextAlone ? 0 : undefined}
@@ -94,7 +94,7 @@ function Body({
       contentContainerStyle={themed.scrolled}
     >
       <View style={[themed.section, themed.growing, childrenContentContainerStyle]}>{children}</View>
-    </KeyboardAwareScrollView>
+    </FormScroll>
   )
 }
 

@@ -3,12 +3,13 @@ import { RefreshControl, View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { KeyboardAvoidingView, KeyboardAwareScrollView } from '@/platform/keyboard'
+import { KeyboardAvoidingView } from '@/platform/keyboard'
 import {
   AddressInput,
   Avatar,
   Button,
   FloatingTextInput,
+  FormScroll,
   globalStyles,
   Input,
   Link,
@@ -49,7 +50,7 @@ function ProfileForm(props: EditProfileOptions) {
   const nameError = states.isNameMissing && t('the_field_is_required', { attribute: 'name' })
   return (
     <KeyboardAvoidingView behavior="padding" automaticOffset style={globalStyles.container}>
-      <KeyboardAwareScrollView
+      <FormScroll
         bottomOffset={150}
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={states.isLoading} onRefresh={eventHandlers.reload} />}
@@ -107,7 +108,7 @@ function ProfileForm(props: EditProfileOptions) {
             setSelectedItems={(services) => change({ services })}
           />
         ) : null}
-      </KeyboardAwareScrollView>
+      </FormScroll>
       <View style={globalStyles.fixedButtonWrapper}>
         <Button
           newDesignStytem

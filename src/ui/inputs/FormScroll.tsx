@@ -1,0 +1,49 @@
+import { createContext, useImperativeHandle, useRef, type ComponentProps, type ComponentRef, type Ref } from 'react'
+import { View, type ScrollView } from 'react-native'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
+
+type Place = { top: number; bottom: number }
+
+const placeOf = (view: View) =>
+  new Promise<Place>((resolve) => {
+    view.measureInWindow((_x, y, _width, height) => resolve({ top: y, bottom: y + height }))
+  })
+
+/** Of the field itself, which stands above its message. */
+const ROOM = 120
+
+/** Brings what is wrong into sight. */
+export const Reveal = createContext<((message: View) => void) | null>(null)
+
+type FormScrollProps = Omit<ComponentProps<typeof KeyboardAwareScrollView>, 'ref'> & { ref?: Ref<ScrollView> }
+
+/** Scrolls a form: above the keyboard, and to the first field that turns out to be wrong where that one is out of sight. */
+export function FormScroll({ ref, children, ...props }: FormScrollProps) {
+  const scroll = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
+  const start = useRef<View>(null)
+  const isRevealing = useRef(false)
+  useImperativeHandle(ref, () => scroll.current as ScrollView)
+
+  const reveal = async (message: View) => {
+    // Of several messages that appear together, the first one reports first.
+    if (isRevealing.current || !start.current) return
+    isRevealing.current = true
+    const frame = scroll.current as unknown as View
+    const [seen, first, wrong] = await Promise.all([frame, start.current, message].map(placeOf))
+    isRevealing.current = false
+    if (!seen || !first || !wrong) return
+    if (wrong.top >= seen.top && wrong.bottom <= seen.bottom) return
+    scroll.current?.scrollTo({ y: wrong.top - first.top - ROOM, animated: true })
+  }
+
+  return (
+    <Reveal value={reveal}>
+      <KeyboardAwareScrollView {...props} ref={scroll}>
+        <View ref={start} style={START} />
+        {children}
+      </KeyboardAwareScrollView>
+    </Reveal>
+  )
+}
+
+const START = { position: 'absolute', top: 0 } as const
