@@ -42,7 +42,7 @@ export function TabDocuments({ id }: { id: number }) {
           contentContainerStyle={styles.list}
         />
       )}
-      <FloatingCircleButton onPressEvent={() => eventHandlers.edit(null)} />
+      <FloatingCircleButton onPressEvent={() => eventHandlers.edit()} />
       <UploadDocumentSheet
         reference={refs.sheet}
         entityId={id}

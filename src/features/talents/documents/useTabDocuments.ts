@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { helpers, mutations } from '@/api'
 import type { StoredFile } from '@/api/files'
-import { fileName, useFileRows, type SheetReference } from '@/ui'
+import { fileName, useFileRows } from '@/ui'
 import { useTalentInfoContext } from '../TalentItemInfoContext'
+import { useFormSheet } from '../useFormSheet'
 import { shownDocuments } from './rules'
 
 export type DocumentAction = 'download' | 'edit' | 'delete'
@@ -11,8 +12,7 @@ export type DocumentAction = 'download' | 'edit' | 'delete'
 export function useTabDocuments() {
   const query = useTalentInfoContext()
   const [searchText, setSearchText] = useState('')
-  const [edited, setEdited] = useState<StoredFile | null>(null)
-  const sheet = useRef<SheetReference>(null)
+  const { sheet, edited, edit } = useFormSheet<StoredFile>()
   const deletion = mutations.files.useDeleteFile()
   const rows = useFileRows()
 
@@ -22,12 +22,6 @@ export function useTabDocuments() {
     name: fileName(document),
     title: document.display_name,
   })
-
-  /** Without a document, a new one is made. */
-  const edit = (document: StoredFile | null) => {
-    setEdited(document)
-    sheet.current?.open()
-  }
 
   const remove = ({ id }: StoredFile) =>
     helpers.submit(deletion, id, {

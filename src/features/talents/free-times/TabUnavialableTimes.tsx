@@ -1,20 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { format } from '@/api/helpers/time'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 import { useT } from '@/i18n'
-import {
-  FloatingCircleButton,
-  globalStyles,
-  QueryList,
-  TabOptions,
-  Text,
-  theme,
-  Touchable,
-  type SheetReference,
-} from '@/ui'
+import { FloatingCircleButton, globalStyles, QueryList, TabOptions, Text, theme, Touchable } from '@/ui'
+import { useFormSheet } from '../useFormSheet'
 import { DetailsForm } from './DetailsForm'
 
 const LISTS = [
@@ -26,19 +18,14 @@ const LISTS = [
 export function TabUnavialableTimes({ id }: { id: number }) {
   const [historic, setHistoric] = useState<0 | 1>(0)
   const query = queries.unavailableTimes.useFetchUnavailableTimes({ filter: { talent_id: id, historic } })
-  const form = useRef<SheetReference>(null)
-  const [selectedDetails, setSelectedDetails] = useState<UnavailableTime>()
-  const open = (time?: UnavailableTime) => {
-    setSelectedDetails(time)
-    form.current?.open()
-  }
+  const { sheet, edited, edit } = useFormSheet<UnavailableTime>()
   return (
     <View style={globalStyles.flex1}>
       <QueryList
         query={query}
         data={query.data?.list}
         keyExtractor={(time) => String(time.id)}
-        renderItem={({ item }) => <TimeRow time={item} onPress={open} />}
+        renderItem={({ item }) => <TimeRow time={item} onPress={edit} />}
         ListHeaderComponent={
           <View style={styles.lists}>
             <TabOptions options={LISTS} selectedItem={historic} setSelectedItem={setHistoric} />
@@ -46,8 +33,8 @@ export function TabUnavialableTimes({ id }: { id: number }) {
         }
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => open()} />
-      <DetailsForm reference={form} talentId={id} selectedDetails={selectedDetails} />
+      <FloatingCircleButton onPressEvent={() => edit()} />
+      <DetailsForm reference={sheet} talentId={id} selectedDetails={edited} />
     </View>
   )
 }

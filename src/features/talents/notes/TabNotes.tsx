@@ -1,32 +1,27 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { splitDateAndTime } from '@/api/helpers/time'
 import type { Note } from '@/api/notes'
-import { FloatingCircleButton, globalStyles, QueryList, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { FloatingCircleButton, globalStyles, QueryList, Text, theme, Touchable } from '@/ui'
+import { useFormSheet } from '../useFormSheet'
 import { NotesForm } from './NotesForm'
 
 /** The tab "Notes": what was written down about a talent. */
 export function TabNotes({ id }: { id: number }) {
   const query = queries.notes.useFetchNotes({ talent_id: id })
-  const form = useRef<SheetReference>(null)
-  const [selectedNote, setSelectedNote] = useState<Note>()
-  const open = (note?: Note) => {
-    setSelectedNote(note)
-    form.current?.open()
-  }
+  const { sheet, edited, edit } = useFormSheet<Note>()
   return (
     <View style={globalStyles.flex1}>
       <QueryList
         query={query}
         data={query.data?.list}
         keyExtractor={(note) => String(note.id)}
-        renderItem={({ item }) => <NoteRow note={item} onPress={open} />}
+        renderItem={({ item }) => <NoteRow note={item} onPress={edit} />}
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => open()} />
-      <NotesForm reference={form} talentId={id} selectedNote={selectedNote} />
+      <FloatingCircleButton onPressEvent={() => edit()} />
+      <NotesForm reference={sheet} talentId={id} selectedNote={edited} />
     </View>
   )
 }

@@ -1,10 +1,10 @@
 import { View, type ViewStyle } from 'react-native'
 import { globalStyles, Text, theme } from '@/ui'
 import { BARS } from './content'
-import { generateGrid, lengthOf, stepOf } from './scale'
+import { generateGrid, getMaxValue } from './scale'
 
-const STEP = stepOf(BARS.map(({ value }) => value))
-const GRID = generateGrid(STEP)
+const MAX = getMaxValue(BARS.map(({ value }) => value))
+const GRID = generateGrid(MAX)
 
 /** Bars of hours, lying on a grid. */
 export const HoursChart = () => (
@@ -28,7 +28,7 @@ export const HoursChart = () => (
         ))}
         {BARS.map(({ label, value, color, top }) => (
           <View key={label} style={[styles.strip, { top }]}>
-            <View style={{ width: `${lengthOf(value, STEP)}%`, height: 15, backgroundColor: color }} />
+            <View style={{ width: `${(value / MAX) * 100}%`, height: 15, backgroundColor: color }} />
           </View>
         ))}
       </View>

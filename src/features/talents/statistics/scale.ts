@@ -1,13 +1,10 @@
 const COLUMNS = 7
 
-/** The hours that one column of the chart stands for: the longest bar leaves four sevenths of its length free. */
-export function stepOf(values: number[]) {
+/** Where the chart's scale ends: the longest bar leaves four sevenths of its length free. */
+export function getMaxValue(values: number[]) {
   const longest = Math.max(...values)
-  return (longest + (longest / 7) * 4) / COLUMNS
+  return longest + (longest / 7) * 4
 }
 
 /** What each column begins with. */
-export const generateGrid = (step: number) => Array.from({ length: COLUMNS }, (_, column) => column * step)
-
-/** How far a bar reaches, in percent of the plot. */
-export const lengthOf = (value: number, step: number) => (value / step / COLUMNS) * 100
+export const generateGrid = (max: number) => Array.from({ length: COLUMNS }, (_, column) => (column * max) / COLUMNS)
