@@ -37,9 +37,9 @@ export type Talent = Omit<User, 'token'> & {
 const USERS = 'users'
 const POOL = 'internal-pool'
 
-/** What shows the talents of the pool, or is made up of their services. */
+/** What shows the talents of the pool, or is made up of their services. Long lists take a while: nobody waits for them. */
 const invalidateTalents = () =>
-  invalidate(USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups')
+  void invalidate(USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups')
 
 type PoolOptions = DepartmentListOptions & { sortBy?: string }
 
@@ -197,7 +197,7 @@ export type Account = {
   email: string
   username: string
   dob: string | Date | null
-  gender: User['gender'] | null
+  gender?: User['gender'] | null
   /** Given when the account is made. */
   password?: string
   password_confirmation?: string

@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
+import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { dayOf } from '@/api/helpers/time'
@@ -24,26 +25,42 @@ type TalentsFormProps = {
   reference: { current: SheetReference | null }
   /** The talent to edit; without one, a new account is made. */
   talent?: Talent
-  onClose?: () => void
+  /** Called when nothing was saved: a save has lists of talents read again by itself. */
+  onCancel?: () => void
 }
 
-export const TalentsForm = ({ reference, talent, onClose }: TalentsFormProps) => (
-  <SheetModal
-    reference={reference}
-    sheetHeight="90%"
-    headerTitle={talent ? 'Edit Talent' : 'Add Talent'}
-    headerRightIcon={<></>}
-    scrollable
-    onClose={onClose}
-    render={(close) => (talent ? <SavedTalent talent={talent} close={close} /> : <Form close={close} />)}
-  />
-)
+export function TalentsForm({ reference, talent, onCancel }: TalentsFormProps) {
+  const isSaved = useRef(false)
+
+  const onClose = () => {
+    if (!isSaved.current) onCancel?.()
+    isSaved.current = false
+  }
+
+  return (
+    <SheetModal
+      reference={reference}
+      sheetHeight="90%"
+      headerTitle={talent ? 'Edit Talent' : 'Add Talent'}
+      headerRightIcon={<></>}
+      scrollable
+      onClose={onClose}
+      render={(close) => {
+        const onSaved = () => {
+          isSaved.current = true
+          close()
+        }
+        return talent ? <SavedTalent talent={talent} onSaved={onSaved} /> : <Form onSaved={onSaved} />
+      }}
+    />
+  )
+}
 
 /** Each opening shows what is saved by now. */
-function SavedTalent({ talent, close }: { talent: Talent; close: () => void }) {
+function SavedTalent({ talent, onSaved }: { talent: Talent; onSaved: () => void }) {
   const query = queries.talents.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
   const record = query.data?.user
-  if (record) return <Form saved={{ ...talent, ...record }} close={close} />
+  if (record) return <Form saved={{ ...talent, ...record }} onSaved={onSaved} />
   return (
     <SheetContent isLoadingChildren={query.isFetching}>
       <ListEmptyComponent query={query} />

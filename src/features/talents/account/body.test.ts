@@ -29,6 +29,12 @@ test('a changed e-mail address costs the talent nothing else', () => {
   }
 })
 
+test('who never gave a gender isn’t made a man', () => {
+  const saved = { ...SAVED, gender: undefined }
+  const form = formOf(saved)
+  expect(changedAccount(form, { saved, before: form })).not.toHaveProperty('gender')
+})
+
 test.each([
   [{ services: 4 }, { services: [4, 2, 3].map((id) => ({ id, questions: {} })) }],
   [{ services: 3 }, { services: [3, 2].map((id) => ({ id, questions: {} })) }],

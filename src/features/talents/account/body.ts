@@ -16,7 +16,7 @@ export type AccountForm = {
   departments: number | null
   services: number | null
   address: string
-  gender: NonNullable<Talent['gender']>
+  gender: Talent['gender'] | null
 }
 
 /** What is saved of a talent, or the empty form. */
@@ -32,7 +32,7 @@ export const formOf = (saved: Partial<Talent> = {}, departmentId: number | null 
   departments: saved.departments?.[0]?.id ?? departmentId,
   services: saved.services?.[0]?.id ?? null,
   address: saved.user_addresses?.[0]?.address ?? '',
-  gender: saved.gender ?? 'male',
+  gender: saved.id ? (saved.gender ?? null) : 'male',
 })
 
 type Picture = { key: string; name: string }
@@ -69,7 +69,7 @@ export function changedAccount(
     email,
     username,
     dob,
-    gender,
+    ...(gender && { gender }),
     ...(municipality_id && { municipality_id }),
     ...(company_id && { company_id }),
     ...(departments && departments !== before.departments && { departments: [departments] }),

@@ -9,7 +9,7 @@ import { changedAccount, formOf, newAccount, type AccountForm } from './body'
 export type TalentsFormOptions = {
   /** What is saved of the talent to edit; without one, a new account is made. */
   saved?: Talent
-  close: () => void
+  onSaved: () => void
 }
 
 const optionsOf = (entries: readonly { id: number; name: string }[] = []) =>
@@ -44,7 +44,7 @@ export function useTalentsForm(options: TalentsFormOptions) {
     const outcome = (done: string, action: string) => ({
       successTitle: `Successfully ${done} talent.`,
       errorTitle: `Failed to ${action} talent`,
-      onSuccess: options.close,
+      onSuccess: options.onSaved,
       onError: (failure: unknown) => setErrors((failure as Partial<ApiResponse>).errors),
     })
     return saved

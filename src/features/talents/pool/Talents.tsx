@@ -43,11 +43,11 @@ export function Talents() {
           {
             title: t('brv_label_add_talent_directly'),
             icon: 'person-add-outline',
-            onPress: () => eventHandlers.openForm(),
+            onPress: () => eventHandlers.edit(),
           },
         ]}
       />
-      <TalentsForm reference={refs.form} talent={states.edited} onClose={eventHandlers.refresh} />
+      <TalentsForm reference={refs.form} talent={states.edited} onCancel={eventHandlers.refresh} />
       <TalentsInvite reference={refs.invitation} />
     </View>
   )

@@ -3,6 +3,7 @@ import { queries } from '@/api'
 import type { Talent } from '@/api/users'
 import { navigate } from '@/platform/navigation'
 import { useSettled, type SheetReference } from '@/ui'
+import { useFormSheet } from '../useFormSheet'
 import type { SortKey } from './RegularActionButton'
 import type { TalentAction } from './TalentsItem'
 import { useRemoval } from './useRemoval'
@@ -22,8 +23,7 @@ const INCLUSIONS = [
 export function useTalents() {
   const [searchText, setSearchText] = useState('')
   const [sortBy, setSortBy] = useState<SortKey>('-created_at')
-  const [edited, setEdited] = useState<Talent>()
-  const form = useRef<SheetReference>(null)
+  const { sheet: form, edited, edit } = useFormSheet<Talent>()
   const invitation = useRef<SheetReference>(null)
   const search = useSettled(searchText, PAUSE)
   const query = queries.internalPool.useFetchInternalPool(
@@ -32,15 +32,9 @@ export function useTalents() {
     { refetchOnMount: 'always' },
   )
 
-  /** Without a talent, for a new account. */
-  const openForm = (talent?: Talent) => {
-    setEdited(talent)
-    form.current?.open()
-  }
-
   const actions = {
     'view-profile': (item: Talent) => navigate('TalentInfo', { item }),
-    'edit-profile': openForm,
+    'edit-profile': edit,
     'remove-talent': useRemoval(),
   }
 
@@ -49,7 +43,7 @@ export function useTalents() {
     setters: { setSearchText, setSortBy },
     apis: { query },
     eventHandlers: {
-      openForm,
+      edit,
       onPressAction: (action: TalentAction, talent: Talent) => actions[action](talent),
       refresh: () => query.refetch({ cancelRefetch: false }),
     },
