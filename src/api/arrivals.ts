@@ -17,7 +17,7 @@ type ListKey = [
   number,
 ]
 
-const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data.is_actionable)
+const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data?.is_actionable)
 
 /** One that has just arrived stands first in the role's lists that it fits. */
 export function addNotification(notification: Notification, role: number) {

@@ -45,6 +45,22 @@ type Placeholders = {
   booking: { id: number }
 }
 
+export type NotificationData = Partial<Placeholders> & {
+  /** The key of the text. */
+  message: string
+  avatar_url?: string
+  is_actionable?: boolean
+  booking_id?: number
+  booking_group_id?: number | null
+  booking_change_request_id?: number
+  holiday_request_id?: number
+  sick_leave_booking_handling_id?: number
+  /** Of the booking that is to be given to somebody else. */
+  service_id?: number
+  created_by_id?: number
+  is_created_by_middleman?: boolean
+}
+
 export type Notification = {
   id: number
   /** The event: decides where a tap leads. */
@@ -55,21 +71,8 @@ export type Notification = {
   /** Null while an actionable one waits for its action. */
   actioned_at: string | null
   is_actionable: boolean
-  data: Partial<Placeholders> & {
-    /** The key of the text. */
-    message: string
-    avatar_url?: string
-    is_actionable?: boolean
-    booking_id?: number
-    booking_group_id?: number | null
-    booking_change_request_id?: number
-    holiday_request_id?: number
-    sick_leave_booking_handling_id?: number
-    /** Of the booking that is to be given to somebody else. */
-    service_id?: number
-    created_by_id?: number
-    is_created_by_middleman?: boolean
-  }
+  /** Some events have nothing more to say. */
+  data: NotificationData | null
 }
 
 /** The newest first; when it can't be read anew, the last good list stays. */

@@ -1,8 +1,6 @@
 import { format } from '@/api/helpers/time'
-import type { Notification } from '@/api/notifications'
+import type { Notification, NotificationData } from '@/api/notifications'
 import type { t } from '@/i18n'
-
-type Data = Notification['data']
 
 /** Whoever it concerns has yet to do something about it. */
 export const isActionNeeded = ({ is_actionable, actioned_at, data }: Notification) =>
@@ -11,14 +9,14 @@ export const isActionNeeded = ({ is_actionable, actioned_at, data }: Notificatio
 /** Without a date it stays empty. */
 const day = (date?: string | null) => (date ? format(date, 'YYYY-MM-DD') : '')
 
-function momentOf({ start_date, date_time, booking_end_date }: Data) {
+function momentOf({ start_date, date_time, booking_end_date }: NotificationData) {
   const start = start_date || date_time
   if (!start) return ''
   const end = !start_date && booking_end_date ? ` – ${format(booking_end_date, 'HH:mm')}` : ''
   return format(start, 'YYYY-MM-DD @ HH:mm') + end
 }
 
-const placeholders = (data: Data) => ({
+const placeholders = (data: NotificationData) => ({
   talent_name: data.talent_name || data.talent?.name,
   talent1_name: data.talent1_name,
   talent2_name: data.talent2_name,

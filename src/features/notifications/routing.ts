@@ -64,7 +64,7 @@ const REPLACED = [
 ]
 
 function openChange({ id, type, actioned_at, data }: Notification, navigators: ChangeRequestNavigators) {
-  const { booking_id, booking_change_request_id } = data
+  const { booking_id, booking_change_request_id } = data ?? {}
   const request = { booking_id, booking_change_request_id }
   const found = CHANGES.find(([types]) => types.includes(type))
   if (!found) {

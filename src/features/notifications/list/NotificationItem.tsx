@@ -13,7 +13,7 @@ export function NotificationItem(props: NotificationItemProps) {
   return (
     <Touchable onPress={eventHandlers.handleItemPress} hitSlop={0} style={styles.row}>
       {item.read_at ? null : <View role="img" aria-label={t('brv_label_unread')} style={styles.unread} />}
-      <Avatar shape="square" size={32} avatarUrl={item.data.avatar_url} />
+      <Avatar shape="square" size={32} avatarUrl={item.data?.avatar_url} />
       <View style={globalStyles.flex1}>
         <Text size="size6" color="default" text={getNotificationMsg(item, t)} />
         {isActionNeeded(item) ? (

@@ -77,7 +77,7 @@ function Review({ data, close, onReassign }: ReviewProps) {
       }
     >
       <View style={[globalStyles.row, globalStyles.gap12]}>
-        <Avatar shape="square" size={40} avatarUrl={data.data.avatar_url} />
+        <Avatar shape="square" size={40} avatarUrl={data.data?.avatar_url} />
         <Text size="size6" color="default" text={getNotificationMsg(data, t)} style={globalStyles.flex1} />
       </View>
     </SheetContent>

@@ -15,6 +15,6 @@ export type Action = 'schedule' | 'edit' | 'assign'
  */
 export function actionOf({ type, data }: Notification, userId: number | undefined): Action {
   if (AUTO.includes(type)) return 'schedule'
-  const isOwn = data.created_by_id === userId || data.is_created_by_middleman
+  const isOwn = data?.created_by_id === userId || data?.is_created_by_middleman
   return type === TO_CUSTOMER || isOwn ? 'edit' : 'assign'
 }

@@ -13,7 +13,7 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
   const isNeeded = isActionNeeded(data) && !actioned.isSuccess
 
   const decide = async (decision: typeof cancel, successMsg: string) => {
-    const id = data.data.sick_leave_booking_handling_id
+    const id = data.data?.sick_leave_booking_handling_id
     if (id && (await helpers.submit(decision, { id }, { successMsg }))) await helpers.submit(actioned, data.id)
   }
 
@@ -28,7 +28,7 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
       handleReassignBookingBtnPress() {
         actioned.mutate(data.id)
         close()
-        openForm('edit', data.data.booking_id)
+        openForm('edit', data.data?.booking_id)
       },
     },
   }
