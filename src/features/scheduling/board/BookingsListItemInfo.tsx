@@ -35,10 +35,12 @@ type BookingsListItemInfoProps = {
   /** The booking as the board has it. */
   item?: Booking
   onGiveRating: (booking: Booking) => void
+  /** The booking was cancelled. */
+  onDeleteSuccess?: () => void
 }
 
 /** A booking of the board in full, with what can be done with it. */
-export function BookingsListItemInfo({ reference, item, onGiveRating }: BookingsListItemInfoProps) {
+export function BookingsListItemInfo({ reference, item, ...handlers }: BookingsListItemInfoProps) {
   const t = useT()
   return (
     <SheetModal
@@ -50,18 +52,21 @@ export function BookingsListItemInfo({ reference, item, onGiveRating }: Bookings
       childrenContainerStyle={globalStyles.paddingTop0}
       childrenContentContainerStyle={globalStyles.width100}
       showBottomButton
-      render={(close) => (item ? <Content item={item} close={close} onGiveRating={onGiveRating} /> : null)}
+      render={(close) => (item ? <Content {...handlers} item={item} close={close} /> : null)}
     />
   )
 }
 
-type ContentProps = { item: Booking; close: () => void; onGiveRating: (booking: Booking) => void }
+type ContentProps = Pick<BookingsListItemInfoProps, 'onGiveRating' | 'onDeleteSuccess'> & {
+  item: Booking
+  close: () => void
+}
 
-function Content({ item, close, onGiveRating }: ContentProps) {
+function Content({ item, ...handlers }: ContentProps) {
   const query = queries.bookings.useFetchBookingItem({ id: item.id }, { refetchOnMount: 'always' })
   const booking = query.data?.booking
   return (
-    <SheetContent renderBottomButton={<Actions booking={booking ?? item} close={close} onGiveRating={onGiveRating} />}>
+    <SheetContent renderBottomButton={<Actions {...handlers} booking={booking ?? item} />}>
       <BookingHeader showStatusHeader booking={booking ?? item} />
       <Identity booking={booking ?? item} />
       {booking ? (
@@ -134,9 +139,14 @@ function Talent({ booking }: { booking: Booking }) {
   )
 }
 
-function Actions({ booking, close, onGiveRating }: Omit<ContentProps, 'item'> & { booking: Booking }) {
+type ActionsProps = Omit<ContentProps, 'item'> & { booking: Booking }
+
+function Actions({ booking, close, onGiveRating, onDeleteSuccess }: ActionsProps) {
   const t = useT()
-  const { isCancelling, cancelBooking } = useCancelling('menu', close)
+  const { isCancelling, cancelBooking } = useCancelling('menu', () => {
+    onDeleteSuccess?.()
+    close()
+  })
   const leaveFor = (open: () => void) => () => {
     close()
     open()

@@ -33,6 +33,7 @@ export function useSchedulingV2Hooks() {
     setDateRange,
     calendarData: talents.data && boardRows(talents.data.list, bookings.data?.list ?? [], holidays.data?.list ?? []),
     isFetchingTalents: talents.isPending,
+    refetchBooking: bookings.refetch,
     /** Some of what the week holds is still on its way. */
     isFetching: lists.some(({ data }) => !data),
     /** Why the week can't be shown: without its bookings or leave everybody would look free. */

@@ -17,9 +17,13 @@ import {
 import { DayNames } from '../DayNames'
 import { HeaderIcons, HeaderTitle } from '../headers'
 import { RangePicker } from '../RangePicker'
+import { ServiceStrip } from '../ServiceStrip'
 import { daysOf, labelOf, pressDay, weekRange, whole, type Dates } from './rules'
 
-const SERVICES = ['All', 'Service 1', 'Service 2', 'Service 3', 'Service 4', 'Service 5']
+const SERVICES = ['All', 'Service 1', 'Service 2', 'Service 3', 'Service 4', 'Service 5'].map((title) => ({
+  id: title,
+  title,
+}))
 
 /** The days of a range, above the talents of the department. Those aren't drawn yet. */
 export function Board() {
@@ -32,7 +36,7 @@ export function Board() {
 
   return (
     <View style={globalStyles.flex1}>
-      <ServiceButtons />
+      <ServiceStrip services={SERVICES} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
         <DayNames dates={daysOf(dates)} />
       </ScrollView>
@@ -54,23 +58,6 @@ const RangeButton = ({ text, onPress }: { text: string; onPress: () => void }) =
   </Touchable>
 )
 
-const ServiceButtons = () => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
-    <View style={styles.services}>
-      <Button
-        newDesignStytem
-        size="small"
-        type="outline"
-        accessibilityLabel="Services"
-        icon={<LineIcon name="chevron-down" size={20} color={theme.colors.text.default} />}
-      />
-      {SERVICES.map((service) => (
-        <Button key={service} newDesignStytem size="small" type="outline" title={service} />
-      ))}
-    </View>
-  </ScrollView>
-)
-
 type DateRangeProps = { open: boolean; onClose: () => void; dates: Dates; onSetDates: (dates: Dates) => void }
 
 /** Each press changes the range at once. */
@@ -89,6 +76,5 @@ function DateRange({ open, onClose, dates, onSetDates }: DateRangeProps) {
 
 const styles = {
   scroll: { flexGrow: 0 },
-  services: { flexDirection: 'row', gap: 8, padding: 12 },
   picker: { padding: 16, paddingBottom: 40, gap: 12 },
 } satisfies Record<string, ViewStyle>
