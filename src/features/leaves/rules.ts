@@ -7,7 +7,7 @@ export function leaveStarts(from: Time, to: Time): Date[] {
   return Array.from({ length: Math.max(difference(from, end, 'days'), 0) + 1 }, (_, index) => add(from, index, 'days'))
 }
 
-/** How long leave lasts, in days as people count them; nothing while an end is missing. */
+/** How long leave lasts, to the nearest 24 hours; up to four hours are half a day. Nothing while an end is missing. */
 export function handleDays(from: Time, to: Time, translate = t) {
   if (!from || !to) return ''
   const hours = difference(from, to, 'minutes') / 60

@@ -16,11 +16,9 @@ export function HistoricLeaves(props: LeavesTabProps) {
       tab="historic"
       query={query}
       ListEmptyComponent={
-        isFetching || error ? (
-          <ListEmptyComponent query={{ isFetching, error, refetch }} />
-        ) : (
+        <ListEmptyComponent query={{ isFetching, error, refetch: refresh }}>
           <Nothing onRefresh={refresh} />
-        )
+        </ListEmptyComponent>
       }
     />
   )
