@@ -1,5 +1,5 @@
 // What the leave assessment shows: a year or some of its months, which kind of leave, and whose.
-import { createContext, use, useState, type ReactNode } from 'react'
+import { createContext, use, useDeferredValue, useState, type ReactNode } from 'react'
 import { helpers, queries } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { today } from '@/api/helpers/time'
@@ -26,6 +26,8 @@ function useLeaveAssesments() {
     leavesType,
     setLeavesType,
     selectedTalents,
+    /** The same for the months, which follow a moment later: a tap on a talent shows at once. */
+    talentsOfMonths: useDeferredValue(selectedTalents),
     leavesData: data,
     talents,
     query: { error, isFetching, refetch },

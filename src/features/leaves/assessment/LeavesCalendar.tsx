@@ -20,8 +20,8 @@ type LeavesCalendarProps = {
 
 /** A month that can be folded. Open, it shows with a dot for each who is away on which day. */
 export function LeavesCalendar({ month, isOpen, onToggle, onOpenDay }: LeavesCalendarProps) {
-  const { currentYear, leavesType, selectedTalents, isUpdatingCalendar } = useLeaveAssesmentsContext()
-  const { sick, vacation } = getLeavesTypeCount(month.leaves, selectedTalents)
+  const { currentYear, leavesType, talentsOfMonths, isUpdatingCalendar } = useLeaveAssesmentsContext()
+  const { sick, vacation } = getLeavesTypeCount(month.leaves, talentsOfMonths)
   return (
     <View>
       <Touchable aria-expanded={isOpen} hitSlop={0} onPress={() => onToggle(firstDayOf(month))} style={styles.header}>
@@ -70,8 +70,8 @@ type DayProps = {
 
 function Day({ day, leaves, onOpen }: DayProps) {
   const t = useT()
-  const { leavesType, selectedTalents } = useLeaveAssesmentsContext()
-  const shown = shownLeaves(leaves, { leavesType, selectedTalents })
+  const { leavesType, talentsOfMonths } = useLeaveAssesmentsContext()
+  const shown = shownLeaves(leaves, { leavesType, selectedTalents: talentsOfMonths })
   const number = <Text size="size6" color={dateClass(leaves)} align="center" text={format(day, 'D')} />
   if (!shown.length) return <View style={styles.day}>{number}</View>
   return (
