@@ -927,7 +927,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_select_department: 'Välj avdelning',
   brv_label_select_municipality: 'Välj kommun',
   brv_label_select_shift_send_offer: 'Välj ditt pass att erbjuda',
-  brv_label_select_swap_shift_offers: 'Välj bland erbjudna pass och byt',
+  brv_label_select_swap_shift_offers: 'Välj pass att byta med',
   brv_label_select_talent: 'Välj en talang',
   brv_label_select_talent_to_view_timesheet: 'Välj talang för att se tidrapporten',
   brv_label_select_timeslots: 'Välj tider',

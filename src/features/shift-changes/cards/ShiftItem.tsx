@@ -45,7 +45,8 @@ export const ShiftItem = ({ from, to, service, color = palettes.red7, style }: S
 const { palettes } = theme.colors
 
 const styles = {
-  card: { ...globalStyles.rowAlignCenter, gap: 12, minHeight: 64, padding: 8, borderRadius: 8 },
+  // Wide enough for the hours on one line: beside a name on a small phone the name gives way.
+  card: { ...globalStyles.rowAlignCenter, gap: 12, minWidth: 168, minHeight: 64, padding: 8, borderRadius: 8 },
   day: {
     ...globalStyles.center,
     width: 44,
