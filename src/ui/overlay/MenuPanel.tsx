@@ -52,7 +52,7 @@ export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPan
       role="menu"
       aria-label={title}
       aria-modal={undefined}
-      style={[themed.menu, placeAt(anchor, window, insets)]}
+      style={[themed.menu, placeAt(anchor, window, insets, visible.length + (title ? 1 : 0))]}
     >
       {title ? <Text size="size7" weight="semibold" color="light2" text={title} style={themed.heading} /> : null}
       <ScrollView ref={list} bounces={false}>
@@ -100,17 +100,25 @@ function MenuItem({
 
 const GAP = 6
 const MARGIN = 12
+const ROW = 47
+/** More than this may be scrolled to. */
+const ENOUGH = 280
 
-/** Below the pressed view, or above it where there is more room; in line with its nearer side. */
-function placeAt(anchor: Frame, window: { width: number; height: number }, insets: EdgeInsets) {
-  const top = anchor.y + anchor.height + GAP
-  const bottom = window.height - anchor.y + GAP
-  const roomBelow = window.height - top - insets.bottom - MARGIN
-  const roomAbove = window.height - bottom - insets.top - MARGIN
-  const isBelow = roomBelow >= Math.min(roomAbove, 280)
+/**
+ * Below the pressed view, or above it where there is more room; in line with its nearer side. A view so tall that it
+ * leaves too little of both is covered in part.
+ */
+function placeAt(anchor: Frame, window: { width: number; height: number }, insets: EdgeInsets, rows: number) {
+  const below = window.height - insets.bottom - MARGIN
+  const above = window.height - insets.top - MARGIN
+  const roomBelow = below - anchor.y - anchor.height - GAP
+  const roomAbove = anchor.y - GAP - insets.top - MARGIN
+  const isBelow = roomBelow >= Math.min(roomAbove, ENOUGH)
+  const maxHeight = Math.max(isBelow ? roomBelow : roomAbove, Math.min(rows * ROW, ENOUGH))
   const isRight = anchor.x + anchor.width / 2 > window.width / 2
   return {
-    ...(isBelow ? { top, maxHeight: roomBelow } : { bottom, maxHeight: roomAbove }),
+    maxHeight,
+    ...(isBelow ? { top: below - maxHeight } : { bottom: above - maxHeight }),
     ...(isRight
       ? { right: Math.max(window.width - anchor.x - anchor.width, MARGIN) }
       : { left: Math.max(anchor.x, MARGIN) }),
