@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { navigate } from '@/platform/navigation'
-import { Card, Checkbox, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import { Card, Checkbox, globalStyles, LineIcon, SettingLink, Text, theme } from '@/ui'
 import type { WorkHours } from './content'
 import { useDemoButton } from './useDemoButton'
 
@@ -28,10 +28,7 @@ export function TalentSettings({ route }: ScreenProps<'Talent Settings'>) {
       </Card.CardWrapper>
 
       <Card.CardWrapper>
-        <Touchable hitSlop={0} onPress={() => navigate('Shift Settings')} style={styles.link}>
-          <Text size="size6" weight="semibold" color="default" text="Shift settings" />
-          <LineIcon name="chevron-right" size={20} color={theme.colors.palettes.gray4} />
-        </Touchable>
+        <SettingLink isLastItem text="Shift settings" onPress={() => navigate('Shift Settings')} />
       </Card.CardWrapper>
 
       <Card.CardWrapper>

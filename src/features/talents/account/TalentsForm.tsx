@@ -19,6 +19,7 @@ import {
   type FieldMessages,
   type SheetReference,
 } from '@/ui'
+import { GENDERS } from '../rules'
 import { useTalentsForm, type TalentsFormOptions } from './useTalentsForm'
 
 type TalentsFormProps = {
@@ -67,12 +68,6 @@ function SavedTalent({ talent, onSaved }: { talent: Talent; onSaved: () => void 
     </SheetContent>
   )
 }
-
-const GENDERS = [
-  { value: 'male', label: 'Male' },
-  { value: 'female', label: 'Female' },
-  { value: 'other', label: 'Other' },
-] as const
 
 function Form(props: TalentsFormOptions) {
   const t = useT()

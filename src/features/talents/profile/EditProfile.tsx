@@ -17,6 +17,7 @@ import {
   SearchablePicker,
   Spinner,
 } from '@/ui'
+import { GENDERS } from '../rules'
 import { SelectablePicker } from './SelectablePicker'
 import { useEditProfile, type EditProfileOptions } from './useEditProfile'
 
@@ -34,12 +35,6 @@ export function EditProfile({ navigation }: ScreenProps<'EditProfileScreen'>) {
   if (profile) return <ProfileForm profile={profile} query={query} />
   return isFetching ? <Spinner /> : <NotLoaded error={error} onReload={refetch} />
 }
-
-const GENDERS = [
-  { value: 'male', label: 'Male' },
-  { value: 'female', label: 'Female' },
-  { value: 'other', label: 'Other' },
-] as const
 
 function ProfileForm(props: EditProfileOptions) {
   const t = useT()

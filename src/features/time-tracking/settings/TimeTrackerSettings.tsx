@@ -5,17 +5,14 @@ import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import {
   Card,
-  globalStyles,
   Input,
-  LineIcon,
   NotLoaded,
+  SettingLink,
   Spinner,
   TabOptions,
   targets,
   Text,
-  theme,
   Title,
-  Touchable,
   useHeaderSave,
   type SheetReference,
 } from '@/ui'
@@ -157,10 +154,7 @@ function Labels({ type, ...block }: BlockProps & { type: keyof typeof LABELS }) 
         <Card.CardItem style={styles.box}>
           <FlagBox {...block} field={flag} label="brv_label_mandatory_for_talent" />
         </Card.CardItem>
-        <Touchable disabled={disabled} onPress={() => sheet.current?.open()} style={styles.link}>
-          <Text size="size6" color={disabled ? 'light2' : 'default'} text={t(manage)} style={globalStyles.flex1} />
-          <Chevron />
-        </Touchable>
+        <SettingLink isLastItem text={t(manage)} disabled={disabled} onPress={() => sheet.current?.open()} />
       </Card.CardWrapper>
       <ProjectTagSelection
         reference={sheet}
@@ -172,17 +166,8 @@ function Labels({ type, ...block }: BlockProps & { type: keyof typeof LABELS }) 
   )
 }
 
-const Chevron = () => <LineIcon name="chevron-right" size={20} color={theme.colors.palettes.gray3} />
-
 const styles = {
   column: { padding: 16, paddingBottom: 50, gap: 12 },
   card: { padding: 12, gap: 8 },
   box: { paddingHorizontal: 12 },
-  link: {
-    ...globalStyles.borderBottom1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 48,
-    paddingHorizontal: 12,
-  },
 } satisfies Record<string, ViewStyle>

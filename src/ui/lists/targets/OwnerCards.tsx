@@ -1,13 +1,8 @@
-import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { CardWrapper } from '../../controls/Card'
-import { LineIcon } from '../../controls/LineIcon'
+import { SettingLink } from '../../controls/SettingLink'
 import { SettingSwitch } from '../../controls/SettingSwitch'
-import { Text } from '../../controls/Text'
 import { Title } from '../../controls/Title'
-import { Touchable } from '../../controls/Touchable'
-import globalStyles from '../../theme/globalStyles'
-import { theme } from '../../theme/theme'
 
 type Switch = { value: boolean; toggleSwitch: (value: boolean) => unknown; disabled?: boolean }
 
@@ -35,22 +30,9 @@ export function OwnerCards(props: OwnerCardsProps) {
       ) : null}
       <Title text={t('brv_label_settings_for')} />
       <CardWrapper>
-        <Touchable disabled={!isDepartment || isFixed} onPress={onChoose} style={styles.link}>
-          <Text size="size6" weight="semibold" color="default" text={name} style={globalStyles.flex1} />
-          {isDepartment ? <LineIcon name="chevron-right" size={20} color={theme.colors.palettes.gray3} /> : null}
-        </Touchable>
+        <SettingLink text={name} disabled={!isDepartment || isFixed} showArrow={isDepartment} onPress={onChoose} />
         <SettingSwitch label="brv_label_activate_settings" {...activation} />
       </CardWrapper>
     </>
   )
 }
-
-const styles = {
-  link: {
-    ...globalStyles.borderBottom1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 48,
-    paddingHorizontal: 12,
-  },
-} satisfies Record<string, ViewStyle>
