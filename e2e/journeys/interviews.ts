@@ -9,12 +9,13 @@ const ADDRESS = 'Storgatan 12, 101 52 Norrvik, Sweden'
 
 journey.use({ service: { now: `${WEDNESDAY} 09:00:00` } })
 
-/** Types into the picker, confirms, and waits until it is gone: another may follow. */
+/** Types into the picker, confirms, and waits until this one is gone: another may be there already. */
 async function choose({ page, press }: Phone, field: 'Date' | 'Time', text: string) {
   const input = page.getByRole('textbox', { name: field, exact: true })
   await input.fill(text)
+  const picker = await input.elementHandle()
   await press('Confirm')
-  await input.waitFor({ state: 'detached' })
+  await picker?.waitForElementState('hidden')
 }
 
 const openProposals = async (phone: Phone) => {

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { use, useState, type ReactNode } from 'react'
 import {
   ActivityIndicator,
   StyleSheet,
@@ -8,6 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native'
+import { IsOnTop } from '../overlay/Layer'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { isPromise } from './lock'
@@ -105,6 +106,8 @@ const SHORT = 300
 
 function useLongWork() {
   const [isLong, setIsLong] = useState(false)
+  // Beneath a question it is the user who takes long.
+  const isOnTop = use(IsOnTop)
   function timed(answer: unknown) {
     if (!isPromise(answer)) return answer
     const timer = setTimeout(() => setIsLong(true), SHORT)
@@ -115,7 +118,7 @@ function useLongWork() {
     answer.then(end, end)
     return answer
   }
-  return { isLong, timed }
+  return { isLong: isLong && isOnTop, timed }
 }
 
 const BORDER = 1.4

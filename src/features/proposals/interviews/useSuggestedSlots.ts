@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { bodyOf, draftOf, emptySlot, isComplete, type SlotDraft } from './rules'
 import type { ScheduleInterviewProps } from './ScheduleInterviewSheet'
 
@@ -11,13 +13,17 @@ const slotsOf = (interview: Suggested['interview']) =>
 
 /** The times for an interview as the user writes them. Those of one request never get into another. */
 export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggested) {
+  const t = useT()
   const [draft, setDraft] = useState<{ requestId?: number; slots: SlotDraft[] } | null>(null)
   const requestId = interview?.id
   const slots = draft && draft.requestId === requestId ? draft.slots : slotsOf(interview)
   const setSlots = (next: SlotDraft[]) => setDraft({ requestId, slots: next })
 
   const askSupplier = async (onSent: () => void) => {
-    if (!slots.every(isComplete)) return setSlots(slots.map((slot) => ({ ...slot, isChecked: true })))
+    if (!slots.every(isComplete)) {
+      setSlots(slots.map((slot) => ({ ...slot, isChecked: true })))
+      return showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
+    }
     if (!(await onAskSupplierBtnPress(slots.map(bodyOf)))) return
     setDraft(null)
     onSent()
