@@ -43,4 +43,4 @@ export function ProgressHeader({ data, query }: ProgressHeaderProps) {
   )
 }
 
-const styles = { ring: { minWidth: WIDTH } } satisfies Record<string, ViewStyle>
+const styles = { ring: { width: WIDTH, paddingHorizontal: 4 } } satisfies Record<string, ViewStyle>
