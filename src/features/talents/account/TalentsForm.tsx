@@ -86,7 +86,8 @@ function Form(props: TalentsFormOptions) {
     <SheetContent
       showBottomButton
       bottomButtonTitle={t('brv_label_save')}
-      loading={states.isUploading}
+      // A long save shows by itself.
+      loading={states.isUploading || undefined}
       onBottomButtonPress={eventHandlers.save}
       childrenContentContainerStyle={styles.fields}
     >

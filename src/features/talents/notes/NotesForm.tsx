@@ -3,7 +3,16 @@ import type { ViewStyle } from 'react-native'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import type { Note } from '@/api/notes'
 import { useT } from '@/i18n'
-import { Card, Checkbox, FloatingTextInput, SheetContent, SheetModal, useValidate, type SheetReference } from '@/ui'
+import {
+  Card,
+  Checkbox,
+  FloatingTextInput,
+  SheetContent,
+  SheetModal,
+  SmallSpinner,
+  useValidate,
+  type SheetReference,
+} from '@/ui'
 
 type NotesFormProps = {
   reference: { current: SheetReference | null }
@@ -51,6 +60,7 @@ function Form({ talentId, selectedNote, close }: FormProps) {
   return (
     <SheetContent
       headerRightTitle={t('brv_label_save')}
+      headerRightIcon={post.isPending || put.isPending ? <SmallSpinner /> : undefined}
       onHeaderRightPress={() => validateSubmit({ comment }, send)}
       childrenContentContainerStyle={styles.content}
     >
