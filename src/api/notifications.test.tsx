@@ -101,16 +101,17 @@ test('what is marked or arrives while the next page is on its way is kept', asyn
   const screen = await open()
   let release = () => {}
   server.secondPage = new Promise((resolve) => (release = resolve))
-  const next = screen.current.list.fetchNextPage()
+  act(() => void screen.current.list.fetchNextPage())
   act(() => addNotification({ id: 9, data: { message: 'news' } } as Notification, 3))
   await act(() => screen.current.markAsRead.mutateAsync(7))
   release()
-  await act(() => next)
-  const read = screen.current.list.data?.list.map(({ id, read_at }) => [id, Boolean(read_at)])
-  expect(read).toEqual([
-    [9, false],
-    [7, true],
-    [8, false],
-    [5, false],
-  ])
+  const shown = () => screen.current.list.data?.list.map(({ id, read_at }) => [id, Boolean(read_at)])
+  await waitFor(() =>
+    expect(shown()).toEqual([
+      [9, false],
+      [7, true],
+      [8, false],
+      [5, false],
+    ]),
+  )
 })
