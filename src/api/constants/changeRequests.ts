@@ -12,6 +12,8 @@ export const PENDING_FOR_APPROVAL_CHANGE_REQUEST = 4
 export const REJECTED_CHANGE_REQUEST = 5
 export const PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST = 6
 export const CANCELLED_REQUEST = 7
+/** The key of that last status. */
+export const CANCEL = 'cancel'
 
 /** The status' names; the texts of their labels are found by them. */
 export const CHANGE_REQUEST_STATUSES: Readonly<Record<number, string>> = {

@@ -62,6 +62,8 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
         data={memos.candidates}
         keyExtractor={({ id }) => String(id)}
         extraData={[states, events]}
+        // No row takes presses then, so that the keyboard could not scroll.
+        tabIndex={states.isAssigned ? 0 : undefined}
         renderItem={renderItem}
       />
       {number && !states.isAssigned && !asking.isLoading ? (

@@ -50,8 +50,12 @@ export function TalentItem<Item extends Candidate>({ item, services, ...props }:
       <View style={globalStyles.flex1}>
         <Text size="size5" weight="semibold" color="default" numberOfLines={1} text={name} />
         <Text size="size7" color="light2" numberOfLines={1} text={services} />
+        {status_id && badge ? (
+          <View style={styles.badge}>
+            <StatusBadge label={t(badge[0])} color={badge[1]} />
+          </View>
+        ) : null}
       </View>
-      {status_id && badge ? <StatusBadge label={t(badge[0])} color={badge[1]} /> : null}
       {sent_at ? (
         <View style={globalStyles.alignRight}>
           <View style={styles.sent}>
@@ -104,5 +108,6 @@ const badgeOf = ({ status_id, swappable_booking_id }: Candidate) =>
 
 const styles = {
   row: { ...globalStyles.rowAlignCenter, gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
+  badge: { alignItems: 'flex-start', marginTop: 4 },
   sent: { ...globalStyles.rowAlignCenter, gap: 4 },
 } satisfies Record<string, ViewStyle>
