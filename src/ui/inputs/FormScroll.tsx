@@ -1,6 +1,15 @@
-import { createContext, useImperativeHandle, useRef, type ComponentProps, type ComponentRef, type Ref } from 'react'
+import {
+  createContext,
+  use,
+  useImperativeHandle,
+  useRef,
+  type ComponentProps,
+  type ComponentRef,
+  type Ref,
+} from 'react'
 import { View, type ScrollView } from 'react-native'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { IsOnTop } from '../overlay/Layer'
 
 type Place = { top: number; bottom: number }
 
@@ -22,11 +31,12 @@ export function FormScroll({ ref, children, ...props }: FormScrollProps) {
   const scroll = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
   const start = useRef<View>(null)
   const isRevealing = useRef(false)
+  const isOnTop = use(IsOnTop)
   useImperativeHandle(ref, () => scroll.current as ScrollView)
 
   const reveal = async (message: View) => {
-    // Of several messages that appear together, the first one reports first.
-    if (isRevealing.current || !start.current) return
+    // Messages of a sheet above reach it too. Of several that appear together, the first one reports first.
+    if (!isOnTop || isRevealing.current || !start.current) return
     isRevealing.current = true
     const frame = scroll.current as unknown as View
     const [seen, first, wrong] = await Promise.all([frame, start.current, message].map(placeOf))
