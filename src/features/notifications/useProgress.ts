@@ -5,8 +5,8 @@ export type Progress = 'accept' | 'decline' | 'accepted' | 'declined'
 
 const DONE = { accept: 'accepted', decline: 'declined' } as const
 
-/** Keeps in mind which requests are being answered, by their ids, until the list shows what came of it. */
-export function useProgress(readAgain: () => Promise<unknown>) {
+/** Keeps in mind which requests are being answered, by their ids, until `settle` has shown what came of it. */
+export function useProgress(settle: (id: number) => Promise<unknown>) {
   const [progress, setProgress] = useState<Record<number, Progress | undefined>>({})
 
   const follow = async (id: number, action: 'accept' | 'decline', send: () => Promise<boolean>) => {
@@ -15,7 +15,7 @@ export function useProgress(readAgain: () => Promise<unknown>) {
     const isDone = await send()
     if (isDone) {
       mark(DONE[action])
-      await readAgain()
+      await settle(id)
     }
     mark()
     return isDone

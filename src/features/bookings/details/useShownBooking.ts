@@ -11,9 +11,11 @@ export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking 
 })
 
 /** Asks the server at each opening. Until there is a good answer, the sheet shows what its opener knows. */
-export function useShownBooking({ itemId, booking, preview, isSubBooking }: BookingsListItemInfoProps) {
+export function useShownBooking(props: BookingsListItemInfoProps) {
+  const { itemId, booking, preview, isSubBooking, isAnswered } = props
   const query = queries.bookings.useFetchBookingItem({ id: booking ? null : itemId }, { refetchOnMount: 'always' })
-  const record = booking ?? (query.error ? undefined : query.data?.booking)
+  // Whoever has declined it may not read it any more, but still sees it for a moment.
+  const record = booking ?? (query.error && !isAnswered ? undefined : query.data?.booking)
   return {
     booking: record && withPlace(record, isSubBooking),
     known: preview ? withPlace(preview, isSubBooking) : undefined,

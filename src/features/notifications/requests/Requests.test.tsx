@@ -17,8 +17,12 @@ async function pass(time: number) {
 
 const booking = (id: number) => ({ id, status_id: 1, start_date: '', note: `Note ${id}` })
 
+const declined = new Set<string | undefined>()
+
 globalThis.fetch = jest.fn(async (url: string) => {
-  const [, id] = /bookings\/(\d+)/.exec(url) ?? []
+  const [, id, action] = /bookings\/(\d+)(\/decline)?/.exec(url) ?? []
+  if (declined.has(id)) return { status: 403, json: async () => ({ status: 'error', message: 'Gone.' }) } as Response
+  if (action) declined.add(id)
   const data = id ? { booking: booking(Number(id)) } : { bookings: [booking(5), booking(6)], counter: 2 }
   return { status: 200, json: async () => ({ status: 'success', data }) } as Response
 }) as unknown as typeof fetch
@@ -27,13 +31,15 @@ const user = describeUser({ id: 1, name: 'Anna', email: 'anna@local', roles: [3]
 const METRICS = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } }
 
 const isOpen = (id: number) => screen.queryByText(`Note ${id}`) !== null
+const hasFailed = () => screen.queryByText('Gone.') !== null
 
 async function openDetails(id: number) {
   fireEvent.press(screen.getByLabelText(`Details, ID: ${id}`))
   await pass(400)
 }
 
-test('an answered booking stays in sight for a moment; its late closing leaves another one open', async () => {
+async function start() {
+  queryClient.clear()
   render(
     <SafeAreaProvider initialMetrics={METRICS}>
       <OverlayHost>
@@ -46,7 +52,10 @@ test('an answered booking stays in sight for a moment; its late closing leaves a
     </SafeAreaProvider>,
   )
   await pass(1000)
+}
 
+test('an answered booking stays in sight for a moment; its late closing leaves another one open', async () => {
+  await start()
   await openDetails(5)
   fireEvent.press(screen.getByLabelText('Accept'))
   await pass(400)
@@ -60,4 +69,16 @@ test('an answered booking stays in sight for a moment; its late closing leaves a
   await openDetails(6)
   await pass(2000)
   expect(isOpen(6)).toBe(true)
+})
+
+test('a declined booking stays in sight as well, though the user may not read it any more', async () => {
+  await start()
+  await openDetails(5)
+  fireEvent.press(screen.getByLabelText('Ignore'))
+  await pass(600)
+  expect([isOpen(5), hasFailed()]).toEqual([true, false])
+  await pass(600)
+  expect(hasFailed()).toBe(false)
+  await pass(1000)
+  expect(isOpen(5)).toBe(false)
 })

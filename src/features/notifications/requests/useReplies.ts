@@ -14,7 +14,7 @@ export type Requested = Pick<Booking, 'id'> & Partial<Booking>
 type RepliesOptions = {
   readAgain: () => Promise<unknown>
   /** Leaves the booking, a moment after it has its answer. */
-  onAnswered: (booking: Booking) => void
+  onAnswered: (id: number) => void
   /** Shows why a reply was refused. */
   onRefused: (booking: Requested, refusal: BookingRefusal) => void
 }
@@ -24,6 +24,8 @@ type Outcome = Parameters<typeof helpers.submit>[2]
 
 /** How long an answered booking stays in sight. */
 const LAST_LOOK = 1000
+/** How long its sheet takes to go. */
+const CLOSING = 400
 const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** What talents and suppliers answer to requests for bookings. */
@@ -31,7 +33,12 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
   const t = useT()
   const { isSupplier, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
-  const { progress, follow } = useProgress(() => Promise.all([readAgain(), sleep(LAST_LOOK)]))
+  const { progress, follow } = useProgress(async (id) => {
+    const reading = readAgain()
+    await sleep(LAST_LOOK)
+    onAnswered(id)
+    await Promise.all([reading, sleep(CLOSING)])
+  })
   const [requestsSentTo, setRequestsSentTo] = useState<Record<number, Record<number, boolean>>>({})
 
   const send = (booking: Requested, answer: Omit<Reply, 'booking_id' | 'department_id'>, outcome: Outcome) =>
@@ -57,8 +64,7 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
             successMsgParams: { dept_name, service_name },
           }
         : { successMsg: 'brv_label_successfully_declined_booking_id', successMsgParams: { id } }
-    const isDone = await follow(id, action, () => send(booking, { action, ...who }, outcome))
-    if (isDone) onAnswered(booking)
+    await follow(id, action, () => send(booking, { action, ...who }, outcome))
   }
 
   return {

@@ -47,7 +47,7 @@ export function useRequests(newBookingId?: number) {
 
   const replies = useReplies({
     readAgain: () => list.refetch({ cancelRefetch: false }),
-    onAnswered: ({ id }) => shownId.current === id && detailsSheet.current?.close(),
+    onAnswered: (id) => shownId.current === id && detailsSheet.current?.close(),
     onRefused: explain,
   })
 
