@@ -51,7 +51,8 @@ export type User = {
   user_contact_numbers?: { number: string }[]
   user_notification_emails?: NotificationEmail[]
   user_notification_preferences?: NotificationPreference[]
-  department_talent_services?: { service_id: number; department_id: number; service: Service }[]
+  /** Without the service's record where that is gone. */
+  department_talent_services?: { service_id: number; department_id: number; service: Service | null }[]
   department_talent_answers?: {
     service_id: number
     department_id: number

@@ -5,7 +5,7 @@ export type AskedCandidate = Candidate & { services: string }
 
 /** The names of what a colleague does, on one line. */
 const servicesOf = ({ services, department_talent_services: own }: Partial<Colleague>) =>
-  (own?.map(({ service }) => service) ?? services ?? []).map((service) => service?.name).join(', ')
+  (own?.flatMap(({ service }) => service ?? []) ?? services ?? []).map(({ name }) => name).join(', ')
 
 const toCandidate = (colleague: Colleague, asked?: ChangeRequestUser): AskedCandidate => ({
   id: colleague.id,

@@ -15,7 +15,7 @@ export function TalentProfile() {
   const { getActiveUser: user } = useUserSettingsContext()
   if (!user) return null
   // Offered in several departments, a service is listed once.
-  const services = uniqueById((user.department_talent_services ?? []).map(({ service }) => service))
+  const services = uniqueById((user.department_talent_services ?? []).flatMap(({ service }) => service ?? []))
   return (
     <Provider id={user.id}>
       <View style={globalStyles.container}>

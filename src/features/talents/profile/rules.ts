@@ -32,7 +32,7 @@ function offeredServices({ department_talent_services = [], department_talent_an
       const chosen = (answers[answer.service_question_id] ??= [])
       chosen.push(answer.service_question_answer_id)
     }
-    const { name, answers: earlier } = offered[service_id] ?? { name: service.name }
+    const { name, answers: earlier } = offered[service_id] ?? { name: service?.name ?? '' }
     offered[service_id] = { name, answers: { ...earlier, ...answers } }
   }
   return offered
