@@ -69,7 +69,7 @@ export function BookingFormStep3() {
           <ResourceDetails batchesSettings={settingsOf(form, isMarketplace)} />
         ) : null}
         <ConfirmationDetails confirmationFills={form.confirmation_fills} />
-        {form.address.address_1 ? <AddressDetails address={form.address} /> : null}
+        <AddressDetails address={form.address} />
         {isSupplier && form.behalf_of ? (
           <BookingOnBehalfDetails
             municipality={municipality}
