@@ -58,18 +58,21 @@ function Footer() {
 
 const { colors } = theme
 
+/** What a page of the kind is written on. */
+export const cardStyle = {
+  gap: 16,
+  padding: 24,
+  borderRadius: 12,
+  width: '100%',
+  maxWidth: 480,
+  alignSelf: 'center',
+  backgroundColor: colors.palettes.white,
+} satisfies ViewStyle
+
 const styles = {
   screen: { flex: 1, backgroundColor: colors.background.dark },
   content: { flexGrow: 1, justifyContent: 'space-between', paddingHorizontal: 16, gap: 24 },
-  card: {
-    gap: 16,
-    padding: 24,
-    borderRadius: 12,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
-    backgroundColor: colors.palettes.white,
-  },
+  card: cardStyle,
   footer: { alignItems: 'center', gap: 12 },
   row: { flexDirection: 'row', gap: 16 },
 } satisfies Record<string, ViewStyle>

@@ -5,7 +5,8 @@ import { helpers } from '@/api'
 import { CUSTOMER, TALENT } from '@/api/constants/users'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Button, globalStyles, Logo, Text, theme } from '@/ui'
+import { Button, globalStyles, Logo, Text } from '@/ui'
+import { cardStyle } from '../LetterScreen'
 import { RoleTiles } from '../RoleTiles'
 
 const ROLES = [CUSTOMER, TALENT] as const
@@ -30,7 +31,7 @@ export function UserTypeSelection() {
       contentContainerStyle={[styles.content, { paddingTop: top + 40, paddingBottom: bottom + 24 }]}
     >
       <Logo />
-      <View style={styles.card}>
+      <View style={cardStyle}>
         <Text role="heading" size="size3" weight="bold" color="blue5" align="center" text={t('brv_label_i_am')} />
         <RoleTiles roles={ROLES} chosen={chosen} onChoose={setWanted} />
         <Button title={t('brv_label_next')} onPress={() => navigate('Onboarding', { user_type: chosen })} />
@@ -41,13 +42,4 @@ export function UserTypeSelection() {
 
 const styles = {
   content: { flexGrow: 1, paddingHorizontal: 16, gap: 40 },
-  card: {
-    gap: 16,
-    padding: 24,
-    borderRadius: 12,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
-    backgroundColor: theme.colors.palettes.white,
-  },
 } satisfies Record<string, ViewStyle>
