@@ -1,17 +1,16 @@
 import { useState } from 'react'
-import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
+import { useWindowDimensions, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
+import { MonthFrame } from '@/features/bookings'
 import { useT } from '@/i18n'
 import {
   EventChip,
   EventsMonth,
   globalStyles,
-  MonthHeader,
   PopupMenu,
   SheetContent,
   SheetModal,
   SmallSpinner,
-  WeekdayNames,
   type SheetModalProps,
 } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
@@ -89,36 +88,24 @@ function Month({ shifts, menu }: MonthProps) {
   const { height } = useWindowDimensions()
   const events = shifts.map((shift) => ({ ...shift, start: shift.start_date, end: shift.end_date }))
   return (
-    <>
-      <MonthHeader
+    <MonthFrame date={month} onChangeDate={(next) => setChosen({ month: next, start_date })} room={height / 2}>
+      <EventsMonth
         date={month}
-        onChangeDate={(next) => setChosen({ month: next, start_date })}
-        titleProps={{ weight: 'regular' }}
-        todayProps={{ size: 'size5', weight: 'regular' }}
-        style={styles.header}
+        events={events}
+        height={height / 2}
+        renderEvent={(shift) => (
+          <PopupMenu {...menu} optionItem={shift}>
+            <EventChip
+              event={{ startTime: shift.start, endTime: shift.end }}
+              accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
+            />
+          </PopupMenu>
+        )}
       />
-      <WeekdayNames rowStyle={styles.weekdays} />
-      <ScrollView style={globalStyles.bgWhite} contentContainerStyle={{ paddingBottom: height / 2 }}>
-        <EventsMonth
-          date={month}
-          events={events}
-          height={height / 2}
-          renderEvent={(shift) => (
-            <PopupMenu {...menu} optionItem={shift}>
-              <EventChip
-                event={{ startTime: shift.start, endTime: shift.end }}
-                accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
-              />
-            </PopupMenu>
-          )}
-        />
-      </ScrollView>
-    </>
+    </MonthFrame>
   )
 }
 
 const styles = {
   ground: { paddingTop: 0, backgroundColor: 'rgba(250, 250, 250, 0.93)' },
-  header: { paddingVertical: 10, paddingLeft: 28, paddingRight: 10 },
-  weekdays: { ...globalStyles.bgWhite, paddingTop: 10 },
 } satisfies Record<string, ViewStyle>

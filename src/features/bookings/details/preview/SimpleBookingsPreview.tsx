@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react'
-import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
+import { useWindowDimensions, type ViewStyle } from 'react-native'
 import { format, isSame } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
@@ -8,14 +8,13 @@ import {
   EventChip,
   EventsMonth,
   globalStyles,
-  MonthHeader,
   PopupMenu,
   SheetContent,
   SheetModal,
-  WeekdayNames,
   type SheetModalProps,
 } from '@/ui'
 import type { GivenBooking } from '../../rules'
+import { MonthFrame } from './MonthFrame'
 import { getShiftColor, getStatusOfShifts, type Shift } from './rules'
 import { useSimpleBookingsPreview } from './useSimpleBookingsPreview'
 
@@ -96,19 +95,9 @@ function Month({ shifts, booking, renderShift }: MonthProps) {
   const date = chosen ?? shifts[0]?.start ?? today
   const height = useCalendarHeight(booking, shifts.length)
   return (
-    <>
-      <MonthHeader
-        date={date}
-        onChangeDate={setChosen}
-        titleProps={{ weight: 'regular' }}
-        todayProps={{ size: 'size5', weight: 'regular' }}
-        style={styles.header}
-      />
-      <WeekdayNames rowStyle={styles.weekdays} />
-      <ScrollView style={globalStyles.bgWhite} contentContainerStyle={styles.calendar}>
-        <EventsMonth date={date} events={shifts} renderEvent={renderShift} height={height} />
-      </ScrollView>
-    </>
+    <MonthFrame date={date} onChangeDate={setChosen} room={200}>
+      <EventsMonth date={date} events={shifts} renderEvent={renderShift} height={height} />
+    </MonthFrame>
   )
 }
 
@@ -122,7 +111,4 @@ function useCalendarHeight(booking: GivenBooking, count: number) {
 
 const styles = {
   ground: { paddingTop: 0, backgroundColor: 'rgba(250, 250, 250, 0.93)' },
-  header: { paddingVertical: 10, paddingLeft: 28, paddingRight: 10 },
-  weekdays: { ...globalStyles.bgWhite, paddingTop: 10 },
-  calendar: { paddingBottom: 200 },
 } satisfies Record<string, ViewStyle>
