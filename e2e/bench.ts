@@ -411,25 +411,32 @@ function measureSize() {
   console.log(`  a blank app: ${startBundle(BLANK).toFixed(0)} KB`)
 }
 
-async function main() {
+const MEASURES: Record<string, (browser: Browser) => unknown> = {
+  start: measureStart,
+  opening: measureOpening,
+  tabs: measureTabs,
+  ticking: measureTicking,
+  pool: measurePool,
+  bookings: measureScrolling,
+  chat: measureConversation,
+  timesheets: measureTimesheets,
+  board: measureBoard,
+  notifications: measureNotifications,
+  talents: measureTalents,
+  leave: measureLeave,
+  schedule: measureSchedule,
+  service: measureService,
+  size: measureSize,
+}
+
+/** Takes the measures with the given names, or all. */
+async function main(names: string[]) {
   buildBlankApp()
   const browser = await launch()
-  await measureStart(browser)
-  await measureOpening(browser)
-  await measureTabs(browser)
-  await measureTicking(browser)
-  await measurePool(browser)
-  await measureScrolling(browser)
-  await measureConversation(browser)
-  await measureTimesheets(browser)
-  await measureBoard(browser)
-  await measureNotifications(browser)
-  await measureTalents(browser)
-  await measureLeave(browser)
-  await measureSchedule(browser)
-  await measureService()
-  measureSize()
+  for (const [name, measure] of Object.entries(MEASURES)) {
+    if (!names.length || names.includes(name)) await measure(browser)
+  }
   await browser.close()
 }
 
-main()
+main(process.argv.slice(2))
