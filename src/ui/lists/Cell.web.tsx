@@ -30,13 +30,24 @@ export function Cell({ index, ref, onLayout, ...rest }: CellProps) {
   return <View ref={cell} {...rest} onLayout={(event) => cell.current && onLayout?.(event)} />
 }
 
+const FRAME = 16
+
+/** Moves a row at a time, since the browser draws each of them anew: together they would halt a slow one. */
 function putInOrder(list: Element) {
   const cells = [...list.children]
   const ordered = cells.toSorted((one, other) => (indexes.get(one) ?? 0) - (indexes.get(other) ?? 0))
-  if (ordered.every((cell, place) => cell === cells[place])) return
-  // The one with the focus would lose it on the way, so the others move around it.
-  const fixed = ordered.findIndex((cell) => cell.contains(document.activeElement))
-  ordered.forEach((cell, place) => {
-    if (place !== fixed) list.insertBefore(cell, place < fixed ? (ordered[fixed] ?? null) : null)
-  })
+  let next: Element | null = null
+  for (const cell of ordered.toReversed()) {
+    // The one with the focus would lose it on the way, so the others move around it.
+    const stays = cell.nextElementSibling === next || cell.contains(document.activeElement)
+    if (!stays) {
+      list.insertBefore(cell, next)
+      timers.set(
+        list,
+        setTimeout(() => putInOrder(list), FRAME),
+      )
+      return
+    }
+    next = cell
+  }
 }
