@@ -11,6 +11,14 @@ const openPolicy = async (phone: Phone, email = 'customer@brovanta.test') => {
   await phone.press('Shifts')
 }
 
+/** Opens the choice of whose policy is shown, and adds one talent to it. */
+async function chooseBen(phone: Phone) {
+  await phone.press('All talents')
+  await phone.press('Add settings for talent(s)')
+  const dialog = phone.page.getByRole('dialog')
+  await dialog.getByRole('button', { name: /^Ben Dahl/ }).click()
+}
+
 journey('a customer stops transfers and has all swaps approved', async ({ phone }) => {
   const { page, service } = phone
   await openPolicy(phone)
@@ -67,12 +75,7 @@ journey('a policy that could not be loaded is not saved over', async ({ phone })
 journey('one talent gets a policy and loses it again', async ({ phone }) => {
   const { page, service } = phone
   await openPolicy(phone)
-  await phone.press('All talents')
-  await phone.press('Add settings for talent(s)')
-  await page
-    .getByRole('dialog')
-    .getByRole('button', { name: /^Ben Dahl/ })
-    .click()
+  await chooseBen(phone)
   await expect(page.getByRole('radio', { name: 'Ben Dahl' })).toBeChecked()
   await phone.look('shift-policy-owners')
   await phone.press('Close')
@@ -120,12 +123,7 @@ journey("a late answer about one talent's policy leaves everybody's alone", asyn
   const { page, service } = phone
   const active = page.getByRole('switch', { name: 'Activate settings', exact: true })
   await openPolicy(phone)
-  await phone.press('All talents')
-  await phone.press('Add settings for talent(s)')
-  await page
-    .getByRole('dialog')
-    .getByRole('button', { name: /^Ben Dahl/ })
-    .click()
+  await chooseBen(phone)
   await phone.press('Close')
   await active.click()
   await service.fault({ method: 'POST', path: '/api/users/103/1/shift-setting', delay_ms: 4000 })
