@@ -52,6 +52,7 @@ const LOG = 'checkinArray'
 const workLog = {
   queryKey: [LOG],
   queryFn: async () => (await stored<WorkEntry[]>(LOG)) ?? [],
+  staleTime: Infinity,
   gcTime: Infinity,
 }
 

@@ -10,6 +10,8 @@ import { Provider as TimeTrackerProvider } from '@/features/time-tracking/TimeTr
 import { reportsCrashes } from '@/platform/crashes'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { navigationRef } from '@/platform/navigation'
+import { Boundary } from '@/ui/controls/Boundary'
+import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { OverlayHost } from '@/ui/overlay/OverlayHost'
 import { theme } from '@/ui/theme/theme'
 import { Provider as ThemeProvider } from '@/ui/theme/ThemeContext'
@@ -55,29 +57,31 @@ function Root() {
 
   return (
     <SafeAreaProvider initialMetrics={metrics}>
-      <KeyboardProvider>
-        <QueryClientProvider client={queryClient}>
-          <OverlayHost>
-            <NavigationContainer
-              ref={navigationRef}
-              linking={linking}
-              theme={navigationTheme}
-              navigationInChildEnabled
-              documentTitle={{ formatter: () => 'Brovanta' }}
-            >
-              <ThemeProvider>
-                <UserSettingsProvider>
-                  <AppModeProvider>
-                    <TimeTrackerProvider>
-                      <Routes />
-                    </TimeTrackerProvider>
-                  </AppModeProvider>
-                </UserSettingsProvider>
-              </ThemeProvider>
-            </NavigationContainer>
-          </OverlayHost>
-        </QueryClientProvider>
-      </KeyboardProvider>
+      <Boundary fallback={(again) => <NotLoaded onReload={again} />}>
+        <KeyboardProvider>
+          <QueryClientProvider client={queryClient}>
+            <OverlayHost>
+              <NavigationContainer
+                ref={navigationRef}
+                linking={linking}
+                theme={navigationTheme}
+                navigationInChildEnabled
+                documentTitle={{ formatter: () => 'Brovanta' }}
+              >
+                <ThemeProvider>
+                  <UserSettingsProvider>
+                    <AppModeProvider>
+                      <TimeTrackerProvider>
+                        <Routes />
+                      </TimeTrackerProvider>
+                    </AppModeProvider>
+                  </UserSettingsProvider>
+                </ThemeProvider>
+              </NavigationContainer>
+            </OverlayHost>
+          </QueryClientProvider>
+        </KeyboardProvider>
+      </Boundary>
     </SafeAreaProvider>
   )
 }

@@ -2,8 +2,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
 import { View } from 'react-native'
+import { isServerData } from '@/api/client/currentUser'
+import { queryClient } from '@/api/client/queryClient'
 import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
+import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
 import { Text } from '@/ui/controls/Text'
@@ -37,9 +40,17 @@ export const screenLayout = ({ children }: { children: ReactElement }) => <Surro
 
 const Surroundings = ({ children }: { children: ReactElement }) => (
   <InSight value={useIsFocused()}>
-    <Suspense fallback={<Spinner />}>{children}</Suspense>
+    <Boundary fallback={(again) => <NotLoaded onReload={() => readAnew(again)} />}>
+      <Suspense fallback={<Spinner />}>{children}</Suspense>
+    </Boundary>
   </InSight>
 )
+
+/** What the screen had read may be what it can't draw. Nobody else shows that now, so it is forgotten, and read anew. */
+function readAnew(again: () => void) {
+  queryClient.removeQueries({ type: 'inactive', predicate: isServerData })
+  again()
+}
 
 /** Stands in for a screen that is still to come: shows its title. */
 export const later = (title: string) =>

@@ -1,4 +1,5 @@
 // Connections over which a server speaks by itself, in frames of JSON.
+import { withoutNulls } from './json'
 import { log } from './log'
 import { watchNetwork } from './network'
 
@@ -21,7 +22,7 @@ export type SocketOptions<Frame> = {
 function readFrame(text: string) {
   try {
     const frame = JSON.parse(text)
-    return typeof frame === 'object' ? frame : null
+    return typeof frame === 'object' ? withoutNulls(frame) : null
   } catch {
     return null
   }

@@ -94,7 +94,7 @@ const restoreSettings = async (): Promise<Settings> => ({ department_id: await s
 const restoreMode = async (): Promise<AppMode> => (await stored<AppMode>('activeAppMode')) ?? MODE_TYPES.LIVE
 
 /** Read from storage once, then changed only by the functions below. */
-const KEPT = { gcTime: Infinity, retry: false, refetchOnReconnect: false } as const
+const KEPT = { staleTime: Infinity, gcTime: Infinity, retry: false, refetchOnReconnect: false } as const
 
 const currentUser = { queryKey: CURRENT_USER, queryFn: restoreUser, ...KEPT }
 const userSettings = { queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEPT }
@@ -155,7 +155,7 @@ export async function setAppMode(mode: AppMode) {
 }
 
 /** What a server told, as against the session itself. */
-const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
+export const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
   ![CURRENT_USER, USER_SETTINGS, APP_MODE].some(([name]) => name === queryKey[0])
 
 /** Drops what the server told; what is on screen is asked for again. */

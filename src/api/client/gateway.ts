@@ -1,6 +1,7 @@
 // The one road to the server.
 import { Platform } from 'react-native'
 import { t } from '@/i18n'
+import { withoutNulls } from '@/platform/json'
 import { log } from '@/platform/log'
 import { settings } from '@/platform/settings'
 import { stored } from '@/platform/storage'
@@ -102,7 +103,7 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
     if (httpStatus === 401 && token && !isSandbox) void endExpiredSession(token)
     const body = await response.json()
     if (body === null) throw new Error('The reply is empty')
-    return { body, httpStatus }
+    return { body: withoutNulls(body), httpStatus }
   } catch (error) {
     log.error('Request failed', method, (options.fullUrl ?? url).split('?')[0], httpStatus, messageOf(error))
     throw noAnswer(httpStatus, error)

@@ -13,17 +13,16 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: 'always' },
     queries: {
       networkMode: 'always',
-      // What was read stays good until a change makes it stale; but much may have happened while nobody heard of it.
-      staleTime: Infinity,
+      // Others change things too, and nobody tells: what is older is read again when it comes into sight, and on waking.
+      staleTime: MINUTE,
       refetchOnReconnect: ({ state }) =>
         state.status === 'error' || Date.now() - state.dataUpdatedAt > MINUTE ? 'always' : true,
       gcTime: MINUTE,
       // Asking again helps where no answer came. A refusal, thrown as it came, would be the same.
       retry: (failures, error) => error instanceof Error && failures < 3,
       refetchInterval: false,
-      // A screen that opens again shows what is here, unless a change made that stale meanwhile.
-      refetchOnMount: (query) => query.state.isInvalidated,
-      refetchOnWindowFocus: false,
+      // Results are handed on whole: whoever gets one may be the first to read its `error`.
+      notifyOnChangeProps: 'all',
     },
   },
 })

@@ -1,6 +1,14 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
+import {
+  FlashList,
+  type FlashListProps,
+  type FlashListRef,
+  type ListRenderItem,
+  type ListRenderItemInfo,
+} from '@shopify/flash-list'
 import type { ReactNode, Ref } from 'react'
 import { Platform, View, type ViewStyle } from 'react-native'
+import { Boundary } from '../controls/Boundary'
+import { NotLoaded } from '../controls/NotLoaded'
 import { SmallSpinner } from '../controls/SmallSpinner'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -13,7 +21,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
   const themed = useThemedStyles(styles)
   // Where the list can't be pulled down, nothing else shows that it loads.
   const hasSpinner = props.refreshing && (IS_BROWSER || !props.onRefresh)
-  const { ListHeaderComponent: Header } = props
+  const { ListHeaderComponent: Header, renderItem } = props
   return (
     <FlashList
       keyboardShouldPersistTaps="handled"
@@ -23,6 +31,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
       CellRendererComponent={Cell}
       overrideProps={ALL_IN_SIGHT}
       {...props}
+      renderItem={renderItem && ((info: ListRenderItemInfo<Item>) => <Row draw={renderItem} info={info} />)}
       ListHeaderComponentStyle={[themed.header, props.ListHeaderComponentStyle]}
       ListHeaderComponent={
         <>
@@ -37,6 +46,15 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
     />
   )
 }
+
+/** One record that can't be drawn leaves the others in sight. */
+const Row = <Item,>({ draw, info }: { draw: ListRenderItem<Item>; info: ListRenderItemInfo<Item> }) => (
+  <Boundary subject={info.item} fallback={(again) => <NotLoaded onReload={again} />}>
+    <Drawn draw={draw} info={info} />
+  </Boundary>
+)
+
+const Drawn = <Item,>({ draw, info }: { draw: ListRenderItem<Item>; info: ListRenderItemInfo<Item> }) => draw(info)
 
 const FROM_TOP = { disabled: true }
 

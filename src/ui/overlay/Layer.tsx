@@ -10,6 +10,7 @@ import {
   type ReactNode,
 } from 'react'
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
+import { InSight } from '@/api/client/inSight'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
 import { Moving } from '../motion/Moving'
@@ -39,13 +40,19 @@ export function Layer(props: LayerProps) {
 }
 
 function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {
-  const { hasEntered, isCovered } = useAttention(isOpen, onClose)
+  const isInSight = use(InSight)
+  const { hasEntered, isCovered } = useAttention(isOpen && isInSight, onClose)
   const [isLaidOut, setIsLaidOut] = useState(false)
   const hasArrived = useArrival(isLaidOut)
   const insets = use(WindowInsets)
   return (
     <Portal hostName="root">
-      <View {...KEEPS_PRESSES} pointerEvents="auto" onLayout={() => setIsLaidOut(true)} style={StyleSheet.absoluteFill}>
+      <View
+        {...KEEPS_PRESSES}
+        pointerEvents="auto"
+        onLayout={() => setIsLaidOut(true)}
+        style={[StyleSheet.absoluteFill, !isInSight && { display: 'none' }]}
+      >
         <View {...beneath(isCovered)} style={StyleSheet.absoluteFill}>
           <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
           <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />

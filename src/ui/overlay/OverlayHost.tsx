@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { PortalProvider } from 'react-native-teleport'
 import { setMessageHost, type Question, type Toast } from '@/platform/messages'
+import { Boundary } from '../controls/Boundary'
 import { Toasts } from '../toasts/Toasts'
 import { beneath } from './beneath'
 import { IsOnTop, WindowInsets } from './Layer'
@@ -24,7 +25,11 @@ export function OverlayHost({ children }: { children: ReactNode }) {
           <QuestionDialog key={id} {...dialog} />
         ))}
       </PortalProvider>
-      {toast ? <Toasts toast={toast} onGone={removeToast} /> : null}
+      {toast ? (
+        <Boundary subject={toast} fallback={() => null}>
+          <Toasts toast={toast} onGone={removeToast} />
+        </Boundary>
+      ) : null}
     </WindowInsets>
   )
 }

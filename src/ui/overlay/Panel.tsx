@@ -1,5 +1,7 @@
 import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
 import type { View, ViewProps, ViewStyle } from 'react-native'
+import { Boundary } from '../controls/Boundary'
+import { NotLoaded } from '../controls/NotLoaded'
 import { Moving } from '../motion/Moving'
 import { takeFocus } from './focus'
 
@@ -47,7 +49,9 @@ export function Panel({ isShown, movement, offset = 0, onLayout, style, children
         offset > 0 && { transform: [{ translateY: offset }] },
       ]}
     >
-      <Still isLive={isShown}>{children}</Still>
+      <Boundary fallback={(again) => <NotLoaded onReload={again} />}>
+        <Still isLive={isShown}>{children}</Still>
+      </Boundary>
     </Moving>
   )
 }
