@@ -1,15 +1,12 @@
 // Screens are loaded when they are first opened.
 import { useIsFocused } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
-import { View } from 'react-native'
 import { isServerData } from '@/api/client/currentUser'
 import { queryClient } from '@/api/client/queryClient'
 import { InSight } from '@/api/client/inSight'
-import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
-import { Text } from '@/ui/controls/Text'
 
 /**
  * `screen(async () => (await import('@/account/signin/Signin')).Signin)`. Unlike React's `lazy` it shows the screen as
@@ -51,14 +48,3 @@ function readAnew(again: () => void) {
   queryClient.removeQueries({ type: 'inactive', predicate: isServerData })
   again()
 }
-
-/** Stands in for a screen that is still to come: shows its title. */
-export const later = (title: string) =>
-  function Later() {
-    const t = useT()
-    return (
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-        <Text size="size4">{t(title)}</Text>
-      </View>
-    )
-  }

@@ -9,7 +9,7 @@ export function useChangePassword(link: RouteParams['ResetPassword']) {
   const [password, setPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.password.reset)
-  const change = mutations.password.useChangePasswordReq()
+  const change = mutations.auth.useChangePasswordReq()
   const onBackToLogin = () => navigate('Signin')
 
   function onChangePassword() {

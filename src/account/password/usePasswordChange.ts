@@ -12,7 +12,7 @@ const SHOWN_MS = 1000
 export function usePasswordChange() {
   const [passwords, setPasswords] = useState(NOTHING)
   const [broken, setBroken] = useState<PasswordField | null>(null)
-  const change = mutations.password.useChangePassword()
+  const change = mutations.auth.useChangePassword()
   const { isPending, isSuccess: isDone } = change
 
   function onChangeField(field: PasswordField, text: string) {

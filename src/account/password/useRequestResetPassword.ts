@@ -6,7 +6,7 @@ import { useValidate } from '@/ui'
 export function useRequestResetPassword() {
   const [email, setEmail] = useState('')
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.password.forgot)
-  const request = mutations.password.useResetPasswordReq()
+  const request = mutations.auth.useResetPasswordReq()
 
   function onRequestPassword() {
     if (request.isPending) return

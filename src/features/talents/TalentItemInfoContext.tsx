@@ -4,7 +4,7 @@ import { READ_OFTEN } from '@/api/client/factory'
 
 /** One talent of the active department's pool, with their documents: the first and only entry of the list. */
 const usePoolRecord = (id?: number) =>
-  queries.internalPool.useFetchInternalPool(
+  queries.users.useFetchInternalPool(
     {
       filter: { talent_id: id },
       queryParams: {

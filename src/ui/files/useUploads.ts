@@ -112,7 +112,7 @@ export function useUploads(options: UploadsOptions) {
 
 /** Stores one file, and attaches it unless the form does so. Answers nothing, and tells the user, when that fails. */
 function useUpload() {
-  const sign = mutations.media.useSignFile()
+  const sign = mutations.files.useSignFile()
   const attach = mutations.users.useAttachFile()
 
   const store = async (file: RunningFile, options: UploadsOptions): Promise<UploadedFile | null> => {

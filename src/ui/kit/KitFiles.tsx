@@ -63,7 +63,7 @@ function Uploads() {
 const TALENT = 102
 
 function Documents() {
-  const { data } = queries.talents.useFetchTalent({ id: TALENT })
+  const { data } = queries.users.useFetchTalent({ id: TALENT })
   const documents = data?.user.files ?? []
   const deleteFile = mutations.files.useDeleteFile()
   const sheet = useRef<SheetReference>(null)

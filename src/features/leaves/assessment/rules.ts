@@ -13,7 +13,7 @@ export function periodOf(year: number, { startDate, endDate }: MonthRange) {
 /** From the earlier month's first day to the later one's last, in whichever order they were chosen. */
 export function rangeOfMonths(one: Time, other: Time): MonthRange {
   if (!one || !other) return WHOLE_YEAR
-  const [first = one, last = other] = [dayOf(one), dayOf(other)].toSorted()
+  const [first = one, last = other] = [dayOf(one), dayOf(other)].sort()
   return { startDate: dayOf(startOf(first, 'month')), endDate: dayOf(endOf(last, 'month')) }
 }
 

@@ -21,7 +21,7 @@ export function useLeaveFormHooks({ close }: { close: () => void }) {
   const [showTalentsList, setShowTalentsList] = useState(false)
   const { errors, setErrors, validateSubmit } = useValidate(isCustomer ? FOR_TALENT : OWN)
   const types = queries.holidays.useFetchHolidayTypesByDID({}, { enabled: true })
-  const pool = queries.internalPool.useFetchInternalPool({ queryParams: { showAll: true } }, { enabled: isCustomer })
+  const pool = queries.users.useFetchInternalPool({ queryParams: { showAll: true } }, { enabled: isCustomer })
   const request = mutations.holidays.useApplyLeaveRequest()
 
   const updateFormDataState = <Field extends keyof typeof EMPTY>(field: Field, value: (typeof EMPTY)[Field]) => {

@@ -59,7 +59,7 @@ export function useWorkingRules(configuration?: Configuration) {
       serviceId,
       services: (services.data?.list ?? [])
         .map(({ id, name }) => ({ value: id, label: t(name) }))
-        .toSorted((one, other) => (one.label < other.label ? -1 : 1)),
+        .sort((one, other) => (one.label < other.label ? -1 : 1)),
       types,
       isLoaded,
       isLoading: typesQuery.isFetching || ruleQuery.isFetching,

@@ -19,7 +19,7 @@ export function useSchedulingV2Hooks() {
     { filter: { between_dates: week }, inclusions: RELATIONS },
     AS_THEY_COME,
   )
-  const talents = queries.internalPool.useFetchInternalPool({
+  const talents = queries.users.useFetchInternalPool({
     sortBy: 'id',
     queryParams: { showAll: true, inclusions: ['services'] },
   })

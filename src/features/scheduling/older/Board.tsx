@@ -29,7 +29,7 @@ const SERVICES = ['All', 'Service 1', 'Service 2', 'Service 3', 'Service 4', 'Se
 export function Board() {
   const [dates, setDates] = useState(() => weekRange(now()))
   const [isOpen, setIsOpen] = useState(false)
-  const pool = queries.internalPool.useFetchInternalPool({ queryParams: { showAll: true } })
+  const pool = queries.users.useFetchInternalPool({ queryParams: { showAll: true } })
 
   useHeaderLeft(<RangeButton text={labelOf(dates)} onPress={() => setIsOpen(true)} />)
   useHeaderRight(<HeaderIcons icons={['search', 'filter', 'more']} />)

@@ -17,7 +17,7 @@ export function useSwapShiftTalent(shiftId: number, type: 'swap' | 'transfer') {
   const [selection, setSelection] = useState<{ adopter_user_id: number }[]>([])
   const [colleague, setColleague] = useState<Talent | null>(null)
   const [sheet, setSheet] = useState<'options' | 'profile' | null>(null)
-  const colleagues = queries.internalPool.useFetchInternalPool({
+  const colleagues = queries.users.useFetchInternalPool({
     sortBy: 'created_at',
     queryParams: {
       showAll: true,

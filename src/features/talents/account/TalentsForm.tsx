@@ -59,7 +59,7 @@ export function TalentsForm({ reference, talent, onCancel }: TalentsFormProps) {
 
 /** Each opening shows what is saved by now. */
 function SavedTalent({ talent, onSaved }: { talent: Talent; onSaved: () => void }) {
-  const query = queries.talents.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
+  const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
   const record = query.data?.user
   if (record) return <Form saved={{ ...talent, ...record }} onSaved={onSaved} />
   return (

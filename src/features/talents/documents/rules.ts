@@ -3,7 +3,7 @@ import { difference, format, isAfter, isValid, now, toDate, type Time } from '@/
 
 /** Newest first. Those found by their titles stay in the server's order. */
 export function shownDocuments(files: readonly StoredFile[], searchText: string) {
-  if (!searchText.trim()) return files.toSorted((a, b) => Number(toDate(b.created_at)) - Number(toDate(a.created_at)))
+  if (!searchText.trim()) return [...files].sort((a, b) => Number(toDate(b.created_at)) - Number(toDate(a.created_at)))
   return files.filter(({ display_name }) => display_name?.toLowerCase().includes(searchText.toLowerCase()))
 }
 

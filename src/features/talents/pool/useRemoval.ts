@@ -6,7 +6,7 @@ import { showToast } from '@/platform/messages'
 /** Takes a talent out of the pool, once the user agrees. */
 export function useRemoval() {
   const t = useT()
-  const removal = mutations.talents.useRemoveTalentFromInternalPool()
+  const removal = mutations.users.useRemoveTalentFromInternalPool()
   return async ({ id: talent_id }: Talent) => {
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_remove_talent'),

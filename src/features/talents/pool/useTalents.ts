@@ -26,7 +26,7 @@ export function useTalents() {
   const { sheet: form, edited, edit } = useFormSheet<Talent>()
   const invitation = useRef<SheetReference>(null)
   const search = useSettled(searchText, PAUSE)
-  const query = queries.internalPool.useFetchInternalPool(
+  const query = queries.users.useFetchInternalPool(
     { sortBy, queryParams: { search, showAll: false, inclusions: INCLUSIONS } },
     // Others change the pool too. Coming back to an open list doesn't read dozens of pages again.
     { refetchOnMount: 'always' },

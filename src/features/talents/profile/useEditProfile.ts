@@ -26,7 +26,7 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
   const { isTalent } = useUserSettingsContext()
   const services = queries.services.useFetchServicesList({ all: true }, { enabled: isTalent })
   const update = mutations.auth.useUpdateUserProfile()
-  const sign = mutations.media.useSignFile()
+  const sign = mutations.files.useSignFile()
   // Over the profile as the server has it: an answer that comes late replaces nothing that was typed.
   const [edits, setEdits] = useState<Edits>({})
   const [isNameMissing, setIsNameMissing] = useState(false)
