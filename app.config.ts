@@ -20,52 +20,80 @@ const SETTINGS = [
   'ENVIRONMENT',
 ] as const
 
+/** What the app's store and the build need to know. An empty value counts as none. */
+const { APP_VERSION, BUILD_NUMBER, IOS_BUNDLE_ID, ANDROID_PACKAGE, SENTRY_ORG, SENTRY_PROJECT, SENTRY_URL } =
+  process.env
+
+const EXAMPLE_ID = 'se.example.brovanta'
+
+/** Phones ask the App Store by this number for newer versions. It ends the address of the app's page there. */
+const [, appStoreId] = process.env.APP_STORE_URL?.match(/\/id(\d+)/) ?? []
+
+/** iOS closes an app that opens the camera without having said why. Pages of the hosted application may open it. */
+const cameraUse = (text: string) =>
+  process.env.WEB_APP_BASE ? { NSCameraUsageDescription: text, NSMicrophoneUsageDescription: text } : {}
+
+const plugins: ExpoConfig['plugins'] = [
+  [
+    'onesignal-expo-plugin',
+    { mode: process.env.ENVIRONMENT === 'production' ? 'production' : 'development', disableLocation: true },
+  ],
+  ['expo-splash-screen', { image: './src/assets/images/splash.png', backgroundColor: '#FFFFFF' }],
+  ['expo-secure-store', { faceIDPermission: false }],
+  'expo-document-picker',
+  [
+    'expo-font',
+    { fonts: ['Light', 'Regular', 'SemiBold', 'Bold'].map((face) => `./src/assets/fonts/Nunito-${face}.ttf`) },
+  ],
+  '@react-native-community/datetimepicker',
+  '@config-plugins/react-native-pdf',
+  '@preeternal/react-native-cookie-manager',
+  ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
+]
+// It sends what makes crash reports readable, and fails a build that has no account there.
+if (SENTRY_ORG && SENTRY_PROJECT)
+  plugins.push([
+    '@sentry/react-native/expo',
+    { organization: SENTRY_ORG, project: SENTRY_PROJECT, url: SENTRY_URL || 'https://sentry.io/' },
+  ])
+
 const config: ExpoConfig = {
   name: 'Brovanta',
   slug: 'brovanta',
-  version: '1.0.0',
+  version: APP_VERSION || '1.0.0',
   scheme: 'brv',
   platforms: ['ios', 'android', 'web'],
+  icon: './src/assets/images/icon.png',
   web: { bundler: 'metro', output: 'single' },
+  locales: { sv: { ios: cameraUse('För att ta bilder och filmer som du bifogar.') } },
   ios: {
     userInterfaceStyle: 'light',
-    bundleIdentifier: 'se.example.brovanta',
+    bundleIdentifier: IOS_BUNDLE_ID || EXAMPLE_ID,
+    buildNumber: BUILD_NUMBER || '1',
     infoPlist: {
-      AppStoreID: '1',
-      AppStoreCountry: 'se',
+      // The system's own words and voice are Swedish too, where the phone is.
+      CFBundleLocalizations: ['en', 'sv'],
       // Downloads show in the app Files.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
+      ...(appStoreId && { AppStoreID: appStoreId, AppStoreCountry: 'se' }),
+      ...cameraUse('To take photos and videos that you attach.'),
     },
   },
-  android: { package: 'se.example.brovanta' },
+  android: {
+    package: ANDROID_PACKAGE || EXAMPLE_ID,
+    versionCode: Number(BUILD_NUMBER || 1),
+    adaptiveIcon: {
+      foregroundImage: './src/assets/images/icon-foreground.png',
+      monochromeImage: './src/assets/images/icon-foreground.png',
+      backgroundColor: '#007AFF',
+    },
+    // Libraries and the framework's template ask for them; the app has no use for them.
+    blockedPermissions: ['SYSTEM_ALERT_WINDOW', 'READ_EXTERNAL_STORAGE', 'DOWNLOAD_WITHOUT_NOTIFICATION'],
+  },
   experiments: { reactCompiler: true },
   extra: Object.fromEntries(SETTINGS.map((name) => [name, process.env[name] ?? ''])),
-  plugins: [
-    ['onesignal-expo-plugin', { mode: process.env.ENVIRONMENT === 'production' ? 'production' : 'development' }],
-    'expo-secure-store',
-    'expo-document-picker',
-    ['expo-image-picker', { photosPermission: 'Pick a photo', cameraPermission: false, microphonePermission: false }],
-    'expo-sharing',
-    [
-      'expo-font',
-      {
-        fonts: ['Light', 'Regular', 'SemiBold', 'Bold'].map((face) => `./src/assets/fonts/Nunito-${face}.ttf`),
-      },
-    ],
-    '@react-native-community/datetimepicker',
-    '@config-plugins/react-native-pdf',
-    '@preeternal/react-native-cookie-manager',
-    ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
-    [
-      '@sentry/react-native/expo',
-      {
-        organization: process.env.SENTRY_ORG ?? 'set per build',
-        project: process.env.SENTRY_PROJECT ?? 'set per build',
-        url: process.env.SENTRY_URL ?? 'https://sentry.invalid/',
-      },
-    ],
-  ],
+  plugins,
 }
 
 export default config

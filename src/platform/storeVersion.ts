@@ -3,15 +3,15 @@ import { checkForUpdate } from 'expo-in-app-updates'
 import { Linking, Platform } from 'react-native'
 import { settings } from './settings'
 
-/** Whether the app's store has a newer version. Its country stands in the app's configuration. */
+const { PLAY_STORE_URL, APP_STORE_URL } = settings
+/** The app's page in its store. A build that names none has no store. */
+const storePage = Platform.OS === 'android' ? PLAY_STORE_URL && `${PLAY_STORE_URL}?id=${applicationId}` : APP_STORE_URL
+
+/** Whether the app's store has a newer version. */
 export async function hasNewerVersion() {
+  if (!storePage) return false
   const { updateAvailable } = await checkForUpdate()
   return updateAvailable
 }
 
-/** Opens the app's page in its store. */
-export function openStorePage() {
-  const page =
-    Platform.OS === 'android' ? `${settings.PLAY_STORE_URL}?id=${applicationId ?? ''}` : settings.APP_STORE_URL
-  return Linking.openURL(page)
-}
+export const openStorePage = () => Linking.openURL(storePage)
