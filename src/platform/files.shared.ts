@@ -12,4 +12,4 @@ export type ViewOptions = {
 }
 
 /** A name that neither leads into another folder nor holds what devices and addresses have other uses for. */
-export const plainName = (name: string) => name.replace(/[\\/:*?"<>|#%\p{Cc}]/gu, '-').replace(/^\.+/, '') || 'file'
+export const plainName = (name: string) => name.replace(/[\\/:;*?"<>|#%\p{Cc}]/gu, '-').replace(/^\.+/, '') || 'file'

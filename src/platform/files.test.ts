@@ -61,7 +61,7 @@ test('what a broken download left is never shown', async () => {
 test.each([
   ['../../databases/users', '-..-databases-users'],
   ['..\\CV\u0000\n.pdf', '-CV--.pdf'],
-  ['50% off? #1.pdf', '50- off- -1.pdf'],
+  ['50% off? #1; new.pdf', '50- off- -1- new.pdf'],
   ['Årsavtal 2024 🙂.pdf', 'Årsavtal 2024 🙂.pdf'],
   ['...', 'file'],
 ])('the name %j becomes %j', (name, expected) => expect(plainName(name)).toBe(expected))
