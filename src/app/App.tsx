@@ -1,7 +1,7 @@
 import { NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { Appearance, Dimensions, Platform } from 'react-native'
+import { Appearance, Dimensions, Platform, StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
 import { queryClient } from '@/api/client/queryClient'
@@ -57,6 +57,7 @@ function Root() {
 
   return (
     <SafeAreaProvider initialMetrics={metrics}>
+      <StatusBar barStyle="dark-content" />
       <Boundary fallback={(again) => <NotLoaded onReload={again} />}>
         <KeyboardProvider>
           <QueryClientProvider client={queryClient}>

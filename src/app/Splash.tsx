@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native'
 import { getCurrentUser, isSessionKnown, useCurrentUser, type User } from '@/api/client/currentUser'
 import { settings } from '@/platform/settings'
 import { Logo } from '@/ui/controls/Logo'
@@ -30,6 +30,8 @@ export function Splash({ navigation }: ScreenProps<'Splash'>) {
   const { blue3, white } = theme.colors.palettes
   return (
     <View style={[styles.screen, { backgroundColor: blue3 }]}>
+      {/* The hosted web application, which lies above, has a white page. */}
+      {isFocused ? <StatusBar barStyle="light-content" /> : null}
       <Logo color={white} />
       <ActivityIndicator color={white} size="large" />
     </View>

@@ -16,30 +16,32 @@ declare module '@tanstack/react-query' {
   }
 }
 
-/** What an error or a refused answer says: nobody is told of a failure without words. */
-export function messageOf(error: unknown) {
-  if (typeof error !== 'object') return String(error)
-  const { message, errors, data } = (error ?? {}) as Partial<ApiResponse<{ reasons?: string[] } | null>>
-  return (
-    data?.reasons?.join('\n') ||
-    message ||
-    Object.values(errors ?? {})[0]?.[0] ||
-    t('Something went wrong. Please try again.')
-  )
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+/** The first words about a field, however deep they lie: lists may be in lists, and a text may stand without one. */
+function wordsIn(errors: unknown): string | undefined {
+  if (typeof errors === 'string') return errors
+  return isObject(errors) ? Object.values(errors).map(wordsIn).find(Boolean) : undefined
 }
 
-/** Shows the server's words in a toast: what went wrong and, unless a title stands above it, what it says of a field. */
+/**
+ * What an error or a refused answer says: nobody is told of a failure without words. Its reason comes first: `message` may
+ * say no more than that the data was invalid.
+ */
+export function messageOf(error: unknown) {
+  if (error && !isObject(error)) return String(error)
+  const { message, errors, data } = (error ?? {}) as Partial<ApiResponse<{ reasons?: string[] } | null>>
+  return data?.reasons?.join('\n') || wordsIn(errors) || message || t('Something went wrong. Please try again.')
+}
+
+/** Shows the server's words in a toast: what went wrong, in general or by its title, and the reason below. */
 function tell(failure: unknown, errorTitle?: string) {
-  const message = messageOf(failure)
-  if (errorTitle) return showToast({ type: 'error', text1: t(errorTitle), text2: message })
-  const [firstField] = Object.values((failure as Partial<ApiResponse> | null)?.errors ?? {})
-  const detail = firstField?.[0]
-  showToast({ type: 'error', text1: message, text2: detail === message ? undefined : detail })
+  const reason = messageOf(failure)
+  const heading = errorTitle ? t(errorTitle) : (failure as Partial<ApiResponse> | null | undefined)?.message || reason
+  showToast({ type: 'error', text1: heading, text2: heading === reason ? undefined : reason })
 }
 
 const claimed = new WeakSet<object>()
-
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /** For code that shows a failure, or tells of it in words of its own. */
 export function claim(failure: unknown) {

@@ -1,5 +1,4 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { StatusBar } from 'react-native'
 import { Provider } from '@/features/proposals/list/BookingProposalsContext'
 import { HIDDEN, useHeaders } from '../headers'
 import type { ProposalsRoutes as Params, ScreenProps } from '../routes'
@@ -14,7 +13,6 @@ export function ProposalsRoute({ route }: ScreenProps<'ProposalsRoute'>) {
   const { standard } = useHeaders()
   return (
     <Provider bookingID={getProposedBookingID(route.params)}>
-      <StatusBar barStyle="dark-content" backgroundColor="#fff" />
       <Stack.Navigator screenLayout={screenLayout}>
         <Stack.Screen name="BookingProposals" component={screens.BookingProposals} options={HIDDEN} />
         <Stack.Screen

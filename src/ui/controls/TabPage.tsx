@@ -1,6 +1,7 @@
 import { use, useState, type ReactNode } from 'react'
-import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { InSight } from '@/api/client/inSight'
+import { UNSEEN } from '../overlay/beneath'
 import globalStyles from '../theme/globalStyles'
 
 type TabPageProps = { isShown: boolean; children: ReactNode }
@@ -21,10 +22,4 @@ export function TabPage({ isShown, children }: TabPageProps) {
   )
 }
 
-const HIDDEN = {
-  ...StyleSheet.absoluteFill,
-  opacity: 0,
-  pointerEvents: 'none',
-  // For the browser alone: keys don't reach it.
-  visibility: 'hidden',
-} as ViewStyle
+const HIDDEN = [StyleSheet.absoluteFill, UNSEEN]

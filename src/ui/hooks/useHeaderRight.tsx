@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
+import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
 import { Link, type LinkProps } from '../controls/Link'
 import { SmallSpinner } from '../controls/SmallSpinner'
@@ -14,9 +15,11 @@ export const useHeaderLeft = (element: ReactNode) => useHeader('headerLeft', ele
 
 function useHeader(side: Side, element: ReactNode) {
   const navigation = useNavigation()
+  const isInSight = use(InSight)
   const [place] = useState(() => createPlace(side))
   useLayoutEffect(() => navigation.setOptions({ [side]: () => <place.Content /> }), [navigation, side, place])
-  useLayoutEffect(() => place.fill(element), [place, element])
+  // The header is drawn outside of the screen, but its menus and sheets belong to it.
+  useLayoutEffect(() => place.fill(<InSight value={isInSight}>{element}</InSight>), [place, isInSight, element])
 }
 
 function createPlace(side: Side) {

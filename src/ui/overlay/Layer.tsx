@@ -3,22 +3,22 @@ import {
   use,
   useEffect,
   useEffectEvent,
-  useId,
   useLayoutEffect,
+  useRef,
   useState,
   type ContextType,
   type ReactNode,
+  type RefObject,
 } from 'react'
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
-import { InSight } from '@/api/client/inSight'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
+import { InSight } from '@/api/client/inSight'
 import { Moving } from '../motion/Moving'
 import { MOVE } from '../motion/Moving.shared'
-import { beneath } from './beneath'
-import { leaveFocus } from './focus'
-import { enter, isOnTop, leave, useOpenLayers } from './layers'
-import { onBack } from './onBack'
+import { beneath, UNSEEN } from './beneath'
+import { leaveFocus, setFocusAside } from './focus'
+import { enter, takePlace, useOpenLayers } from './layers'
 import { useOpening } from './useOpening'
 
 export type LayerProps = {
@@ -32,7 +32,8 @@ export type LayerProps = {
 
 /**
  * One layer of the overlay, above everything that opened before it. The children stay in the tree of whoever draws
- * it. They exist from the opening until the layer has gone, so their state starts anew each time.
+ * it. They exist from the opening until the layer has gone, so their state starts anew each time. It shows only while
+ * the page that draws it is in front: who comes back finds it as it was.
  */
 export function Layer(props: LayerProps) {
   const opening = useOpening(props.isOpen, MOVE)
@@ -40,18 +41,21 @@ export function Layer(props: LayerProps) {
 }
 
 function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {
-  const isInSight = use(InSight)
-  const { hasEntered, isCovered } = useAttention(isOpen && isInSight, onClose)
+  const view = useRef<View>(null)
+  const isAway = useIsAway(isOpen)
+  const { hasEntered, isCovered } = useAttention(isOpen, isAway, onClose)
   const [isLaidOut, setIsLaidOut] = useState(false)
-  const hasArrived = useArrival(isLaidOut)
+  const hasArrived = useArrival(isLaidOut && !isAway)
   const insets = use(WindowInsets)
+  useFocusOfItsOwn(view, isAway)
   return (
     <Portal hostName="root">
       <View
         {...KEEPS_PRESSES}
-        pointerEvents="auto"
+        ref={view}
+        pointerEvents={isAway ? 'none' : 'auto'}
         onLayout={() => setIsLaidOut(true)}
-        style={[StyleSheet.absoluteFill, !isInSight && { display: 'none' }]}
+        style={[StyleSheet.absoluteFill, isAway && UNSEEN]}
       >
         <View {...beneath(isCovered)} style={StyleSheet.absoluteFill}>
           <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
@@ -69,14 +73,35 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
   )
 }
 
-function useArrival(isLaidOut: boolean) {
+/** Whether another page hides the layer. One that is closing as its page is left goes in its own time. */
+function useIsAway(isOpen: boolean) {
+  const isInSight = use(InSight)
+  const [wasAway, setWasAway] = useState(!isInSight)
+  const isAway = !isInSight && (isOpen || wasAway)
+  if (isAway !== wasAway) setWasAway(isAway)
+  return isAway
+}
+
+function useArrival(isHere: boolean) {
   const [hasArrived, setHasArrived] = useState(false)
   useEffect(() => {
-    if (!isLaidOut) return
+    if (!isHere) return
     const timer = setTimeout(() => setHasArrived(true), MOVE)
-    return () => clearTimeout(timer)
-  }, [isLaidOut])
+    return () => {
+      clearTimeout(timer)
+      setHasArrived(false)
+    }
+  }, [isHere])
   return hasArrived
+}
+
+/** The focus goes and comes back with the layer. */
+function useFocusOfItsOwn(view: RefObject<View | null>, isAway: boolean) {
+  const giveBack = useRef<(() => void) | null>(null)
+  useLayoutEffect(() => {
+    if (isAway) giveBack.current = setFocusAside(view.current)
+    else giveBack.current?.()
+  }, [view, isAway])
 }
 
 /** Whether the layer around a component, or the app beneath all layers, is what the user sees to. */
@@ -91,27 +116,22 @@ const stop = (event: { stopPropagation: () => void }) => event.stopPropagation()
 const KEEPS_PRESSES = { onStartShouldSetResponder: () => true, onClick: stop, onKeyDown: stop } as ViewProps
 
 /** Takes its place among the open layers. The content comes afterwards, so that layers in it open above this one. */
-function useAttention(isOpen: boolean, onClose: () => void) {
-  const id = useId()
+function useAttention(isOpen: boolean, isAway: boolean, onClose: () => void) {
+  const [place] = useState(takePlace)
   const openLayers = useOpenLayers()
   const [hasEntered, setHasEntered] = useState(false)
-  if (!hasEntered && openLayers.includes(id)) setHasEntered(true)
+  if (!hasEntered && openLayers.some((layer) => layer.place === place)) setHasEntered(true)
+  const [wasSeen, setWasSeen] = useState(!isAway)
+  if (!isAway && !wasSeen) setWasSeen(true)
 
-  const goBack = useEffectEvent(() => {
-    if (isOnTop(id)) onClose()
-  })
+  const close = useEffectEvent(onClose)
 
-  useLayoutEffect(() => {
-    if (!isOpen) return
-    const giveFocusBack = leaveFocus()
-    const stopListening = onBack(() => goBack())
-    enter(id)
-    return () => {
-      leave(id)
-      stopListening()
-      giveFocusBack()
-    }
-  }, [id, isOpen])
+  useLayoutEffect(() => (isOpen && wasSeen ? leaveFocus() : undefined), [isOpen, wasSeen])
 
-  return { hasEntered, isCovered: openLayers.at(-1) !== id }
+  useLayoutEffect(
+    () => (isOpen && !isAway ? enter({ place, close: () => close() }) : undefined),
+    [place, isOpen, isAway],
+  )
+
+  return { hasEntered, isCovered: openLayers.at(-1)?.place !== place }
 }

@@ -1,8 +1,10 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import {
   Pressable,
   ScrollView,
+  StyleSheet,
   useWindowDimensions,
+  View,
   type LayoutChangeEvent,
   type PressableProps,
   type TextStyle,
@@ -24,11 +26,12 @@ export type MenuOption = {
   attributes?: { destructive?: boolean; disabled?: boolean; hidden?: boolean }
 }
 
-export type Frame = { x: number; y: number; width: number; height: number }
+type Size = { width: number; height: number }
+export type Frame = Size & { x: number; y: number }
 
 type MenuPanelProps = {
   isShown: boolean
-  /** Where in the window the pressed view is. */
+  /** Where in the overlay the pressed view is. */
   anchor: Frame
   title?: string
   options: MenuOption[]
@@ -36,7 +39,8 @@ type MenuPanelProps = {
 }
 
 export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPanelProps) {
-  const window = useWindowDimensions()
+  // Until the overlay has told its own size: on Android the window's may leave out the bars of the system.
+  const [overlay, setOverlay] = useState<Size>(useWindowDimensions())
   const insets = useSafeAreaInsets()
   const themed = useThemedStyles(styles)
   const visible = options.filter(({ attributes }) => !attributes?.hidden)
@@ -45,28 +49,34 @@ export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPan
   const scrollTo = ({ nativeEvent }: LayoutChangeEvent) =>
     list.current?.scrollTo({ y: nativeEvent.layout.y - 120, animated: false })
   return (
-    <Panel
-      {...arrowKeys}
-      isShown={isShown}
-      movement="grow"
-      role="menu"
-      aria-label={title}
-      aria-modal={undefined}
-      style={[themed.menu, placeAt(anchor, window, insets, visible.length + (title ? 1 : 0))]}
+    <View
+      pointerEvents="box-none"
+      onLayout={({ nativeEvent }) => setOverlay(nativeEvent.layout)}
+      style={StyleSheet.absoluteFill}
     >
-      {title ? <Text size="size7" weight="semibold" color="light2" text={title} style={themed.heading} /> : null}
-      <ScrollView ref={list} bounces={false}>
-        {visible.map((option, index) => (
-          <MenuItem
-            key={index}
-            {...option}
-            isFirst={index === 0}
-            onPress={() => onChoose(option)}
-            onLayout={option.state === 'on' ? scrollTo : undefined}
-          />
-        ))}
-      </ScrollView>
-    </Panel>
+      <Panel
+        {...arrowKeys}
+        isShown={isShown}
+        movement="grow"
+        role="menu"
+        aria-label={title}
+        aria-modal={undefined}
+        style={[themed.menu, placeAt(anchor, overlay, insets, visible.length + (title ? 1 : 0))]}
+      >
+        {title ? <Text size="size7" weight="semibold" color="light2" text={title} style={themed.heading} /> : null}
+        <ScrollView ref={list} bounces={false}>
+          {visible.map((option, index) => (
+            <MenuItem
+              key={index}
+              {...option}
+              isFirst={index === 0}
+              onPress={() => onChoose(option)}
+              onLayout={option.state === 'on' ? scrollTo : undefined}
+            />
+          ))}
+        </ScrollView>
+      </Panel>
+    </View>
   )
 }
 
@@ -108,19 +118,19 @@ const ENOUGH = 280
  * Below the pressed view, or above it where there is more room; in line with its nearer side. A view so tall that it
  * leaves too little of both is covered in part.
  */
-function placeAt(anchor: Frame, window: { width: number; height: number }, insets: EdgeInsets, rows: number) {
-  const below = window.height - insets.bottom - MARGIN
-  const above = window.height - insets.top - MARGIN
+function placeAt(anchor: Frame, overlay: Size, insets: EdgeInsets, rows: number) {
+  const below = overlay.height - insets.bottom - MARGIN
+  const above = overlay.height - insets.top - MARGIN
   const roomBelow = below - anchor.y - anchor.height - GAP
   const roomAbove = anchor.y - GAP - insets.top - MARGIN
   const isBelow = roomBelow >= Math.min(roomAbove, ENOUGH)
   const maxHeight = Math.max(isBelow ? roomBelow : roomAbove, Math.min(rows * ROW, ENOUGH))
-  const isRight = anchor.x + anchor.width / 2 > window.width / 2
+  const isRight = anchor.x + anchor.width / 2 > overlay.width / 2
   return {
     maxHeight,
     ...(isBelow ? { top: below - maxHeight } : { bottom: above - maxHeight }),
     ...(isRight
-      ? { right: Math.max(window.width - anchor.x - anchor.width, MARGIN) }
+      ? { right: Math.max(overlay.width - anchor.x - anchor.width, MARGIN) }
       : { left: Math.max(anchor.x, MARGIN) }),
     transformOrigin: `${isRight ? 'right' : 'left'} ${isBelow ? 'top' : 'bottom'}`,
   }

@@ -35,7 +35,8 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
   const close = () => setIsOpen(false)
 
   const open = () =>
-    anchor.current?.measureInWindow((x, y, width, height) => {
+    // Not `measureInWindow`: on Android that leaves out the status bar, beneath which the overlay begins.
+    anchor.current?.measure((_x, _y, width, height, x, y) => {
       setFrame({ x, y, width, height })
       setIsOpen(true)
     })

@@ -1,10 +1,24 @@
-// Which layers are open, in the order in which they opened. The last one has the user's attention.
+// Which layers the user sees, in the order in which they opened. The last one has their attention: the Escape key and
+// Android's back button close it alone.
 import { useSyncExternalStore } from 'react'
+import { onBack } from './onBack'
 
-let open: readonly string[] = []
+type OpenLayer = {
+  /** From `takePlace`: a layer that comes back into sight lies where it lay before. */
+  place: number
+  close: () => void
+}
+
+let lastPlace = 0
+export const takePlace = () => ++lastPlace
+
+let open: readonly OpenLayer[] = []
 const listeners = new Set<() => void>()
+let stopHearingBack = () => {}
 
-function change(next: readonly string[]) {
+function change(next: readonly OpenLayer[]) {
+  if (next.length && !open.length) stopHearingBack = onBack(() => open.at(-1)?.close())
+  if (open.length && !next.length) stopHearingBack()
   open = next
   listeners.forEach((listener) => listener())
 }
@@ -14,8 +28,10 @@ function subscribe(listener: () => void) {
   return () => listeners.delete(listener)
 }
 
-export const enter = (layer: string) => change([...open, layer])
-export const leave = (layer: string) => change(open.filter((other) => other !== layer))
-export const isOnTop = (layer: string) => open.at(-1) === layer
+/** Answers what takes it away again. */
+export function enter(layer: OpenLayer) {
+  change([...open, layer].sort((one, other) => one.place - other.place))
+  return () => change(open.filter((other) => other !== layer))
+}
 
 export const useOpenLayers = () => useSyncExternalStore(subscribe, () => open)

@@ -1,4 +1,4 @@
-/** Hears the Escape key. Everybody who listens hears it, so handlers ask whether it is meant for them. */
+/** Hears the Escape key. */
 export function onBack(handler: () => void) {
   const press = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && !event.isComposing) handler()

@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View, type GestureResponderEvent, type TextStyle } from 'react-native'
 import type { TalentLeaveSummary } from '@/api/leaves'
 import { useT } from '@/i18n'
@@ -42,7 +42,12 @@ export function DragToTop() {
 function Handle({ share, onDraw }: { share: number; onDraw: (share: number) => void }) {
   const t = useT()
   const { height } = useWindowDimensions()
-  const draw = ({ nativeEvent }: GestureResponderEvent) => onDraw(1 - nativeEvent.pageY / height)
+  const start = useRef({ pageY: 0, share })
+  const take = ({ nativeEvent: { pageY } }: GestureResponderEvent) => {
+    start.current = { pageY, share }
+  }
+  const draw = ({ nativeEvent: { pageY } }: GestureResponderEvent) =>
+    onDraw(start.current.share + (start.current.pageY - pageY) / height)
   return (
     <View
       accessible
@@ -55,6 +60,7 @@ function Handle({ share, onDraw }: { share: number; onDraw: (share: number) => v
       onAccessibilityAction={({ nativeEvent }) => onDraw(nativeEvent.actionName === 'increment' ? HIGHEST : LOWEST)}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
+      onResponderGrant={take}
       onResponderMove={draw}
       style={styles.handle}
     >
