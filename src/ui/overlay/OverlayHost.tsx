@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { PortalProvider } from 'react-native-teleport'
 import { setMessageHost, type Question, type Toast } from '@/platform/messages'
 import { Boundary } from '../controls/Boundary'
+import { swipesToasts } from '../toasts/swipes'
 import { Toasts } from '../toasts/Toasts'
 import { beneath } from './beneath'
 import { IsOnTop, WindowInsets } from './Layer'
@@ -37,7 +38,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 function Beneath({ children }: { children: ReactNode }) {
   const isCovered = useOpenLayers().length > 0
   return (
-    <View {...beneath(isCovered)} style={{ flex: 1 }}>
+    <View {...swipesToasts} {...beneath(isCovered)} style={{ flex: 1 }}>
       <IsOnTop value={!isCovered}>{children}</IsOnTop>
     </View>
   )

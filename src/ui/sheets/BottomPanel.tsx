@@ -6,6 +6,7 @@ import { IsOnTop } from '../overlay/Layer'
 import { Panel } from '../overlay/Panel'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { useToastsBelow } from '../toasts/place'
 import { useSwipeDown } from './useSwipeDown'
 
 export type BottomPanelProps = {
@@ -25,11 +26,14 @@ export type BottomPanelProps = {
 /** Slides up from the bottom edge of its layer and stays above the keyboard. */
 export function BottomPanel(props: BottomPanelProps) {
   const { isShown, height, label, avoidsKeyboard = true, onSwipeDown, style, children } = props
-  const { offset, handlers } = useSwipeDown(use(IsOnTop) ? onSwipeDown : undefined)
+  const isOnTop = use(IsOnTop)
+  const { offset, handlers } = useSwipeDown(isOnTop ? onSwipeDown : undefined)
   const window = useWindowDimensions()
-  const themed = useThemedStyles(styles, { top: use(SafeAreaInsetsContext)?.top ?? 0 })
+  const top = use(SafeAreaInsetsContext)?.top ?? 0
+  const themed = useThemedStyles(styles, { top })
   // Of the whole window, also while the keyboard takes a part of it: low panels would have no room left.
   const ownHeight = typeof height === 'string' ? (window.height * parseFloat(height)) / 100 : height
+  useToastsBelow(isOnTop && ownHeight ? Math.max(window.height - ownHeight, top) : null)
   return (
     <KeyboardAvoidingView behavior="padding" enabled={avoidsKeyboard} pointerEvents="box-none" style={themed.column}>
       <Panel

@@ -1,8 +1,11 @@
-import { useEffect, useEffectEvent } from 'react'
-import { AccessibilityInfo, Platform } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { AccessibilityInfo, Platform, StyleSheet, type LayoutChangeEvent } from 'react-native'
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
 import ToastHost from 'react-native-toast-message'
 import type { Toast } from '@/platform/messages'
+import { Moving } from '../motion/Moving'
+import { useToastTop } from './place'
+import { feelSwipes } from './swipes'
 import { toastConfig } from './toastConfig'
 
 type ToastsProps = {
@@ -12,14 +15,27 @@ type ToastsProps = {
 }
 
 const LEAVING = 500
+/** Keeps those at the lower edge off the tabs and a page's buttons. */
+const ABOVE_BUTTONS = 112
 
 /** Shows each toast that it is given for five seconds, above everything else. */
 export function Toasts({ toast, onGone }: ToastsProps) {
-  const { top, bottom } = useSafeAreaInsets()
+  const { top: clock } = useSafeAreaInsets()
+  const overlay = useSafeAreaFrame()
+  const [height, setHeight] = useState(0)
+  const isAtBottom = toast.position === 'bottom'
+  const highest = useToastTop(clock)
+  const top = isAtBottom ? overlay.height - ABOVE_BUTTONS - height : highest
+
   const show = useEffectEvent(({ props, text1Props, text2Props, ...rest }: Toast) =>
     ToastHost.show({
       ...rest,
-      props: { ...props, text1Props, text2Props },
+      props: {
+        ...props,
+        text1Props,
+        text2Props,
+        onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+      },
       onHide: () => setTimeout(() => onGone(toast), LEAVING),
     }),
   )
@@ -32,13 +48,20 @@ export function Toasts({ toast, onGone }: ToastsProps) {
     }
   }, [toast])
 
+  useEffect(() => feelSwipes({ top, bottom: top + height, isAtBottom }), [top, height, isAtBottom])
+
   return (
-    <ToastHost
-      config={toastConfig}
-      visibilityTime={5000}
-      topOffset={top + 12}
-      bottomOffset={bottom + 40}
-      animationConfig={{ type: 'spring', speed: 16, bounciness: 4 }}
-    />
+    <Moving
+      pointerEvents="box-none"
+      style={[StyleSheet.absoluteFill, { transform: [{ translateY: isAtBottom ? 0 : top }] }]}
+    >
+      <ToastHost
+        config={toastConfig}
+        visibilityTime={5000}
+        topOffset={0}
+        bottomOffset={ABOVE_BUTTONS}
+        animationConfig={{ type: 'spring', speed: 16, bounciness: 4 }}
+      />
+    </Moving>
   )
 }
