@@ -184,7 +184,8 @@ journey('Escape closes the top layer alone, and the focus goes back to where it 
 
   // The inner sheet wants a name before it goes.
   await page.keyboard.press('Escape')
-  // A finger would hit the toast, not what lies beneath.
+  // The toast lies above all: if it took taps, a finger would hit it, not what lies beneath.
+  await page.addStyleTag({ content: 'html [role="alert"] * { pointer-events: auto !important }' })
   await page.getByText('Enter a name first').tap({ trial: true })
   await inner.getByLabel('Name', { exact: true }).fill('Nights')
   await page.keyboard.press('Escape')

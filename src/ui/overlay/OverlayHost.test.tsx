@@ -2,6 +2,7 @@ import { act, configure, fireEvent, render, screen } from '@testing-library/reac
 import { createRef } from 'react'
 import { BackHandler, Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { InSight } from '@/api/client/inSight'
 import { ask, showToast, type Question } from '@/platform/messages'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 import { OverlayHost } from './OverlayHost'
@@ -79,6 +80,42 @@ test('a question that must be answered stays until a button is pressed', async (
   await settle()
   expect(answers).toEqual(['yes'])
   expect(screen.queryByText('Remove?')).toBeNull()
+})
+
+test('layers wait while another page is in front, and come back in their order', async () => {
+  const outer = createRef<SheetReference>()
+  const inner = createRef<SheetReference>()
+  const draw = (isInSight: boolean) => (
+    <OverlayHost>
+      <InSight value={isInSight}>
+        <SheetModal reference={outer}>
+          <Text>outer</Text>
+          <SheetModal reference={inner}>
+            <Text>inner</Text>
+          </SheetModal>
+        </SheetModal>
+      </InSight>
+    </OverlayHost>
+  )
+  const { rerender } = render(draw(true))
+  for (const sheet of [outer, inner]) {
+    act(() => sheet.current?.open())
+    await settle()
+  }
+  rerender(draw(false))
+  // The back button is for the other page.
+  expect(backHandlers.size).toBe(0)
+  const answers = askUser({ ...REMOVE, dismissValue: 'dismissed' })
+  await settle()
+  rerender(draw(true))
+
+  const left = () => ['outer', 'inner', 'Remove?'].filter((text) => screen.queryByText(text))
+  for (const expected of [['outer', 'inner'], ['outer'], []]) {
+    pressBack()
+    await settle()
+    expect(left()).toEqual(expected)
+  }
+  expect(answers).toEqual(['dismissed'])
 })
 
 test('a prompt is saved from its last field alone, and the back button cancels it', async () => {

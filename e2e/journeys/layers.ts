@@ -1,0 +1,97 @@
+// Sheets, menus and toasts beside the pages that they lie above.
+import { expect } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+declare const brovantaPush: { open: (data: object) => void }
+
+/** As if the user tapped the message in the phone's own list. */
+const tapPush = ({ page }: Phone, type: string) => page.evaluate((type) => brovantaPush.open({ type }), type)
+
+async function openSheet(phone: Phone, choice: string) {
+  await phone.press('Add')
+  await phone.press(choice)
+  return phone.page.getByRole('dialog')
+}
+
+journey('a tapped push message leads away from an open form, which waits as it was left', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Talents')
+  const form = await openSheet(phone, 'Add talent directly')
+  await form.getByLabel('Name', { exact: true }).fill('Nina Ros')
+  const services = form.getByRole('button', { name: /^Services, / })
+  await services.click()
+  const menu = page.getByRole('menu')
+  const place = await menu.boundingBox()
+
+  await tapPush(phone, 'booking-assigned')
+  await menu.waitFor({ state: 'hidden' })
+  await expect(form).toBeHidden()
+  await phone.look('push-above-form')
+  // This page has menus of its own, and the Escape key is for them.
+  await phone.press('Mark all as read')
+  await page.getByRole('menuitem', { name: 'Mark all as read' }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('menuitem', { name: 'Mark all as read' }).waitFor({ state: 'detached' })
+  await page.keyboard.press('Escape')
+
+  await phone.openTab('More')
+  await menu.waitFor()
+  expect(await menu.boundingBox()).toEqual(place)
+  await page.keyboard.press('Escape')
+  await menu.waitFor({ state: 'detached' })
+  await expect(form.getByLabel('Name', { exact: true })).toHaveValue('Nina Ros')
+
+  const address = form.getByLabel('Address', { exact: true })
+  await address.focus()
+  await tapPush(phone, 'booking-assigned')
+  await form.waitFor({ state: 'hidden' })
+  await phone.openTab('More')
+  await address.and(page.locator(':focus')).waitFor()
+  await page.keyboard.press('Escape')
+  await form.waitFor({ state: 'detached' })
+})
+
+journey('a refusal says why, in a toast that is in nobody’s way', async ({ phone }) => {
+  const { page, service, device } = phone
+  await page.clock.install()
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Talents')
+  const form = await openSheet(phone, 'Invite a talent')
+  await form.getByLabel('Email address').fill('new@example.se')
+  for (const [field, choice] of [
+    ['Service', 'Nurse'],
+    ['Invitation template', 'Short'],
+  ] as const) {
+    await form.getByRole('button', { name: new RegExp(`^${field}, `) }).click()
+    await page.getByRole('menuitem', { name: choice, exact: true }).click()
+  }
+  const errors = { email: ['This person has left.'] }
+  const body = { message: 'The given data was invalid.', errors }
+  await service.fault({ method: 'POST', path: '/api/*', status: 422, body })
+  await phone.press('Send invitation')
+  const toast = page.getByRole('alert').filter({ hasText: 'This person has left.' })
+  await toast.waitFor()
+  // It stays for five seconds only.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  await phone.look('toast-in-sheet')
+
+  await phone.press('Close')
+  await page.clock.runFor(1000)
+  await form.waitFor({ state: 'detached' })
+  const search = page.getByLabel('Search')
+  const { x = 0, y = 0, width = 0, height = 0 } = (await toast.boundingBox()) ?? {}
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await search.and(page.locator(':focus')).waitFor()
+
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: number) =>
+    device.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [{ x: 100, y: at }] : [] })
+  await touch('touchStart', y + height / 2)
+  for (const moved of [5, 15, 30]) await touch('touchMove', y + height / 2 - moved)
+  await touch('touchEnd')
+  await page.clock.runFor(1000)
+  await toast.waitFor({ state: 'detached' })
+})
