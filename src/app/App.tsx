@@ -1,5 +1,6 @@
 import { NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
+import { reloadAppAsync } from 'expo'
 import { useEffect } from 'react'
 import { Appearance, Dimensions, Platform, StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -58,7 +59,8 @@ function Root() {
   return (
     <SafeAreaProvider initialMetrics={metrics}>
       <StatusBar barStyle="dark-content" />
-      <Boundary fallback={(again) => <NotLoaded onReload={again} />}>
+      {/* Around everything that is left of the app only a new start helps. */}
+      <Boundary fallback={() => <NotLoaded onReload={() => reloadAppAsync()} />}>
         <KeyboardProvider>
           <QueryClientProvider client={queryClient}>
             <OverlayHost>

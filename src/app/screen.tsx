@@ -1,9 +1,8 @@
 // Screens are loaded when they are first opened.
-import { useIsFocused } from '@react-navigation/native'
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
-import { isServerData } from '@/api/client/currentUser'
-import { queryClient } from '@/api/client/queryClient'
 import { InSight } from '@/api/client/inSight'
+import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
@@ -32,19 +31,28 @@ export function screen<Props extends object>(load: () => Promise<ComponentType<P
   }
 }
 
-/** The navigators' layout around each screen: shows that it is being loaded, and tells whether it is in sight. */
-export const screenLayout = ({ children }: { children: ReactElement }) => <Surroundings>{children}</Surroundings>
+export type ScreenLayout = { options: { headerShown?: boolean }; children: ReactElement }
 
-const Surroundings = ({ children }: { children: ReactElement }) => (
+/** The navigators' layout around each screen: shows that it is being loaded, and tells whether it is in sight. */
+export const screenLayout = (layout: ScreenLayout) => <Surroundings {...layout} />
+
+const Surroundings = ({ options, children }: ScreenLayout) => (
   <InSight value={useIsFocused()}>
-    <Boundary fallback={(again) => <NotLoaded onReload={() => readAnew(again)} />}>
+    <Boundary
+      subject={useRoute()}
+      fallback={(reload) => <NotDrawn hasHeader={options.headerShown !== false} onReload={reload} />}
+    >
       <Suspense fallback={<Spinner />}>{children}</Suspense>
     </Boundary>
   </InSight>
 )
 
-/** What the screen had read may be what it can't draw. Nobody else shows that now, so it is forgotten, and read anew. */
-function readAnew(again: () => void) {
-  queryClient.removeQueries({ type: 'inactive', predicate: isServerData })
-  again()
+type NotDrawnProps = { hasHeader: boolean; onReload: () => unknown }
+
+/** A header leads back by itself. */
+function NotDrawn({ hasHeader, onReload }: NotDrawnProps) {
+  const t = useT()
+  const { canGoBack, goBack } = useNavigation()
+  const wayOut = hasHeader || !canGoBack() ? undefined : { title: t('brv_label_back'), onPress: goBack }
+  return <NotLoaded onReload={onReload} wayOut={wayOut} />
 }

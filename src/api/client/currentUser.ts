@@ -155,11 +155,23 @@ export async function setAppMode(mode: AppMode) {
 }
 
 /** What a server told, as against the session itself. */
-export const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
+const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
   ![CURRENT_USER, USER_SETTINGS, APP_MODE].some(([name]) => name === queryKey[0])
 
 /** Drops what the server told; what is on screen is asked for again. */
 export const forgetServerData = () => queryClient.resetQueries({ predicate: isServerData })
+
+/**
+ * For what couldn't be drawn: something that was read may be the reason. What nobody shows is forgotten; the rest stays
+ * where it is shown, and is read once more, also for pages out of sight.
+ */
+export async function readAnew() {
+  const told = queryClient.getQueryCache().findAll({ predicate: isServerData })
+  const shown = told.filter((query) => query.getObserversCount() > 0)
+  queryClient.removeQueries({ predicate: (query) => told.includes(query) && !shown.includes(query) })
+  const known = shown.filter(({ state }) => state.data !== undefined)
+  await Promise.all(known.map((query) => query.fetch().catch(() => {})))
+}
 
 /** Leaves nothing of the signed-in user in memory. */
 export function forgetSession() {

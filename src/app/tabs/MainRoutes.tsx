@@ -1,6 +1,6 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
 import { useNavigationState, useRoute } from '@react-navigation/native'
-import { useEffect, type ComponentType, type ReactElement } from 'react'
+import { useEffect, type ComponentType } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFetchPotentialBookingsCount } from '@/api/bookings'
@@ -14,7 +14,7 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { theme } from '@/ui/theme/theme'
 import type { TabRoutes } from '../routes'
-import { screenLayout } from '../screen'
+import { screenLayout, type ScreenLayout } from '../screen'
 import * as screens from '../screens'
 import { badgeOf, isRebuilt, tabsFor, type TabName } from './rules'
 import { TabIcon } from './TabIcon'
@@ -78,13 +78,13 @@ function useBadge() {
 }
 
 /** Draws the screen only while its tab is selected; a page that covers the tabs leaves it alone. */
-function WhileSelected({ children }: { children: ReactElement }) {
+function WhileSelected(layout: ScreenLayout) {
   const { key } = useRoute()
   const isSelected = useNavigationState((state) => state.routes[state.index]?.key === key)
-  return isSelected ? screenLayout({ children }) : null
+  return isSelected ? screenLayout(layout) : null
 }
 
-const rebuilt = ({ children }: { children: ReactElement }) => <WhileSelected>{children}</WhileSelected>
+const rebuilt = (layout: ScreenLayout) => <WhileSelected {...layout} />
 
 /** Nobody gets here without a session, as with a browser's back button after signing out. */
 function useWayOut() {

@@ -2,6 +2,7 @@ import { Fragment, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { format, toDate, type Time } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
+import { attempt } from '../controls/lock'
 import { Text } from '../controls/Text'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -45,7 +46,7 @@ export function EventsMonth<Event extends MonthEvent>(props: EventsMonthProps<Ev
             <Pressable
               role="button"
               aria-label={format(day, 'D MMMM YYYY')}
-              onPress={() => onDayPress(toDate(day))}
+              onPress={() => attempt(() => onDayPress(toDate(day)))}
               style={StyleSheet.absoluteFill}
             />
           ) : null}

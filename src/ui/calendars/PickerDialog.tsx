@@ -65,7 +65,7 @@ function PickerSheet(props: PickerDialogProps) {
   const t = useT()
   return (
     <Layer isOpen={isOpen} onClose={onCancel} veil={veil}>
-      <BottomPanel isShown={isOpen} onSwipeDown={onCancel} label={t('brv_label_select_date')}>
+      <BottomPanel isShown={isOpen} onSwipeDown={onCancel} onGiveUp={onCancel} label={t('brv_label_select_date')}>
         <PickerPanel {...props} />
       </BottomPanel>
     </Layer>

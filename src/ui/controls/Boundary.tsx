@@ -1,15 +1,16 @@
-import { Component, type ReactNode } from 'react'
-import { log } from '@/platform/log'
+import { Component, type ErrorInfo, type ReactNode } from 'react'
+import { readAnew } from '@/api/client/currentUser'
+import { reportError } from '@/platform/crashes'
 
 type BoundaryProps = {
   children: ReactNode
-  /** What stands in place of what couldn't be drawn; `again` draws it anew. */
-  fallback: (again: () => void) => ReactNode
-  /** Draws anew when it changes: a recycled row shows another record. */
+  /** Stands in place of what couldn't be drawn. `reload` reads its data anew, then draws it again. */
+  fallback: (reload: () => Promise<void>) => ReactNode
+  /** What the children show: another one is drawn, though the one before couldn't be. */
   subject?: unknown
 }
 
-/** Keeps an error thrown while drawing from taking the whole app along. */
+/** Keeps an error that is thrown while drawing from taking everything around along: on phones it would end the app. */
 export class Boundary extends Component<BoundaryProps, { hasFailed: boolean; subject?: unknown }> {
   state = { hasFailed: false, subject: this.props.subject }
 
@@ -19,12 +20,16 @@ export class Boundary extends Component<BoundaryProps, { hasFailed: boolean; sub
     return subject === state.subject ? null : { hasFailed: false, subject }
   }
 
-  componentDidCatch(error: unknown) {
-    log.error('Could not be drawn', error)
+  componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    reportError(error, componentStack)
+  }
+
+  reload = async () => {
+    await readAnew()
+    this.setState({ hasFailed: false })
   }
 
   render() {
-    const { children, fallback } = this.props
-    return this.state.hasFailed ? fallback(() => this.setState({ hasFailed: false })) : children
+    return this.state.hasFailed ? this.props.fallback(this.reload) : this.props.children
   }
 }

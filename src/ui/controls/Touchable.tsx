@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { TouchableOpacity, type GestureResponderEvent, type TouchableOpacityProps, type View } from 'react-native'
 import { isRepeated } from './isRepeated'
 import './keyboardFocus'
-import { createLock } from './lock'
+import { attempt, createLock } from './lock'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
   /** While the promise that it returns is open, further presses are ignored; so is the second of a double press. */
@@ -11,7 +11,7 @@ export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
 }
 
 /** An area that dims while pressed and that a finger also hits just beside it. */
-export function Touchable({ onPress, ...rest }: TouchableProps) {
+export function Touchable({ onPress, onLongPress, ...rest }: TouchableProps) {
   const [once] = useState(createLock)
   return (
     <TouchableOpacity
@@ -20,6 +20,7 @@ export function Touchable({ onPress, ...rest }: TouchableProps) {
       hitSlop={12}
       {...rest}
       onPress={onPress ? (event) => once(() => onPress(event), { isRepeated: isRepeated(event) }) : undefined}
+      onLongPress={onLongPress && ((event) => attempt(() => onLongPress(event)))}
     />
   )
 }

@@ -1,3 +1,7 @@
+import { t } from '@/i18n'
+import { reportError } from '@/platform/crashes'
+import { showToast } from '@/platform/messages'
+
 type Press = {
   /** Of several things in one control, tells which is meant. */
   key?: unknown
@@ -20,12 +24,30 @@ export function createLock() {
     const isSame = latest === busy
     latest = busy
     if (busy.has(key) || (isRepeated && (hasBegun || !isSame))) return
-    const result = work()
+    const result = attempt(work)
     hasBegun = isPromise(result)
     if (!isPromise(result)) return
     busy.add(key)
     void Promise.resolve(result).finally(() => busy.delete(key))
   }
+}
+
+/**
+ * Does what the user asked for. What it throws would end the app on phones, and a promise of it that fails would do so
+ * in silence: both are reported, and the user told. Controls do this by themselves; other places that hear the user call it.
+ */
+export function attempt(work: () => unknown) {
+  try {
+    const result = work()
+    return isPromise(result) ? Promise.resolve(result).catch(tellFault) : result
+  } catch (error) {
+    return tellFault(error)
+  }
+}
+
+function tellFault(error: unknown) {
+  reportError(error)
+  showToast({ type: 'error', text1: t('Something went wrong. Please try again.') })
 }
 
 export const isPromise = (value: unknown): value is PromiseLike<unknown> =>

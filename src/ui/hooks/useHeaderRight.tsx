@@ -3,6 +3,7 @@ import { use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } 
 import { Platform, View } from 'react-native'
 import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
+import { Boundary } from '../controls/Boundary'
 import { Link, type LinkProps } from '../controls/Link'
 import { SmallSpinner } from '../controls/SmallSpinner'
 
@@ -34,7 +35,17 @@ function createPlace(side: Side) {
       element = next
       listeners.forEach((listener) => listener())
     },
-    Content: () => <View style={styles[side]}>{useSyncExternalStore(subscribe, () => element)}</View>,
+    Content() {
+      const shown = useSyncExternalStore(subscribe, () => element)
+      return (
+        <View style={styles[side]}>
+          {/* Headers lie outside of their screens. */}
+          <Boundary subject={shown} fallback={() => null}>
+            {shown}
+          </Boundary>
+        </View>
+      )
+    },
   }
 }
 

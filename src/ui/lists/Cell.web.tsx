@@ -1,14 +1,13 @@
 // A list that recycles its rows leaves them in the document in any order, though they stand in the right places. The
 // Tab key and screen readers follow the document, so the rows are put in order there too, once the list is at rest.
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
-import { View, type ViewProps } from 'react-native'
+import { useEffect, useImperativeHandle, useRef } from 'react'
+import { View } from 'react-native'
+import { sizeTeller, type CellProps } from './Cell.shared'
 
 const PAUSE = 150
 
 const indexes = new WeakMap<Element, number>()
 const timers = new WeakMap<Element, ReturnType<typeof setTimeout>>()
-
-type CellProps = ViewProps & { index: number; ref?: Ref<View> }
 
 export function Cell({ index, ref, onLayout, ...rest }: CellProps) {
   const cell = useRef<View>(null)
@@ -26,8 +25,9 @@ export function Cell({ index, ref, onLayout, ...rest }: CellProps) {
     )
   }, [index])
 
-  // The browser tells of sizes a moment later: the list knows nothing any more of a row that has left it.
-  return <View ref={cell} {...rest} onLayout={(event) => cell.current && onLayout?.(event)} />
+  const tellSize = sizeTeller(onLayout)
+  // What has been removed meanwhile has no size.
+  return <View ref={cell} {...rest} onLayout={(event) => cell.current && tellSize(event)} />
 }
 
 const FRAME = 16

@@ -31,7 +31,15 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
       CellRendererComponent={Cell}
       overrideProps={ALL_IN_SIGHT}
       {...props}
-      renderItem={renderItem && ((info: ListRenderItemInfo<Item>) => <Row draw={renderItem} info={info} />)}
+      renderItem={
+        renderItem &&
+        ((row: ListRenderItemInfo<Item>) => (
+          // A record that can't be drawn leaves the others in sight.
+          <Boundary subject={row.item} fallback={(reload) => <NotLoaded onReload={reload} />}>
+            <Row {...row} draw={renderItem} />
+          </Boundary>
+        ))
+      }
       ListHeaderComponentStyle={[themed.header, props.ListHeaderComponentStyle]}
       ListHeaderComponent={
         <>
@@ -47,14 +55,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
   )
 }
 
-/** One record that can't be drawn leaves the others in sight. */
-const Row = <Item,>({ draw, info }: { draw: ListRenderItem<Item>; info: ListRenderItemInfo<Item> }) => (
-  <Boundary subject={info.item} fallback={(again) => <NotLoaded onReload={again} />}>
-    <Drawn draw={draw} info={info} />
-  </Boundary>
-)
-
-const Drawn = <Item,>({ draw, info }: { draw: ListRenderItem<Item>; info: ListRenderItemInfo<Item> }) => draw(info)
+const Row = <Item,>({ draw, ...row }: ListRenderItemInfo<Item> & { draw: ListRenderItem<Item> }) => draw(row)
 
 const FROM_TOP = { disabled: true }
 

@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated } from 'react-native'
+import { attempt } from '../controls/lock'
 import { moveRow, placeAt, type Drag } from './sorting'
 
 export type SortingOptions<Item> = {
@@ -66,7 +67,7 @@ export function useSorting<Item>({ data, onDragEnd, onDragStart, canDrag = () =>
     const target = boxOf(to)
     const place = target ? target.y + (to > from ? target.height - height : 0) - scrolled() : 0
     Animated.timing(top, { toValue: place, duration: SETTLE, useNativeDriver: false }).start(() => {
-      if (from !== to) onDragEnd(moveRow(data, from, to))
+      if (from !== to) attempt(() => onDragEnd(moveRow(data, from, to)))
       setDrag(null)
     })
   }

@@ -14,6 +14,7 @@ import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
 import { InSight } from '@/api/client/inSight'
+import { attempt } from '../controls/lock'
 import { Moving } from '../motion/Moving'
 import { MOVE } from '../motion/Moving.shared'
 import { beneath, UNSEEN } from './beneath'
@@ -43,7 +44,8 @@ export function Layer(props: LayerProps) {
 function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: LayerProps) {
   const view = useRef<View>(null)
   const isAway = useIsAway(isOpen)
-  const { hasEntered, isCovered } = useAttention(isOpen, isAway, onClose)
+  const close = () => attempt(onClose)
+  const { hasEntered, isCovered } = useAttention(isOpen, isAway, close)
   const [isLaidOut, setIsLaidOut] = useState(false)
   const hasArrived = useArrival(isLaidOut && !isAway)
   const insets = use(WindowInsets)
@@ -59,7 +61,7 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
       >
         <View {...beneath(isCovered)} style={StyleSheet.absoluteFill}>
           <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
-          <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
+          <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
           {hasEntered ? (
             <SafeAreaInsetsContext value={insets}>
               <IsOnTop value={!isCovered}>{children}</IsOnTop>

@@ -36,9 +36,10 @@ type MenuPanelProps = {
   title?: string
   options: MenuOption[]
   onChoose: (option: MenuOption) => void
+  onClose: () => void
 }
 
-export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPanelProps) {
+export function MenuPanel({ isShown, anchor, title, options, onChoose, onClose }: MenuPanelProps) {
   // Until the overlay has told its own size: on Android the window's may leave out the bars of the system.
   const [overlay, setOverlay] = useState<Size>(useWindowDimensions())
   const insets = useSafeAreaInsets()
@@ -58,6 +59,7 @@ export function MenuPanel({ isShown, anchor, title, options, onChoose }: MenuPan
         {...arrowKeys}
         isShown={isShown}
         movement="grow"
+        onGiveUp={onClose}
         role="menu"
         aria-label={title}
         aria-modal={undefined}

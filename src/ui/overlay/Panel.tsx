@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
 import type { View, ViewProps, ViewStyle } from 'react-native'
+import { useT } from '@/i18n'
 import { Boundary } from '../controls/Boundary'
 import { NotLoaded } from '../controls/NotLoaded'
 import { Moving } from '../motion/Moving'
@@ -23,10 +24,13 @@ type PanelProps = ViewProps & {
   movement: keyof typeof AWAY
   /** How far a finger has pulled it down. */
   offset?: number
+  /** Closes it without asking its content, which couldn't be drawn. */
+  onGiveUp: () => void
 }
 
 /** The content of a layer: it moves in, and takes the focus. Its `aria-label` is what screen readers and tests call it. */
-export function Panel({ isShown, movement, offset = 0, onLayout, style, children, ...rest }: PanelProps) {
+export function Panel({ isShown, movement, offset = 0, onGiveUp, onLayout, style, children, ...rest }: PanelProps) {
+  const t = useT()
   const panel = useRef<View>(null)
   const [isLaidOut, setIsLaidOut] = useState(false)
   useEffect(() => takeFocus(panel.current), [])
@@ -49,7 +53,11 @@ export function Panel({ isShown, movement, offset = 0, onLayout, style, children
         offset > 0 && { transform: [{ translateY: offset }] },
       ]}
     >
-      <Boundary fallback={(again) => <NotLoaded onReload={again} />}>
+      <Boundary
+        fallback={(reload) => (
+          <NotLoaded onReload={reload} wayOut={{ title: t('brv_label_close'), onPress: onGiveUp }} />
+        )}
+      >
         <Still isLive={isShown}>{children}</Still>
       </Boundary>
     </Moving>

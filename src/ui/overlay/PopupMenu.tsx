@@ -63,6 +63,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
             title={title}
             options={options.map((option) => ({ ...option, titleColor: colorOf(option) }))}
             onChoose={choose}
+            onClose={close}
           />
         </Layer>
       ) : null}

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type TextStyle } from 'react-native'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
 import type { Question, QuestionButton } from '@/platform/messages'
+import { createLock } from '../controls/lock'
 import { Text } from '../controls/Text'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -11,7 +12,7 @@ import { Panel } from './Panel'
 type QuestionDialogProps = {
   question: Question
   isOpen: boolean
-  onAnswer: (value: string) => void
+  onAnswer: (value: string) => unknown
   /** Fields to fill in, below the message. A tap beside them then dismisses nothing. */
   children?: ReactNode
 }
@@ -30,7 +31,15 @@ export function QuestionDialog({ question, isOpen, onAnswer, children }: Questio
     <Layer isOpen={isOpen} onClose={dismiss} veil="rgba(0,0,0,0.4)">
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={StyleSheet.absoluteFill}>
         <View pointerEvents={children ? 'auto' : 'box-none'} style={themed.centre}>
-          <Panel isShown={isOpen} movement="grow" role="alertdialog" aria-label={title} style={themed.card}>
+          <Panel
+            isShown={isOpen}
+            movement="grow"
+            // As for a question that is withdrawn.
+            onGiveUp={() => onAnswer(dismissValue ?? '')}
+            role="alertdialog"
+            aria-label={title}
+            style={themed.card}
+          >
             <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={themed.texts}>
               <Text size="size5" weight="bold" color="dark" align="center">
                 {title}
@@ -65,10 +74,15 @@ function AnswerButton({
   style = 'default',
   isInRow,
   onPress,
-}: QuestionButton & { isInRow: boolean; onPress: () => void }) {
+}: QuestionButton & { isInRow: boolean; onPress: () => unknown }) {
+  const [once] = useState(createLock)
   const themed = useThemedStyles(styles, { isRow: isInRow })
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [themed.button, pressed && themed.pressed]}>
+    <Pressable
+      role="button"
+      onPress={() => once(onPress)}
+      style={({ pressed }) => [themed.button, pressed && themed.pressed]}
+    >
       <Text size="size5" align="center" {...LOOKS[style]}>
         {text}
       </Text>

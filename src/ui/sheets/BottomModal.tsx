@@ -18,7 +18,7 @@ export function BottomModal({ show = false, onClose, hasCloseButton = false, chi
   const t = useT()
   return (
     <Layer isOpen={show} onClose={onClose} veil="rgba(0,0,0,0.5)">
-      <BottomPanel isShown={show} onSwipeDown={onClose} {...panel}>
+      <BottomPanel isShown={show} onSwipeDown={onClose} onGiveUp={onClose} {...panel}>
         {hasCloseButton ? (
           <Touchable accessibilityLabel={t('brv_label_close')} onPress={onClose} style={styles.close}>
             <LineIcon name="close" size={22} color={palettes.blue5} />

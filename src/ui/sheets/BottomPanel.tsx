@@ -19,13 +19,15 @@ export type BottomPanelProps = {
   avoidsKeyboard?: boolean
   /** A finger can pull the panel down by its upper end; this is called when it is to go. */
   onSwipeDown?: () => void
+  /** Closes it without asking its content, which couldn't be drawn. */
+  onGiveUp: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** Slides up from the bottom edge of its layer and stays above the keyboard. */
 export function BottomPanel(props: BottomPanelProps) {
-  const { isShown, height, label, avoidsKeyboard = true, onSwipeDown, style, children } = props
+  const { isShown, height, label, avoidsKeyboard = true, onSwipeDown, onGiveUp, style, children } = props
   const isOnTop = use(IsOnTop)
   const { offset, handlers } = useSwipeDown(isOnTop ? onSwipeDown : undefined)
   const window = useWindowDimensions()
@@ -41,6 +43,7 @@ export function BottomPanel(props: BottomPanelProps) {
         isShown={isShown}
         movement="rise"
         offset={offset}
+        onGiveUp={onGiveUp}
         aria-label={label}
         style={[themed.panel, { height: ownHeight }, style]}
       >

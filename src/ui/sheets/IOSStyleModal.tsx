@@ -49,6 +49,7 @@ export function IOSStyleModal(props: IOSStyleModalProps) {
     <Layer isOpen={show || wasShown} onClose={close}>
       <BottomPanel
         isShown={show && wasShown}
+        onGiveUp={close}
         height={`${contentHeight * 100}%`}
         label={title}
         style={[styles.panel, props.transparentBackgroud ? styles.unseen : styles.white]}

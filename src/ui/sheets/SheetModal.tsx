@@ -42,7 +42,7 @@ const PAUSE = 50
 
 export function SheetModal(props: SheetModalProps) {
   const { sheetHeight, headerTitle, scrollable = false, render } = props
-  const { isOpen, isPanelOpen, opening, close, closeOpening, innerValidatorRef } = useSheet(props)
+  const { isOpen, isPanelOpen, opening, close, giveUp, closeOpening, innerValidatorRef } = useSheet(props)
   const isShown = isOpen && isPanelOpen
   const isPresent = useOpening(isShown, MOVE) > 0
   return (
@@ -51,6 +51,7 @@ export function SheetModal(props: SheetModalProps) {
         <BottomPanel
           key={opening}
           isShown={isShown}
+          onGiveUp={giveUp}
           height={sheetHeight || '85%'}
           label={headerTitle}
           avoidsKeyboard={!scrollable}
@@ -81,11 +82,14 @@ function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }
     setTimeout(() => turn(true), PAUSE)
   }
 
-  const close = () => {
-    if (validateBeforeClose && !(innerValidatorRef.current ?? validator)?.()) return
+  const giveUp = () => {
     show.current = false
     setIsOpen(false)
     setTimeout(() => turn(false), PAUSE)
+  }
+
+  const close = () => {
+    if (!validateBeforeClose || (innerValidatorRef.current ?? validator)?.()) giveUp()
   }
 
   const openNow = useEffectEvent(open)
@@ -120,7 +124,7 @@ function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }
     if (show.current && openings.current === opening) close()
   }
 
-  return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening, close, closeOpening, innerValidatorRef }
+  return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening, close, giveUp, closeOpening, innerValidatorRef }
 }
 
 const addTurn = (turns: boolean[], isPanelOpen: boolean) =>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import type { GestureResponderEvent, LayoutChangeEvent, ViewProps } from 'react-native'
+import { attempt } from '../controls/lock'
 
 /** A panel is held by its upper end; what scrolls below keeps its own movement. */
 const HANDLE = 80
@@ -36,7 +37,7 @@ export function useSwipeDown(onSwiped?: () => void) {
     onResponderRelease: (event) => {
       const { down, time } = pulled(event)
       setOffset(0)
-      if (down > FAR || (down > 0 && down / time > FAST)) onSwiped?.()
+      if (onSwiped && (down > FAR || (down > 0 && down / time > FAST))) attempt(onSwiped)
     },
     onResponderTerminate: () => setOffset(0),
   }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { Avatar, theme } from '@/ui'
+import { attempt, Avatar, theme } from '@/ui'
 import { eventsOf, extractEventFromDate, type BoardEvent, type BoardRow } from './rules'
 
 type BoardItemV2Props = {
@@ -34,7 +34,7 @@ export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, ha
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={`${t('brv_label_add')}, ${place}`}
-              onPress={() => handleAdd(day, item)}
+              onPress={() => attempt(() => handleAdd(day, item))}
               style={styles.add}
             >
               <Text style={styles.plus}>+</Text>
@@ -91,7 +91,7 @@ function Entry({ event, place, onSelect }: EntryProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={name}
-      onPress={() => onSelect(booking)}
+      onPress={() => attempt(() => onSelect(booking))}
       style={[styles.entry, { backgroundColor: booking.manage_booking_service?.color }]}
     >
       {content}

@@ -8,6 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native'
+import { attempt } from '../../controls/lock'
 import type { TextProps } from '../../controls/Text'
 import type { Theme } from '../../theme/theme'
 import { useThemedStyles } from '../../theme/ThemeContext'
@@ -36,6 +37,7 @@ type TagFieldProps = TagFieldLook & {
 /** Tags with a text field behind them, in as many lines as they need. A press anywhere goes to the text field. */
 export function TagField(props: TagFieldProps) {
   const { field, label, labelProps, isFloating, isDisabled = false, tags, icon, inputProps, inputStyle } = props
+  const { onSubmitEditing } = inputProps
   const themed = useThemedStyles(styles, { hasLabel: Boolean(label) })
   return (
     <Pressable
@@ -55,6 +57,7 @@ export function TagField(props: TagFieldProps) {
           editable={!isDisabled}
           placeholderTextColor={themed.placeholder.color}
           {...inputProps}
+          onSubmitEditing={onSubmitEditing && ((event) => attempt(() => onSubmitEditing(event)))}
           ref={field}
           style={[themed.field, inputStyle]}
         />
