@@ -115,6 +115,7 @@ const words = {
   Send: 'Skicka',
   Services: 'Tjänster',
   'Settings saved': 'Inställningarna är sparade',
+  'Something went wrong.': 'Något gick fel.',
   'Something went wrong. Please try again.': 'Något gick fel. Försök igen.',
   'Start time is required': 'Starttid krävs',
   Statistics: 'Statistik',

@@ -1,5 +1,5 @@
 // Who is signed in, with which settings. Both live in the cache and are stored, so that a restart finds them again.
-import { useQuery } from '@tanstack/react-query'
+import { notifyManager, useQuery } from '@tanstack/react-query'
 import { AsyncStorage, stored } from '@/platform/storage'
 import type { Company } from '../companies'
 import { MODE_TYPES } from '../constants/modes'
@@ -161,16 +161,17 @@ const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
 /** Drops what the server told; what is on screen is asked for again. */
 export const forgetServerData = () => queryClient.resetQueries({ predicate: isServerData })
 
-/**
- * For what couldn't be drawn: something that was read may be the reason. What nobody shows is forgotten; the rest stays
- * where it is shown, and is read once more, also for pages out of sight.
- */
+/** For when something couldn't be drawn: what it had read may be the reason, and would be taken from the cache again. */
+export const forgetUnshown = () =>
+  queryClient.removeQueries({ predicate: (query) => isServerData(query) && query.getObserversCount() === 0 })
+
+/** The same, and what other places show is read once more, also on pages out of sight. It stays there meanwhile. */
 export async function readAnew() {
-  const told = queryClient.getQueryCache().findAll({ predicate: isServerData })
-  const shown = told.filter((query) => query.getObserversCount() > 0)
-  queryClient.removeQueries({ predicate: (query) => told.includes(query) && !shown.includes(query) })
-  const known = shown.filter(({ state }) => state.data !== undefined)
-  await Promise.all(known.map((query) => query.fetch().catch(() => {})))
+  forgetUnshown()
+  const known = queryClient.getQueryCache().findAll({ predicate: isServerData })
+  await Promise.all(known.map((query) => query.state.data !== undefined && query.fetch().catch(() => {})))
+  // Whoever shows it hears of it a moment later.
+  await new Promise<void>((resolve) => notifyManager.schedule(resolve))
 }
 
 /** Leaves nothing of the signed-in user in memory. */

@@ -66,18 +66,20 @@ export async function submit<Answer, Failure, Payload>(
 ) {
   const isStillInFront = rememberPage()
   let isWatched = false
+  let answer: Answer
   try {
     // The library calls handlers of this kind only while the component that asked is there.
-    const answer = await mutateAsync(payload, { onError: () => void (isWatched = true) })
-    handleResponse(options).onSuccess(answer)
-    if (isStillInFront()) goOn?.()
-    return true
+    answer = await mutateAsync(payload, { onError: () => void (isWatched = true) })
   } catch (error) {
     const failure = error as Failure
     if (isWatched && onError) handleResponse({ ...options, onError }).onError(failure)
     else if (options.errorTitle || options.errorMsg) handleResponse(options).onError(failure)
     return false
   }
+  // It worked: an error thrown from here on is none of the server's, and no reason to send again.
+  handleResponse(options).onSuccess(answer)
+  if (isStillInFront()) goOn?.()
+  return true
 }
 
 type ConfirmationOptions = {

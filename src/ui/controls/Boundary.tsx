@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react'
-import { readAnew } from '@/api/client/currentUser'
+import { forgetUnshown, readAnew } from '@/api/client/currentUser'
 import { reportError } from '@/platform/crashes'
 
 type BoundaryProps = {
@@ -22,6 +22,11 @@ export class Boundary extends Component<BoundaryProps, { hasFailed: boolean; sub
 
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     reportError(error, componentStack)
+  }
+
+  /** Who leaves and comes back finds it read anew, too. */
+  componentWillUnmount() {
+    if (this.state.hasFailed) forgetUnshown()
   }
 
   reload = async () => {

@@ -47,7 +47,7 @@ export function attempt(work: () => unknown) {
 
 function tellFault(error: unknown) {
   reportError(error)
-  showToast({ type: 'error', text1: t('Something went wrong. Please try again.') })
+  showToast({ type: 'error', text1: t('Something went wrong.') })
 }
 
 export const isPromise = (value: unknown): value is PromiseLike<unknown> =>
