@@ -5,9 +5,11 @@ import { useEffect } from 'react'
 import { Appearance, Dimensions, Platform, StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider as AppModeProvider } from '@/account/appMode/AppModeContext'
+import { endSession } from '@/api/client/endSession'
 import { queryClient } from '@/api/client/queryClient'
 import { Provider as UserSettingsProvider } from '@/api/client/userSettings'
 import { Provider as TimeTrackerProvider } from '@/features/time-tracking/TimeTrackerContext'
+import { useT } from '@/i18n'
 import { reportsCrashes } from '@/platform/crashes'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { navigationRef } from '@/platform/navigation'
@@ -59,8 +61,7 @@ function Root() {
   return (
     <SafeAreaProvider initialMetrics={metrics}>
       <StatusBar barStyle="dark-content" />
-      {/* Around everything that is left of the app only a new start helps. */}
-      <Boundary fallback={() => <NotLoaded onReload={() => reloadAppAsync()} />}>
+      <Boundary fallback={() => <NotStarted />}>
         <KeyboardProvider>
           <QueryClientProvider client={queryClient}>
             <OverlayHost>
@@ -87,6 +88,13 @@ function Root() {
       </Boundary>
     </SafeAreaProvider>
   )
+}
+
+/** Nothing is left but to start anew: signed out, where what is kept of the session is the reason. */
+function NotStarted() {
+  const t = useT()
+  const signOut = () => endSession(false).then(() => reloadAppAsync())
+  return <NotLoaded onReload={() => reloadAppAsync()} wayOut={{ title: t('brv_label_logout'), onPress: signOut }} />
 }
 
 export const App = reportsCrashes(Root)

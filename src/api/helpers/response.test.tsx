@@ -38,6 +38,18 @@ async function refuse({ meta, options }: Case, hasLeft: boolean) {
 
 const shown = jest.fn()
 
+test('what is thrown after a success is no failure of the sending', async () => {
+  showToast.mockClear()
+  const { result } = renderHook(() => useMutation({ mutationFn: async () => 'saved' }), { wrapper })
+  const onSuccess = () => {
+    throw new Error('No such page')
+  }
+  await act(() =>
+    expect(submit(result.current, undefined, { onSuccess, errorTitle: 'Not saved' })).rejects.toThrow('page'),
+  )
+  expect(told()).toEqual([])
+})
+
 test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
   ['by itself', {}, ['Not saved.'], ['Not saved.']],
   [

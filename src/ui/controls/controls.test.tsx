@@ -1,10 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
+import { reportError } from '@/platform/crashes'
+import { setMessageHost } from '@/platform/messages'
 import { Input } from '../inputs/Input'
 import { Button } from './Button'
 import { WarningBox } from './WarningBox'
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
+jest.mock('@/platform/crashes', () => ({ reportError: jest.fn() }))
 
 /** Presses a button with a finger, at that time in milliseconds. */
 const tap = (name: string, timestamp: number) =>
@@ -41,6 +44,22 @@ test('a button that the first tap of a double one has brought under the finger t
   tap('Next', 6000)
   expect(next).toHaveBeenCalledTimes(1)
 })
+
+test.each([
+  ['throws', 10_000, () => JSON.parse('')],
+  ['answers a promise that fails', 20_000, () => Promise.reject(new Error('Gone'))],
+])('a press that %s is told and reported, and the button takes the next one', async (_, time, fail) => {
+  const showToast = jest.fn()
+  setMessageHost({ showToast, ask: async () => '' })
+  jest.mocked(reportError).mockClear()
+  render(<Button title="Send" onPress={fail} />)
+  await act(async () => tap('Send', time))
+  await act(async () => tap('Send', time + 5000))
+  expect(showToast.mock.calls).toEqual([[TOLD], [TOLD]])
+  expect(reportError).toHaveBeenCalledTimes(2)
+})
+
+const TOLD = { type: 'error', text1: 'Something went wrong.' }
 
 test('a label drops back into its field when the text is deleted, though the field keeps the focus', () => {
   const field = (value: string) => <Input label="Name" value={value} placeholder="As signed" conditionalPlaceholder />

@@ -118,6 +118,17 @@ test('layers wait while another page is in front, and come back in their order',
   expect(answers).toEqual(['dismissed'])
 })
 
+test('a question that can’t be drawn is closed without an answer', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation()
+  open()
+  const answers = askUser({ ...REMOVE, message: { of: 'the server' } as unknown as string })
+  await settle()
+  fireEvent.press(screen.getByText('Close'))
+  await settle()
+  expect(answers).toEqual([''])
+  logged.mockRestore()
+})
+
 test('a prompt is saved from its last field alone, and the back button cancels it', async () => {
   const answers: string[] = []
   const draw = (isOpen: boolean) => (

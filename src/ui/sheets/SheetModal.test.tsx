@@ -68,6 +68,20 @@ test('closes only when the latest validator agrees, whoever asks', () => {
   expect(screen.queryByText('form')).toBeNull()
 })
 
+test('a form that can’t be drawn is closed without being asked', () => {
+  const drawn = jest.spyOn(console, 'error').mockImplementation()
+  const Form = () => {
+    throw new Error('No form')
+  }
+  const { seen, call } = show({ validateBeforeClose: true, validator: () => false, children: <Form /> })
+  call('open')
+  pass(1000)
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }))
+  pass(1000)
+  expect(seen).toEqual(['opened', 'closed'])
+  drawn.mockRestore()
+})
+
 test('content starts anew at every opening and keeps its last look on its way out', () => {
   let opening = 0
   function Content({ name }: { name: string }) {
