@@ -20,23 +20,22 @@ const SETTINGS = [
   'ENVIRONMENT',
 ] as const
 
-/** What the app's store and the build need to know. An empty value counts as none. */
-const { APP_VERSION, BUILD_NUMBER, IOS_BUNDLE_ID, ANDROID_PACKAGE, SENTRY_ORG, SENTRY_PROJECT, SENTRY_URL } =
-  process.env
+/** The settings for stores and crash reports stand in the readme. An empty value counts as none. */
+const { env } = process
 
 const EXAMPLE_ID = 'se.example.brovanta'
 
 /** Phones ask the App Store by this number for newer versions. It ends the address of the app's page there. */
-const [, appStoreId] = process.env.APP_STORE_URL?.match(/\/id(\d+)/) ?? []
+const [, appStoreId] = env.APP_STORE_URL?.match(/\/id(\d+)/) ?? []
 
 /** iOS closes an app that opens the camera without having said why. Pages of the hosted application may open it. */
 const cameraUse = (text: string) =>
-  process.env.WEB_APP_BASE ? { NSCameraUsageDescription: text, NSMicrophoneUsageDescription: text } : {}
+  env.WEB_APP_BASE ? { NSCameraUsageDescription: text, NSMicrophoneUsageDescription: text } : {}
 
 const plugins: ExpoConfig['plugins'] = [
   [
     'onesignal-expo-plugin',
-    { mode: process.env.ENVIRONMENT === 'production' ? 'production' : 'development', disableLocation: true },
+    { mode: env.ENVIRONMENT === 'production' ? 'production' : 'development', disableLocation: true },
   ],
   ['expo-splash-screen', { image: './src/assets/images/splash.png', backgroundColor: '#FFFFFF' }],
   ['expo-secure-store', { faceIDPermission: false }],
@@ -51,16 +50,16 @@ const plugins: ExpoConfig['plugins'] = [
   ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
 ]
 // It sends what makes crash reports readable, and fails a build that has no account there.
-if (SENTRY_ORG && SENTRY_PROJECT)
+if (env.SENTRY_ORG && env.SENTRY_PROJECT)
   plugins.push([
     '@sentry/react-native/expo',
-    { organization: SENTRY_ORG, project: SENTRY_PROJECT, url: SENTRY_URL || 'https://sentry.io/' },
+    { organization: env.SENTRY_ORG, project: env.SENTRY_PROJECT, url: env.SENTRY_URL || 'https://sentry.io/' },
   ])
 
 const config: ExpoConfig = {
   name: 'Brovanta',
   slug: 'brovanta',
-  version: APP_VERSION || '1.0.0',
+  version: env.APP_VERSION || '1.0.0',
   scheme: 'brv',
   platforms: ['ios', 'android', 'web'],
   icon: './src/assets/images/icon.png',
@@ -68,8 +67,8 @@ const config: ExpoConfig = {
   locales: { sv: { ios: cameraUse('För att ta bilder och filmer som du bifogar.') } },
   ios: {
     userInterfaceStyle: 'light',
-    bundleIdentifier: IOS_BUNDLE_ID || EXAMPLE_ID,
-    buildNumber: BUILD_NUMBER || '1',
+    bundleIdentifier: env.IOS_BUNDLE_ID || EXAMPLE_ID,
+    buildNumber: env.BUILD_NUMBER || '1',
     infoPlist: {
       // The system's own words and voice are Swedish too, where the phone is.
       CFBundleLocalizations: ['en', 'sv'],
@@ -81,8 +80,8 @@ const config: ExpoConfig = {
     },
   },
   android: {
-    package: ANDROID_PACKAGE || EXAMPLE_ID,
-    versionCode: Number(BUILD_NUMBER || 1),
+    package: env.ANDROID_PACKAGE || EXAMPLE_ID,
+    versionCode: Number(env.BUILD_NUMBER || 1),
     adaptiveIcon: {
       foregroundImage: './src/assets/images/icon-foreground.png',
       monochromeImage: './src/assets/images/icon-foreground.png',
@@ -92,7 +91,7 @@ const config: ExpoConfig = {
     blockedPermissions: ['SYSTEM_ALERT_WINDOW', 'READ_EXTERNAL_STORAGE', 'DOWNLOAD_WITHOUT_NOTIFICATION'],
   },
   experiments: { reactCompiler: true },
-  extra: Object.fromEntries(SETTINGS.map((name) => [name, process.env[name] ?? ''])),
+  extra: Object.fromEntries(SETTINGS.map((name) => [name, env[name] ?? ''])),
   plugins,
 }
 

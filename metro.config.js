@@ -1,3 +1,4 @@
+const { getConfig } = require('expo/config')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -11,5 +12,8 @@ config.transformer.getTransformOptions = async () => ({
 })
 
 config.transformer.asyncRequireModulePath = require.resolve('./src/platform/import')
+
+// The browser's bundle holds the build's settings: modules that were prepared with others don't count.
+config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra)
 
 module.exports = config
