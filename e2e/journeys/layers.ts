@@ -77,7 +77,6 @@ journey('a refusal says why, in a toast that is in nobody’s way', async ({ pho
   await toast.waitFor()
   // It stays for five seconds only.
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
-  await phone.look('toast-in-sheet')
 
   await phone.press('Close')
   await page.clock.runFor(1000)

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import { AccessibilityInfo, Platform, StyleSheet, type LayoutChangeEvent } from 'react-native'
+import { useEffect, useEffectEvent } from 'react'
+import { AccessibilityInfo, Platform, StyleSheet } from 'react-native'
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
 import ToastHost from 'react-native-toast-message'
 import type { Toast } from '@/platform/messages'
@@ -21,21 +21,14 @@ const ABOVE_BUTTONS = 112
 /** Shows each toast that it is given for five seconds, above everything else. */
 export function Toasts({ toast, onGone }: ToastsProps) {
   const { top: clock } = useSafeAreaInsets()
-  const overlay = useSafeAreaFrame()
-  const [height, setHeight] = useState(0)
+  const top = useToastTop(clock)
+  const bottom = useSafeAreaFrame().height - ABOVE_BUTTONS
   const isAtBottom = toast.position === 'bottom'
-  const highest = useToastTop(clock)
-  const top = isAtBottom ? overlay.height - ABOVE_BUTTONS - height : highest
 
   const show = useEffectEvent(({ props, text1Props, text2Props, ...rest }: Toast) =>
     ToastHost.show({
       ...rest,
-      props: {
-        ...props,
-        text1Props,
-        text2Props,
-        onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
-      },
+      props: { ...props, text1Props, text2Props },
       onHide: () => setTimeout(() => onGone(toast), LEAVING),
     }),
   )
@@ -48,7 +41,10 @@ export function Toasts({ toast, onGone }: ToastsProps) {
     }
   }, [toast])
 
-  useEffect(() => feelSwipes({ top, bottom: top + height, isAtBottom }), [top, height, isAtBottom])
+  useEffect(
+    () => feelSwipes(isAtBottom ? { edge: bottom, direction: -1 } : { edge: top, direction: 1 }),
+    [isAtBottom, bottom, top],
+  )
 
   return (
     <Moving

@@ -1,10 +1,16 @@
 // Toasts let every touch through to what lies beneath. So it is the app around them that feels a finger swipe one away.
-import type { ViewProps } from 'react-native'
+import type { LayoutChangeEvent, ViewProps } from 'react-native'
 import ToastHost from 'react-native-toast-message'
 
-type ToastPlace = { top: number; bottom: number; isAtBottom: boolean }
+type ToastPlace = {
+  /** Where the toast begins, seen from the end of the screen to which it goes. */
+  edge: number
+  /** 1 for a toast that goes upwards. */
+  direction: 1 | -1
+}
 
 let place: ToastPlace | null = null
+let height = 0
 
 /** Tells where the toast is; answers what takes that back. */
 export function feelSwipes(next: ToastPlace) {
@@ -12,6 +18,11 @@ export function feelSwipes(next: ToastPlace) {
   return () => {
     place = null
   }
+}
+
+/** For the toast itself. */
+export const measureToast = ({ nativeEvent }: LayoutChangeEvent) => {
+  height = nativeEvent.layout.height
 }
 
 /** A finger that moved less may still mean to press. */
@@ -26,9 +37,11 @@ export const swipesToasts: ViewProps = {
     return false
   },
   onMoveShouldSetResponderCapture: ({ nativeEvent }) => {
-    if (!place || start < place.top || start > place.bottom) return false
-    const down = nativeEvent.pageY - start
-    return (place.isAtBottom ? down : -down) > SLACK
+    if (!place) return false
+    const depth = (start - place.edge) * place.direction
+    const isSwipe = depth >= 0 && depth <= height && (start - nativeEvent.pageY) * place.direction > SLACK
+    // Not only once the finger is ours: text fields don't give theirs away.
+    if (isSwipe) ToastHost.hide()
+    return isSwipe
   },
-  onResponderGrant: () => ToastHost.hide(),
 }

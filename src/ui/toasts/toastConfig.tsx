@@ -3,22 +3,21 @@ import { View, type ViewProps } from 'react-native'
 import type { ToastConfigParams } from 'react-native-toast-message'
 import type { Toast } from '@/platform/messages'
 import { MessageToast, type TextLimits } from './MessageToast'
+import { measureToast } from './swipes'
 import { TomatoToast } from './TomatoToast'
 
-type Props = Toast['props'] & TextLimits & Pick<ViewProps, 'onLayout'>
-type Params = Pick<ToastConfigParams<Props | undefined>, 'text1' | 'text2' | 'props'>
+type Params = Pick<ToastConfigParams<(Toast['props'] & TextLimits) | undefined>, 'text1' | 'text2' | 'props'>
 
 /** How each type of toast is drawn. The toast library calls these as functions, so hooks live in the components. */
 export const toastConfig: Record<Toast['type'], (params: Params) => ReactNode> = {
-  success: (params) => announced(params, <MessageToast type="success" {...params} {...params.props} />),
-  error: (params) => announced(params, <MessageToast type="error" {...params} {...params.props} />),
-  tomatoToast: (params) => announced(params, <TomatoToast text={params.text1} />),
-  warningBox: (params) =>
+  success: (params) => announced(<MessageToast type="success" {...params} {...params.props} />),
+  error: (params) => announced(<MessageToast type="error" {...params} {...params.props} />),
+  tomatoToast: ({ text1 }) => announced(<TomatoToast text={text1} />),
+  warningBox: ({ text1, props }) =>
     announced(
-      params,
       <View style={{ width: '100%', paddingHorizontal: 16 }}>
         <Suspense>
-          <WarningBox title={params.text1} reasons={params.props?.reasons ?? []} />
+          <WarningBox title={text1} reasons={props?.reasons ?? []} />
         </Suspense>
       </View>,
       // A press shows the other reasons.
@@ -27,12 +26,12 @@ export const toastConfig: Record<Toast['type'], (params: Params) => ReactNode> =
 }
 
 /** Unless told otherwise, what lies beneath takes the touches. */
-const announced = ({ props }: Params, toast: ReactNode, pointerEvents: ViewProps['pointerEvents'] = 'none') => (
+const announced = (toast: ReactNode, pointerEvents: ViewProps['pointerEvents'] = 'none') => (
   <View
     role="alert"
     accessibilityLiveRegion="assertive"
     pointerEvents={pointerEvents}
-    onLayout={props?.onLayout}
+    onLayout={measureToast}
     style={{ width: '100%', alignItems: 'center' }}
   >
     {toast}
