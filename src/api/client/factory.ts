@@ -17,7 +17,7 @@ import * as queryTypes from '../constants/queryTypes'
 import { send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
-import { keptPage, withMovedRecords } from './longLists'
+import { readPatched } from './longLists'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
 
@@ -40,7 +40,7 @@ export type ListOptions = Key & {
   /** Keeps each record also as an item of its own, whose id is this field of it. */
   saveBy?: string
   variables?: unknown
-  /** Once it is long, a change has only those pages read again that it concerns (`longLists.ts`). */
+  /** Once it is long, a change has only those pages read again that it concerns, or that are old (`longLists.ts`). */
   isPatched?: boolean
 }
 
@@ -113,10 +113,7 @@ async function readItem<Item>(path: string, options: ItemOptions) {
 // each drawing. Keys: [path, id, "item", extraKey, role] and [[path, "list-infinite", extraKey], variables, role], for
 // the role decides what the server shows. Whatever else a request depends on belongs into `extraKey` or `variables`.
 
-/**
- * For what others change too, and no one tells of it: it is read again whenever a screen that shows it opens or comes
- * back to the front.
- */
+/** For what must be of now: it is read again whenever a screen that shows it opens or comes back into sight, old or not. */
 export const READ_OFTEN = { staleTime: 0, refetchOnMount: 'always' } as const
 
 const keyOf = ({ extraKey, queryParams }: Key) => extraKey ?? queryParams ?? null
@@ -129,7 +126,7 @@ const itemKey = (path: string, options: Key & { id?: Id }, role: number) => [
   role,
 ]
 
-/** For the `enabled` of a query. A list that a change made stale is read again when its screen is next seen. */
+/** For the `enabled` of a query. What has grown old, or a change made stale, is read again when its screen is next seen. */
 export function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
   const isInSight = use(InSight)
   return isInSight && enabled
@@ -169,12 +166,11 @@ export function useInfinite<Item>(
     async queryFn({ pageParam }) {
       const loaded = client.getQueryData<InfiniteData<Page>>(queryKey)?.pages ?? []
       const index = pageParam - 1
-      const kept = isPatched && keptPage(loaded, index)
-      if (kept) return kept
-      const page = await readPage(path, options, pageParam, { client, role })
+      const read = () => readPage(path, options, pageParam, { client, role })
+      const page = await (isPatched ? readPatched({ loaded, index, listKey }, read) : read())
       // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
       // for a moment.
-      return replaceEqualDeep(loaded[index], isPatched ? withMovedRecords(page, loaded, index, listKey) : page)
+      return replaceEqualDeep(loaded[index], page)
     },
   })
 }

@@ -1,9 +1,11 @@
 // When a record of a list changes that was scrolled far down, not all of its pages are read again, but those that show
-// the record, the first for what is new, and the last, since what follows it may have moved up.
+// the record, the first for what is new, and the last, since what follows it may have moved up. Once a page is old, the
+// whole list is read again: others have changed records too.
 import type { InfiniteData } from '@tanstack/react-query'
 import type { ApiResponse } from './gateway'
+import { MINUTE } from './queryClient'
 
-type Page = ApiResponse
+type Page = ApiResponse & { readAt?: number }
 type Listed = { id: number }
 
 /** Lists of so few pages are read whole. */
@@ -30,29 +32,41 @@ export function markChanged<Item extends Listed>(
   return isFound
 }
 
-/** The loaded page of that index, where it needn't be read again. */
-export function keptPage(loaded: Page[], index: number) {
-  const page = loaded[index]
-  const isInside = index > 0 && index < loaded.length - 1
-  return page && loaded.length > FEW && isInside && !changed.has(page) ? page : undefined
+/** The lists that are being read in part. It is decided with the first page: each page counts on its neighbours. */
+const inPart = new WeakSet<Page[]>()
+
+const isYoung = ({ readAt = 0 }: Page) => Date.now() - readAt < MINUTE
+
+function isReadInPart(loaded: Page[], index: number) {
+  if (index === 0 && loaded.length > FEW && loaded.every(isYoung)) inPart.add(loaded)
+  else if (index === 0) inPart.delete(loaded)
+  return inPart.has(loaded)
+}
+
+type Place = { loaded: Page[]; index: number; listKey?: string }
+
+/** The page of that index as `read` answers it, or the loaded one where it needn't be read again. */
+export async function readPatched({ loaded, index, listKey = '' }: Place, read: () => Promise<Page>): Promise<Page> {
+  const old = isReadInPart(loaded, index) ? loaded[index] : undefined
+  const isFirst = index === 0
+  const isLast = index === loaded.length - 1
+  if (old && !isFirst && !isLast && !changed.has(old)) return old
+  const readAt = Date.now()
+  const page = await read()
+  if (!old) return { ...page, readAt }
+  const { up, down } = movedRecords(page, old, listKey)
+  const records = [...(isFirst ? [] : up), ...recordsOf(page, listKey), ...(isLast ? [] : down)]
+  return { ...page, data: { ...(page.data as object), [listKey]: records }, readAt }
 }
 
 /**
- * A page that was read again, with the records that have moved over its edges: the pages beside it may be kept, and then
+ * The records that have moved over the edges of a page that was read again: the pages beside it may be kept, and then
  * lack them. Where these were read too, such records come twice.
  */
-export function withMovedRecords(page: Page, loaded: Page[], index: number, listKey = ''): Page {
-  const old = loaded[index]
-  if (!old || loaded.length <= FEW) return page
-  const records = recordsOf(page, listKey)
-  const ids = new Set(records.map(({ id }) => id))
+function movedRecords(page: Page, old: Page, listKey: string) {
+  const ids = new Set(recordsOf(page, listKey).map(({ id }) => id))
   const before = recordsOf(old, listKey).filter((record) => !changed.get(old)?.includes(record))
-  changed.delete(old)
   const first = before.findIndex(({ id }) => ids.has(id))
-  if (first < 0) return page
   const last = before.findLastIndex(({ id }) => ids.has(id))
-  const up = index > 0 ? before.slice(0, first) : []
-  const down = index < loaded.length - 1 ? before.slice(last + 1) : []
-  if (!up.length && !down.length) return page
-  return { ...page, data: { ...(page.data as object), [listKey]: [...up, ...records, ...down] } }
+  return first < 0 ? { up: [], down: [] } : { up: before.slice(0, first), down: before.slice(last + 1) }
 }

@@ -1,7 +1,8 @@
 import { MutationCache, QueryClient } from '@tanstack/react-query'
 import { tellUnclaimed } from './failures'
 
-const MINUTE = 60_000
+/** How long what was read counts as what is. */
+export const MINUTE = 60_000
 
 /** The one cache of server data. */
 export const queryClient = new QueryClient({
@@ -13,10 +14,9 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: 'always' },
     queries: {
       networkMode: 'always',
-      // Others change things too, and nobody tells: what is older is read again when it comes into sight, and on waking.
+      // Others change things too, and nobody tells. What is older is read again when it comes into sight, when the app
+      // comes back to the front, and when there is a network again; until then it is shown as it was.
       staleTime: MINUTE,
-      refetchOnReconnect: ({ state }) =>
-        state.status === 'error' || Date.now() - state.dataUpdatedAt > MINUTE ? 'always' : true,
       gcTime: MINUTE,
       // Asking again helps where no answer came. A refusal, thrown as it came, would be the same.
       retry: (failures, error) => error instanceof Error && failures < 3,
