@@ -4,7 +4,7 @@ import { t } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
 import { useCurrentUser, type User } from './client/currentUser'
 import type { ApiResponse } from './client/gateway'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import type { WithUser } from './session'
 
 export * from './session'
@@ -68,7 +68,7 @@ export const useUpdateUserProfile = () =>
   useMutation({
     mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }),
     // In another role the same person may see themselves among the talents.
-    onSuccess: () => void invalidate('users', 'internal-pool', 'internal-pool-services'),
+    ...makesStale(() => void invalidate('users', 'internal-pool', 'internal-pool-services')),
   })
 
 export function useUpdateUserLocale() {

@@ -43,8 +43,7 @@ function markInLists({ bookingId, bookingID, booking_id, id }: Subject, mayMove 
 }
 
 /**
- * Once the change is made, all that shows bookings is read anew; nobody waits for that. So too after a refusal: somebody
- * else may have been faster.
+ * However the change ends, all that shows bookings is read anew, as with `makesStale`; nobody waits for that.
  */
 export function useBookingChange<Variables, Answer>(
   mutationFn: (variables: Variables) => Promise<Answer>,
@@ -60,9 +59,7 @@ export function useBookingChange<Variables, Answer>(
       readAgain(variables)
       onSuccess?.(answer, variables)
     },
-    onError(failure, variables) {
-      if (!(failure instanceof Error)) readAgain(variables)
-    },
+    onError: (_, variables) => readAgain(variables),
     meta: { errorTitle },
   })
 }

@@ -7,7 +7,7 @@ import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } fro
 import { stringifyParams, type QueryParams } from './client/params'
 import type { ConfirmationFill } from './confirmationFills'
 import type { StoredFile } from './files'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 /** A pool as the shortcut keeps it. */
 export type PrefillPool = { pool_type_id?: number; talents?: number[]; suppliers?: number[] }
@@ -84,7 +84,7 @@ async function save(method: 'post' | 'put', path: string, payload: Partial<NewBo
 export const useSaveBookingPrefill = () =>
   useMutation({
     mutationFn: (prefill: NewBookingPrefill) => save('post', PATH, prefill),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })
 
 /** Fields that are left out stay as they are. */
@@ -92,5 +92,5 @@ export const useUpdateBookingPrefill = () =>
   useMutation({
     mutationFn: ({ id, ...changes }: Partial<NewBookingPrefill> & { id: number }) =>
       save('put', `${PATH}/${id}`, changes),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })

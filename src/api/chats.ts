@@ -4,7 +4,7 @@ import { change, read } from './client/answers'
 import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type ChatRoom = {
   id: number
@@ -44,11 +44,8 @@ type NewRoom = Pick<ChatRoom, 'member_id' | 'model_type' | 'model_id'> & { membe
 
 export const useCreateChatRoom = () =>
   useMutation({
-    async mutationFn(payload: NewRoom) {
-      const answer = await change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload)
-      void invalidate('chat-rooms')
-      return answer
-    },
+    mutationFn: (payload: NewRoom) => change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload),
+    ...makesStale(() => void invalidate('chat-rooms')),
   })
 
 type ChatLogin = { username: string; password: string }

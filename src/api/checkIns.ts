@@ -30,8 +30,8 @@ export function useGetCheckInDetails(isDisabled = true) {
   )
 }
 
-/** A shift can end elsewhere, or by itself: where a step is refused, the open time sheet may be another one by now. */
-const readAgain = () => invalidate('check-in-details')
+/** Where a step is refused, the shift may have ended elsewhere, or by itself; without an answer it may be made. */
+const readAgain = () => Promise.all([invalidateTimesheets(), invalidate('my-bookings')])
 
 const TEXTS = {
   checkIn: { successTitle: 'Check-in successful!', errorTitle: 'Check-in error' },
@@ -49,9 +49,9 @@ const stepOf = <Payload, Answer>(
   async onSuccess(answer: Answer, payload: Payload, at: Date) {
     showToast({ type: 'success', text1: t(TEXTS[name].successTitle) })
     await logStep(name, { at, time_sheet_id: idOf(payload, answer) })
-    await Promise.all([invalidateTimesheets(), invalidate('my-bookings')])
+    await readAgain()
   },
-  onError: readAgain,
+  onError: () => void readAgain(),
   meta: { errorTitle: TEXTS[name].errorTitle },
 })
 
@@ -106,5 +106,5 @@ export const useValidateCheckout = () =>
         payload,
         refusedBy.statusAndErrors,
       ),
-    onError: readAgain,
+    onError: () => void readAgain(),
   })

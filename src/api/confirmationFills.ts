@@ -4,7 +4,7 @@ import { change } from './client/answers'
 import { useItem, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFillSetting } from './departments'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type ConfirmationFill = {
   booker_name: string
@@ -38,5 +38,5 @@ export const useBookingConfirmFill = () =>
       settings.id
         ? change('put', `confirmation-fill-settings/${settings.id}`, settings)
         : change('post', 'confirmation-fill-settings', settings),
-    onSuccess: () => void invalidate(PATH, 'current_user_profile', 'departments'),
+    ...makesStale(() => void invalidate(PATH, 'current_user_profile', 'departments')),
   })

@@ -5,7 +5,7 @@ import { useInfinite, useItem, type ListQueryOptions } from './client/factory'
 import type { QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { Address, Company } from './companies'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
 import type { Service } from './services'
 
@@ -145,7 +145,7 @@ export const useAddBehalfDepartments = () =>
   useMutation({
     mutationFn: (payload: BehalfChoice) =>
       change('post', `departments/${payload.department_id}/behalf-suppliers/bulk`, payload),
-    onSuccess: () => invalidate(BEHALF_SUPPLIERS),
+    ...makesStale(() => invalidate(BEHALF_SUPPLIERS)),
   })
 
 /** Drops the choice: then every supplier may book for the department. */
@@ -153,5 +153,5 @@ export const useRemoveAllBehalfDepartments = () =>
   useMutation({
     mutationFn: ({ department_id }: Pick<BehalfChoice, 'department_id'>) =>
       change('delete', `departments/${department_id}/behalf-suppliers/delete-all`),
-    onSuccess: () => invalidate(BEHALF_SUPPLIERS),
+    ...makesStale(() => invalidate(BEHALF_SUPPLIERS)),
   })

@@ -8,7 +8,7 @@ import { change, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { addressOf } from './helpers/openStoredFile'
 
 export type { PickedFile }
@@ -127,7 +127,7 @@ export const usePostFile = () =>
   useMutation({
     mutationFn: (payload: DocumentForm & { key: string }) =>
       change<StoredFile>('post', 'file', payload, refusedBy.successFlag),
-    onSuccess: invalidateDocuments,
+    ...makesStale(invalidateDocuments),
   })
 
 /** With a `key`, the record points to another file from then on. */
@@ -135,11 +135,11 @@ export const useEditFile = () =>
   useMutation({
     mutationFn: (payload: DocumentForm & { id: number; key?: string }) =>
       change<StoredFile>('put', `file/${payload.id}`, payload, refusedBy.successFlag),
-    onSuccess: invalidateDocuments,
+    ...makesStale(invalidateDocuments),
   })
 
 export const useDeleteFile = () =>
   useMutation({
     mutationFn: (id: number) => change('delete', `file/${id}`),
-    onSuccess: invalidateDocuments,
+    ...makesStale(invalidateDocuments),
   })

@@ -5,7 +5,7 @@ import { useDepartmentList } from './client/departmentList'
 import type { ItemQueryOptions, ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type HolidayType = {
   id: number
@@ -75,12 +75,12 @@ type AllTypes = { agency_id?: number | null; holiday_types: HolidayTypeForm[] }
 
 /** Replaces all types: one that is missing is deleted. */
 export const useUpdateHolidayTypes = () =>
-  useMutation({ mutationFn: (payload: AllTypes) => change('post', PATH, payload), onSuccess: invalidateTypes })
+  useMutation({ mutationFn: (payload: AllTypes) => change('post', PATH, payload), ...makesStale(invalidateTypes) })
 
 /** The same for any department; answers the types with their ids. */
 export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: number | null }) =>
   useMutation({
     mutationFn: (payload: Pick<AllTypes, 'holiday_types'>) =>
       change<{ holiday_types: HolidayType[] }>('post', `departments/${department_id}/holiday-type`, payload),
-    onSuccess: invalidateTypes,
+    ...makesStale(invalidateTypes),
   })

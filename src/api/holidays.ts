@@ -9,7 +9,7 @@ import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/
 import type { QueryParams } from './client/params'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import type { HolidayType } from './holidayTypes'
 
 export {
@@ -193,7 +193,7 @@ export type LeaveForm = {
 export const useApplyLeaveRequest = () =>
   useMutation({
     mutationFn: (payload: LeaveForm) => change<{ holiday_request: HolidayRequest }>('post', REQUESTS, payload),
-    onSuccess: invalidateLeave,
+    ...makesStale(invalidateLeave),
   })
 
 export const useSubmitHolidayRequest = useApplyLeaveRequest
@@ -238,7 +238,7 @@ export type ForcedCancellation = Review & {
 const useVerdict = <Body extends { id: number }>(verdict: string) =>
   useMutation({
     mutationFn: (payload: Body) => change('put', `${REQUESTS}/${payload.id}/${verdict}`, payload),
-    onSuccess: invalidateLeave,
+    ...makesStale(invalidateLeave),
   })
 
 export const useApproveLeaves = () => useVerdict<Approval>('approve')

@@ -3,7 +3,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useItem } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
 export type SickLeaveSetting = { allowed_to_apply_sick_leave?: { talents?: number[]; talent_groups?: number[] } }
@@ -70,18 +70,18 @@ const saveTriggers = ({ id, payload }: { id: number; payload: TriggerSetting[] }
 
 /** Replaces all settings of a talent. */
 export const useCreateLeaveSetting = () =>
-  useMutation({ mutationFn: saveTriggers, onSuccess: () => invalidate(TRIGGERS) })
+  useMutation({ mutationFn: saveTriggers, ...makesStale(() => invalidate(TRIGGERS)) })
 
 /** The same for the talent whom the settings name. */
 export const useHandleLeaveSettings = () =>
   useMutation({
     mutationFn: (payload: [TriggerSetting, ...TriggerSetting[]]) =>
       saveTriggers({ id: payload[0].triggerable_id, payload }),
-    onSuccess: () => invalidate(TRIGGERS),
+    ...makesStale(() => invalidate(TRIGGERS)),
   })
 
 export const useDeleteLeaveSetting = () =>
   useMutation({
     mutationFn: ({ id }: { id: number }) => change('delete', `${TRIGGERS}/${id}`),
-    onSuccess: () => invalidate(TRIGGERS),
+    ...makesStale(() => invalidate(TRIGGERS)),
   })

@@ -3,7 +3,7 @@ import { useMutation } from '@tanstack/react-query'
 import { change, refusedBy } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
 export { internalPoolServiceQueries }
@@ -63,7 +63,7 @@ export function useAddNewLocation() {
   return useMutation({
     mutationFn: (location: NewLocation) =>
       change<{ location_manager: LocationManager }>('post', PATH, { ...location, department_id }, refusedBy.anySign),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })
 }
 
@@ -71,11 +71,11 @@ export const useUpdateLocationWithId = () =>
   useMutation({
     mutationFn: (location: LocationManager & { updated_at: string }) =>
       change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })
 
 export const useDeleteLocationWithId = () =>
   useMutation({
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })

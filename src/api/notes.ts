@@ -2,7 +2,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { change } from './client/answers'
 import { useInfinite } from './client/factory'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type Note = {
   id: number
@@ -28,11 +28,11 @@ export const useFetchNotes = ({ talent_id }: { talent_id: number }) =>
 export const usePostNote = () =>
   useMutation({
     mutationFn: ({ payload }: { payload: NoteForm }) => change('post', PATH, payload),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })
 
 export const usePutNote = () =>
   useMutation({
     mutationFn: ({ id, payload }: { id: number; payload: NoteForm }) => change('put', `${PATH}/${id}`, payload),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })

@@ -109,6 +109,9 @@ export function useFetchNotificationsCount(
   })
 }
 
+/** A mark that failed may be of a notification that has gone, or may be made all the same. */
+const onError = () => void invalidate(NOTIFICATIONS, COUNTER)
+
 /** Shown at once in the lists on screen, which may be long. */
 function mark(fields: Partial<Notification>, id?: number) {
   changeRecords(NOTIFICATIONS, (record) => (id === undefined || record.id === id ? { ...record, ...fields } : record))
@@ -120,6 +123,7 @@ export const useMarkAsRead = () =>
     mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/read`),
     meta: { isSilent: true },
     onSuccess: (_, id) => mark({ read_at: 'marked_as_read' }, id),
+    onError,
   })
 
 export const useMarkAsActioned = () =>
@@ -127,10 +131,12 @@ export const useMarkAsActioned = () =>
     mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/actioned`),
     meta: { isSilent: true },
     onSuccess: (_, id) => mark({ actioned_at: 'marked_as_actioned' }, id),
+    onError,
   })
 
 export const useMarkAllAsRead = () =>
   useMutation({
     mutationFn: () => change('post', `${NOTIFICATIONS}/mark-all-as-read`),
     onSuccess: () => mark({ read_at: 'marked_as_read' }),
+    onError,
   })

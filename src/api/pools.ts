@@ -4,7 +4,7 @@ import { refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { getParams, stringifyParams, type ParamOptions } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type CustomResourcePool = {
   id: number
@@ -48,7 +48,7 @@ function usePool<Variables extends object>(method: 'get' | 'post' | 'put' | 'del
       )
       return answer.data.custom_resource_pools
     },
-    onSuccess: () => (method === 'get' ? undefined : invalidate(POOLS)),
+    ...(method !== 'get' && makesStale(() => invalidate(POOLS))),
   })
 }
 

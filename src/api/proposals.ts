@@ -8,7 +8,7 @@ import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } fr
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { changeRecords } from './helpers/cache'
+import { changeRecords, invalidate } from './helpers/cache'
 import type { BookingInterview, BookingInterviewRequest } from './interviews'
 
 /** A shift as a proposal holds it. `talent_id` says that it is taken, by whomever. */
@@ -167,6 +167,7 @@ export const useMarkProposalAsRead = () =>
       void changeRecords(proposalsOf(bookingID), (proposal) =>
         proposal.id === proposalID ? { ...proposal, is_read: true } : proposal,
       ),
+    onError: (_, { bookingID }) => void invalidate(proposalsOf(bookingID)),
   })
 
 type Proposal = { booking_id: number; proposal_id: number }

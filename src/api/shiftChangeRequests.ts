@@ -5,7 +5,7 @@ import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useAnswer } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { SHIFT_MANAGERS, type ShiftManager } from './shiftManagers'
 
 export type ShiftChangeRequest = {
@@ -70,7 +70,7 @@ export function useFetchSwapRequest() {
 
 /** After an answer both the requests and the shifts may have changed. */
 const useStep = <Variables>(mutationFn: (variables: Variables) => Promise<unknown>) =>
-  useMutation({ mutationFn, onSuccess: () => invalidate(SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS) })
+  useMutation({ mutationFn, ...makesStale(() => invalidate(SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS)) })
 
 const pathOf = (id: number, step: string) => `${SHIFT_CHANGE_REQUESTS}/${id}/${step}`
 

@@ -4,7 +4,7 @@ import { change, send } from './client/answers'
 import { useEnabled, useInfinite, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import type { Service } from './services'
 
 export type ShiftManager = {
@@ -83,5 +83,5 @@ type NewShift = {
 export const useShiftManagerPostReq = () =>
   useMutation({
     mutationFn: (shift: NewShift) => change('post', SHIFT_MANAGERS, shift),
-    onSuccess: () => invalidate(SHIFT_MANAGERS),
+    ...makesStale(() => invalidate(SHIFT_MANAGERS)),
   })

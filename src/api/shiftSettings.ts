@@ -2,7 +2,7 @@
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import type { ApiResponse } from './client/gateway'
-import { invalidate, invalidateMatching } from './helpers/cache'
+import { invalidate, invalidateMatching, makesStale } from './helpers/cache'
 
 type Unit = 'hours' | 'minutes'
 
@@ -76,11 +76,11 @@ export const useSaveShiftSettings = () =>
   useMutation({
     mutationFn: ({ payload, configuration }: Change) =>
       change<{ shift_setting: ShiftSetting }>('post', pathOf(configuration), bodyOf(payload)),
-    onSuccess: invalidatePolicies,
+    ...makesStale(invalidatePolicies),
   })
 
 export const useDeleteShiftSettings = () =>
   useMutation({
     mutationFn: (id: number) => change('delete', `shift-setting/${id}`),
-    onSuccess: invalidatePolicies,
+    ...makesStale(invalidatePolicies),
   })

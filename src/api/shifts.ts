@@ -4,7 +4,7 @@ import type { Booking } from './bookings'
 import { change } from './client/answers'
 import { useCurrentUser } from './client/currentUser'
 import { useInfinite, type ListOptions } from './client/factory'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { SHIFT_CHANGE_REQUESTS } from './shiftChangeRequests'
 
 /** The user's bookings, as the caller filters and sorts them. */
@@ -32,6 +32,6 @@ export function useShiftChangeRequest() {
         shift_change_request_users: data,
         requester_user_id: user?.id,
       }),
-    onSuccess: () => invalidate(SHIFT_CHANGE_REQUESTS),
+    ...makesStale(() => invalidate(SHIFT_CHANGE_REQUESTS)),
   })
 }

@@ -3,7 +3,7 @@ import type { Person } from './bookings'
 import { change, refusedBy } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import type { ListQueryOptions } from './client/factory'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type TalentGroup = {
   id: number
@@ -44,5 +44,5 @@ export const useCreateTalentGroup = () =>
   useMutation({
     mutationFn: (payload: NewTalentGroup) =>
       change<{ talent_group: TalentGroup }>('post', PATH, payload, refusedBy.anySign),
-    onSuccess: () => invalidate(PATH),
+    ...makesStale(() => invalidate(PATH)),
   })

@@ -6,7 +6,7 @@ import { READ_OFTEN, useEnabled } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { useFetchMunicipalities, type ParentSettings } from './municipalities'
 import { invalidatePolicies } from './shiftSettings'
 
@@ -119,13 +119,13 @@ export const usePostTimesheetSettingReq = () =>
   useMutation({
     mutationFn: ({ payload, ...target }: SettingsTarget & { payload: TimesheetSettingForm }) =>
       change('post', pathOf(target), payload),
-    onSuccess: invalidateSettings,
+    ...makesStale(invalidateSettings),
   })
 
 export const useDeleteTimesheetSettings = () =>
   useMutation({
     mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
-    onSuccess: invalidateSettings,
+    ...makesStale(invalidateSettings),
   })
 
 /** Whether a level follows the settings of the one above it. */
@@ -148,7 +148,8 @@ export function useEnableParentSettings() {
   return useMutation({
     mutationFn: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
       change('put', `${selected}/${id ?? getActiveDeptID}`, payload, refusedBy.statusAndErrors),
-    onSuccess: () =>
+    ...makesStale(() =>
       Promise.all([invalidate('departments', 'companies', 'municipalities', SETTINGS), invalidatePolicies()]),
+    ),
   })
 }

@@ -6,7 +6,7 @@ import type { User } from './client/currentUser'
 import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import type { TIMESHEET_STATUS, TRACKER_MODES } from './constants/timesheets'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { openStoredFile } from './helpers/openStoredFile'
 import { FALLBACK_DEPARTMENT } from './session'
 
@@ -100,7 +100,7 @@ export const useManualTimeEntry = () =>
   useMutation({
     mutationFn: ({ action, id, payload }: ManualChange) =>
       action === 'edit' ? change('put', `${PATH}/${id}`, payload) : change('post', PATH, payload),
-    onSuccess: invalidateTimesheets,
+    ...makesStale(invalidateTimesheets),
   })
 
 type Review = { action?: 'approve' | 'reject'; department_id: number | null; time_sheets: number[] }
@@ -109,19 +109,19 @@ export const useReviewTimesheet = () =>
   useMutation({
     mutationFn: ({ action = 'approve', department_id, ...sheets }: Review) =>
       change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
-    onSuccess: invalidateTimesheets,
+    ...makesStale(invalidateTimesheets),
   })
 
 export const useRemoveTimesheet = () =>
   useMutation({
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
-    onSuccess: invalidateTimesheets,
+    ...makesStale(invalidateTimesheets),
   })
 
 export const useRemoveTimesheetBreak = () =>
   useMutation({
     mutationFn: ({ id }: { id: number }) => change('delete', `time-sheet-breaks/${id}`),
-    onSuccess: invalidateTimesheets,
+    ...makesStale(invalidateTimesheets),
   })
 
 export type TimesheetExport = {

@@ -2,7 +2,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { change } from './client/answers'
 import { useInfinite } from './client/factory'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type UnavailableTime = {
   id: number
@@ -26,16 +26,16 @@ export const useFetchUnavailableTimes = ({ filter }: { filter: TimesFilter }) =>
   })
 
 type TimeForm = Omit<UnavailableTime, 'id'>
-const onSuccess = () => invalidate(PATH)
+const timesStale = makesStale(() => invalidate(PATH))
 
 export const useCreateUnavailableTime = () =>
-  useMutation({ mutationFn: ({ payload }: { payload: TimeForm }) => change('post', PATH, payload), onSuccess })
+  useMutation({ mutationFn: ({ payload }: { payload: TimeForm }) => change('post', PATH, payload), ...timesStale })
 
 export const useUpdateUnavailableTime = () =>
   useMutation({
     mutationFn: ({ id, payload }: { id: number; payload: TimeForm }) => change('put', `${PATH}/${id}`, payload),
-    onSuccess,
+    ...timesStale,
   })
 
 export const useDeleteUnavailableTime = () =>
-  useMutation({ mutationFn: (id: number) => change('delete', `${PATH}/${id}`), onSuccess })
+  useMutation({ mutationFn: (id: number) => change('delete', `${PATH}/${id}`), ...timesStale })

@@ -11,7 +11,7 @@ import { useUserSettingsContext } from './client/userSettings'
 import { CUSTOMER } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import type { Service } from './services'
 
 export { useFetchRecipientPool } from './companies'
@@ -219,21 +219,21 @@ export type Account = {
 export const useCreateUser = () =>
   useMutation({
     mutationFn: (payload: Account) => change<{ user: Talent }>('post', USERS, payload, refusedBy.anySign),
-    onSuccess: invalidateTalents,
+    ...makesStale(invalidateTalents),
   })
 
 export const useEditUser = () =>
   useMutation({
     mutationFn: (payload: Account & { id: number }) =>
       change<{ user: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
-    onSuccess: invalidateTalents,
+    ...makesStale(invalidateTalents),
   })
 
 /** Takes a talent out of the active department's pool. */
 export const useRemoveTalentFromInternalPool = () =>
   useMutation({
     mutationFn: (payload: { talent_id: number }) => change('post', `${POOL}/remove-talent`, payload, refusedBy.anySign),
-    onSuccess: invalidateTalents,
+    ...makesStale(invalidateTalents),
   })
 
 export type NotificationSettings = {
@@ -246,5 +246,5 @@ export const useUpdateNotificationSettings = () =>
   useMutation({
     mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
     meta: { errorTitle: 'Failed to save settings' },
-    onSuccess: () => invalidate('current_user_profile'),
+    ...makesStale(() => invalidate('current_user_profile')),
   })

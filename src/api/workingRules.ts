@@ -3,7 +3,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import type { ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 
 export type WorkingRuleLeave = {
   id: number
@@ -44,5 +44,5 @@ export const useUpdateWorkingRules = ({ department_id }: { department_id: number
   useMutation({
     mutationFn: ({ service_id, data }: RuleForm) =>
       change('post', `departments/${department_id}/${service_id}/${PATH}`, { working_rule_leaves: data }),
-    onSuccess: () => invalidate(PATH, 'holiday-allocations'),
+    ...makesStale(() => invalidate(PATH, 'holiday-allocations')),
   })

@@ -38,8 +38,14 @@ const changedAt = (id: number) => before.map((record) => (record.id === id ? { i
 
 test.each(before.slice(0, SIZE * LOADED))('booking $id leaves a long list, or changes in it', async ({ id }) => {
   const pages = [...new Set([1, Math.ceil(id / SIZE), LOADED])]
-  expect(await refresh(without(id), { changedId: id })).toEqual({ shown: without(id).slice(0, SIZE * LOADED), read: pages })
-  expect(await refresh(changedAt(id), { changedId: id })).toEqual({ shown: changedAt(id).slice(0, SIZE * LOADED), read: pages })
+  expect(await refresh(without(id), { changedId: id })).toEqual({
+    shown: without(id).slice(0, SIZE * LOADED),
+    read: pages,
+  })
+  expect(await refresh(changedAt(id), { changedId: id })).toEqual({
+    shown: changedAt(id).slice(0, SIZE * LOADED),
+    read: pages,
+  })
 })
 
 test('a new booking comes first, and pushes none out of the list', async () => {

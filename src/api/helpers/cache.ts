@@ -61,6 +61,15 @@ export const invalidate = (...paths: string[]) =>
     ]),
   )
 
+/**
+ * For `useMutation`: what a change is about is read again, however it ends. Where it was refused somebody else may have
+ * been faster, and without an answer it may have been made all the same. Only after a success does its sender wait.
+ */
+export const makesStale = (readAgain: () => unknown) => ({
+  onSuccess: () => readAgain(),
+  onError: () => void readAgain(),
+})
+
 const pathOf = ([first]: readonly unknown[]) => String(Array.isArray(first) ? first[0] : first)
 
 /** `invalidate` for every path in which the pattern is found. */
