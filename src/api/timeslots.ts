@@ -30,6 +30,6 @@ export const useGenerateTimeslot = () =>
       request<Shifts>({ url: PATH, method: 'post', payload, shouldAuth: true }).catch(() => null),
   })
 
-/** The same for a schedule on screen. What is refused says why, in `error`. No other booking changes the answer. */
+/** The same for a schedule on screen. What is refused says why, in `error`. Nothing ever changes the answer. */
 export const useGenerateTimeslotQuery = (schedule: Schedule, options?: AnswerOptions<ApiResponse<Shifts>>) =>
-  useAnswer('timeslots', schedule, () => change<Shifts>('post', PATH, schedule), options)
+  useAnswer('timeslots', schedule, () => change<Shifts>('post', PATH, schedule), { staleTime: Infinity, ...options })

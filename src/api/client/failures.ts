@@ -41,6 +41,9 @@ function tell(failure: unknown, errorTitle?: string) {
   showToast({ type: 'error', text1: heading, text2: heading === reason ? undefined : reason })
 }
 
+/** Whether the server has refused: a record is gone, perhaps. Without an answer nothing is known. */
+export const isRefusal = (failure: unknown) => Boolean(failure) && !(failure instanceof Error)
+
 const claimed = new WeakSet<object>()
 
 /** For code that shows a failure, or tells of it in words of its own. */

@@ -4,24 +4,41 @@ import type { HolidayTypeForm } from '@/api/holidayTypes'
 export type TypeId = HolidayTypeForm['id']
 type Types = readonly HolidayTypeForm[]
 
+/** What was done since the last save. It is laid over the types as they are by now, which others change too. */
+type Edits = { changes: Readonly<Record<string, Partial<HolidayTypeForm>>>; added: Types; removed: readonly TypeId[] }
+
+const NOTHING: Edits = { changes: {}, added: [], removed: [] }
+
+function editedTypes(saved: Types, { changes, added, removed }: Edits): Types {
+  const savedIds = new Set(saved.map(({ id }) => id))
+  return [...saved, ...added.filter(({ id }) => !savedIds.has(id))]
+    .filter(({ id }) => !removed.includes(id))
+    .map((type) => ({ ...type, ...changes[String(type.id)] }))
+}
+
 /**
  * A department's leave types while somebody edits them. They are saved as a whole, and one that is missing gets deleted:
- * nobody may save before `isLoaded`. `saved` is undefined until then.
+ * nobody may begin before the latest were read. A later reading that fails takes nobody's edits out of sight.
  */
-export function useEditedTypes(saved: Types | undefined) {
-  /** Null as long as nothing differs from what is saved. */
-  const [edited, setEdited] = useState<Types | null>(null)
-  const edit = (change: (types: Types) => Types) => setEdited((current) => change(current ?? saved ?? []))
+export function useEditedTypes(saved: Types | undefined, isLatest: boolean) {
+  const [edits, setEdits] = useState(NOTHING)
+  const edit = (change: (current: Edits) => Partial<Edits>) =>
+    setEdits((current) => ({ ...current, ...change(current) }))
+  const isLoaded = saved !== undefined && (isLatest || edits !== NOTHING)
   return {
-    types: edited ?? saved ?? [],
-    isLoaded: Boolean(edited ?? saved),
-    replace: (types: Types) => setEdited(types),
-    reset: () => setEdited(null),
+    types: isLoaded ? editedTypes(saved, edits) : [],
+    isLoaded,
+    /** These were saved: they have their ids now, and stay as they are until all else is saved too. */
+    keep: (types: Types) =>
+      setEdits({ ...NOTHING, added: types, changes: Object.fromEntries(types.map((type) => [String(type.id), type])) }),
+    reset: () => setEdits(NOTHING),
     /** The id is a text until the server has given one. */
     add: (fields: Omit<HolidayTypeForm, 'id'>) =>
-      edit((types) => [...types, { ...fields, id: `new-${Math.random().toString(36).slice(2)}` }]),
+      edit(({ added }) => ({
+        added: [...added, { ...fields, id: `new-${Math.random().toString(36).slice(2)}` }],
+      })),
     change: (id: TypeId, fields: Partial<HolidayTypeForm>) =>
-      edit((types) => types.map((type) => (type.id === id ? { ...type, ...fields } : type))),
-    remove: (id: TypeId) => edit((types) => types.filter((type) => type.id !== id)),
+      edit(({ changes }) => ({ changes: { ...changes, [String(id)]: { ...changes[String(id)], ...fields } } })),
+    remove: (id: TypeId) => edit(({ removed }) => ({ removed: [...removed, id] })),
   }
 }

@@ -3,7 +3,7 @@ import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import type { RouteParams, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, TabBar, TabPage, theme, useHeaderRight } from '@/ui'
+import { globalStyles, isAwaited, TabBar, TabPage, theme, useHeaderRight } from '@/ui'
 import { HeaderMenus } from './list/HeaderMenus'
 import { Notifications } from './list/Notifications'
 import { useNotificationsList } from './list/useNotifications'
@@ -50,13 +50,13 @@ function Tabs({ params }: { params: Params }) {
       key: 'notifications' as const,
       title: t('brv_label_notifications'),
       count: unread.data?.data.counter,
-      isBusy: list.isFetching,
+      isBusy: isAwaited(list),
     },
     {
       key: 'requests' as const,
       title: t('brv_label_requests'),
       count: requests.data?.counter,
-      isBusy: requests.isFetching,
+      isBusy: isAwaited(requests),
     },
   ]
   return (

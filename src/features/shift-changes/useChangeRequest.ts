@@ -45,6 +45,7 @@ export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
     shift: whole.data || whole.isLoading ? shiftOf(whole.data) : { ...shiftOf(copy), ...(color && { color }) },
     isLoading: whole.isLoading || details.isLoading,
     query: {
+      data: request,
       isFetching: whole.isFetching || details.isFetching,
       error: details.error ?? (booking ? null : whole.error),
       refetch: () => Promise.all([whole.refetch(), ...(id > 0 ? [details.refetch()] : [])]),

@@ -55,6 +55,7 @@ export function useEvents(talentId: number | undefined, { dateRange, selectedFil
     events,
     hasTimesheets: timesheets.isSuccess && !timesheets.isFetching,
     query: {
+      data: timesheets.data && leaves.data,
       isFetching: timesheets.isFetching || leaves.isFetching,
       error: timesheets.error ?? leaves.error,
       async refetch() {

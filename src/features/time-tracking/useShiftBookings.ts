@@ -22,6 +22,7 @@ export function useShiftBookings(talentId: number | undefined, queryParams: Para
     offered: recordedIds ? all.filter(({ id }) => !recordedIds.includes(id)) : [],
     isLoading: bookings.isLoading || recorded.isLoading,
     query: {
+      data: bookings.data && recorded.data,
       isFetching: bookings.isFetching || recorded.isFetching,
       error: bookings.error ?? recorded.error,
       refetch: () => Promise.all([bookings.refetch(), recorded.refetch()]),

@@ -6,7 +6,7 @@ import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
-import type { SheetReference } from '@/ui'
+import { isAwaited, type SheetReference } from '@/ui'
 import type { TimesheetForm } from './entry/TimeEntryModal'
 import { rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
 import { useEvents, type TypeFilter } from './useEvents'
@@ -79,7 +79,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       calendarRange,
       /** What is shown; null for all that there is. */
       dateRange,
-      isLoadingTimesheets: query.isFetching,
+      isLoadingTimesheets: isAwaited(query),
       /** An empty record where the talent has none; nothing before they are known. */
       timesheetSettings: settings.data,
       isReviewing: review.isReviewing,

@@ -5,7 +5,19 @@ import { NotLoaded } from './NotLoaded'
 import { Text } from './Text'
 
 /** Where rows come from: while they are on their way nothing is said, and a failure is no empty list. */
-export type RowsQuery = { isFetching: boolean; error: unknown; refetch: () => unknown }
+export type RowsQuery = {
+  /** Undefined until there was an answer. */
+  data: unknown
+  isFetching: boolean
+  /** The data is of another search, until this one has its answer. */
+  isPlaceholderData?: boolean
+  error: unknown
+  refetch: () => unknown
+}
+
+/** Whether the user waits for the rows. Those that are only read again stay as they are until then. */
+export const isAwaited = ({ data, isFetching, isPlaceholderData = false }: Omit<RowsQuery, 'error' | 'refetch'>) =>
+  isFetching && (data === undefined || isPlaceholderData)
 
 type ListEmptyComponentProps = {
   text?: string
@@ -17,7 +29,7 @@ type ListEmptyComponentProps = {
 /** What a list without rows says. */
 export function ListEmptyComponent({ text, query, children }: ListEmptyComponentProps) {
   const t = useT()
-  if (query?.isFetching) return null
+  if (query && isAwaited(query)) return null
   if (query?.error) return <NotLoaded error={query.error} onReload={query.refetch} />
   if (children) return children
   return (

@@ -2,7 +2,7 @@ import { useState, type ComponentProps } from 'react'
 import { View } from 'react-native'
 import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { useT } from '@/i18n'
-import { ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
+import { isAwaited, ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
 import { Search } from '../inputs/Search'
 import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetHolder, type SheetModalProps } from '../sheets/SheetModal'
@@ -61,7 +61,7 @@ function Suppliers({ data = [], query, selected = {}, searchProps, onBottomButto
       <View style={[globalStyles.flex1, globalStyles.marginTop16]}>
         <LongList
           data={data}
-          refreshing={query?.isFetching}
+          refreshing={query && isAwaited(query)}
           ListEmptyComponent={<ListEmptyComponent query={query} />}
           extraData={selection}
           keyExtractor={({ id }) => String(id)}

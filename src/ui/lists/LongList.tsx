@@ -10,6 +10,7 @@ import { Platform, View, type ViewStyle } from 'react-native'
 import { Boundary } from '../controls/Boundary'
 import { NotLoaded } from '../controls/NotLoaded'
 import { SmallSpinner } from '../controls/SmallSpinner'
+import { usePull } from '../hooks/usePull'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Cell } from './Cell'
@@ -19,9 +20,11 @@ const IS_BROWSER = Platform.OS === 'web'
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
 export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> }) {
   const themed = useThemedStyles(styles)
+  const { ListHeaderComponent: Header, renderItem, onRefresh } = props
+  const pull = usePull(() => onRefresh?.())
+  const refreshing = props.refreshing || pull.refreshing
   // Where the list can't be pulled down, nothing else shows that it loads.
-  const hasSpinner = props.refreshing && (IS_BROWSER || !props.onRefresh)
-  const { ListHeaderComponent: Header, renderItem } = props
+  const hasSpinner = refreshing && (IS_BROWSER || !onRefresh)
   return (
     <FlashList
       keyboardShouldPersistTaps="handled"
@@ -31,6 +34,8 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
       CellRendererComponent={Cell}
       overrideProps={ALL_IN_SIGHT}
       {...props}
+      refreshing={refreshing}
+      onRefresh={onRefresh && pull.onRefresh}
       renderItem={
         renderItem &&
         ((row: ListRenderItemInfo<Item>) => (

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { messageOf } from '@/api/client/failures'
 import { startOver } from '@/api/helpers/cache'
 import { showToast } from '@/platform/messages'
-import { ListEmptyComponent } from '../controls/ListEmptyComponent'
+import { isAwaited, ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { NotLoaded } from '../controls/NotLoaded'
 import { SmallSpinner } from '../controls/SmallSpinner'
 import { LongList } from './LongList'
@@ -10,7 +10,8 @@ import { LongList } from './LongList'
 /** What a list needs to know of its query. An endless one has pages. */
 type ListQuery = {
   isFetching: boolean
-  data?: { queryKey?: readonly unknown[] } | null
+  data: unknown
+  isPlaceholderData?: boolean
   error: unknown
   refetch: (options?: { cancelRefetch?: boolean }) => Promise<{ error: unknown }>
   hasNextPage?: boolean
@@ -27,7 +28,8 @@ export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
 
   /** The user who asked for it learns of a failure; the rows stay. */
   const refresh = async () => {
-    if (query.data?.queryKey) startOver(query.data.queryKey)
+    const { queryKey } = (query.data ?? {}) as { queryKey?: readonly unknown[] }
+    if (queryKey) startOver(queryKey)
     const answer = await query.refetch()
     if (answer.error && props.data?.length) showToast({ type: 'error', text1: messageOf(answer.error) })
   }
@@ -48,7 +50,7 @@ export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
           {isFetchNextPageError && !isFetching ? <NotLoaded error={error} onReload={loadMore} /> : null}
         </>
       }
-      refreshing={isFetching && !isFetchingNextPage}
+      refreshing={isAwaited(query)}
       onRefresh={refresh}
       onEndReached={loadMore}
       {...props}

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
+import { isAwaited, ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
 import { Text } from '../controls/Text'
 import { LongList } from '../lists/LongList'
 import type { SheetHolder, SheetReference } from '../sheets/SheetModal'
@@ -25,7 +25,7 @@ export type PickerListLook<Row> = Omit<
   /** A line between the rows. */
   renderItemSeperator?: boolean
   isLoading?: boolean
-  /** The request for the options. Its fields must be read by whoever asks: the cache tells of no others. */
+  /** The request for the options. */
   query?: RowsQuery
   onRefresh?: () => void
   /** The place to load the next page. */
@@ -44,7 +44,7 @@ type PickerListProps<Row extends object> = PickerListLook<Row> & {
 export function PickerList<Row extends object>(props: PickerListProps<Row>) {
   const { options = NO_OPTIONS, search, selected = null, multiselect = false, sheet, onChoose, renderListItem } = props
   const { labelProperty = 'label', renderItemSeperator = false, query } = props
-  const isLoading = props.isLoading || query?.isFetching
+  const isLoading = props.isLoading || (query && isAwaited(query))
   const entries =
     props.listType === 'SectionList'
       ? entriesOfSections(options as readonly Section<Row>[], search, labelProperty)

@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import { TalentSearchTools } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Card, Checkbox, globalStyles, ListEmptyComponent, Search, SheetContent, SortableList } from '@/ui'
+import { Card, Checkbox, globalStyles, isAwaited, ListEmptyComponent, Search, SheetContent, SortableList } from '@/ui'
 import { DraggalbeItem } from './DraggalbeItem'
 import { OtherDeptPool } from './OtherDeptPool'
 import type { UserSearch } from './PoolUsersSheet'
@@ -47,7 +47,7 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
             />
           )}
           ListEmptyComponent={<ListEmptyComponent query={query} />}
-          refreshing={query.isFetching}
+          refreshing={isAwaited(query)}
           onRefresh={query.refetch}
         />
       </View>

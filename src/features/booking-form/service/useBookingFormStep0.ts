@@ -53,6 +53,9 @@ export function useBookingFormStep0() {
     setters: { setSearch },
     memos: { rows },
     eventHandlers: { handleServicePress, onNext },
-    apis: { services: { ...services, isFetching: services.isFetching || !isReady }, behalf },
+    apis: {
+      services: isReady ? services : { ...services, data: undefined, isFetching: true },
+      behalf,
+    },
   }
 }

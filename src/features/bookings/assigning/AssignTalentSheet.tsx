@@ -66,6 +66,7 @@ function Talents<Booking extends AssignedBooking>({ search, ...props }: TalentsP
         search={search}
         talents={talents}
         query={apis.query}
+        isBusy={props.isLoading}
         renderTalent={(talent) => (
           <TalentsItem
             item={talent}

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactElement } from 'react'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { ListEmptyComponent, LongList } from '@/ui'
+import { isAwaited, ListEmptyComponent, LongList } from '@/ui'
 import { TalentSearchTools } from './TalentSearchTools'
 import type { TalentSearch } from './useTalentSearch'
 
@@ -9,11 +9,13 @@ type TalentSearchListProps = {
   search: TalentSearch
   talents: Talent[]
   query: NonNullable<ComponentProps<typeof ListEmptyComponent>['query']>
+  /** The opener is busy with what was chosen. */
+  isBusy?: boolean
   renderTalent: (talent: Talent) => ReactElement
 }
 
 /** What a sheet of talents holds: ways to search and sort them, and the talents. */
-export function TalentSearchList({ search, talents, query, renderTalent }: TalentSearchListProps) {
+export function TalentSearchList({ search, talents, query, isBusy = false, renderTalent }: TalentSearchListProps) {
   const t = useT()
   return (
     <>
@@ -23,7 +25,7 @@ export function TalentSearchList({ search, talents, query, renderTalent }: Talen
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => renderTalent(item)}
         ListEmptyComponent={<ListEmptyComponent query={query} text={t('brv_no_talents_found')} />}
-        refreshing={query.isFetching}
+        refreshing={isBusy || isAwaited(query)}
         onRefresh={query.refetch}
       />
     </>

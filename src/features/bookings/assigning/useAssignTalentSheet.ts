@@ -6,7 +6,7 @@ import { ASKING_ANEW, talentsOf, type TalentSearch } from './useTalentSearch'
 
 /** The talents for a booking, as long as the sheet is open, and what may be asked of its opener. */
 export function useAssignTalentSheet<Booking extends AssignedBooking>(
-  { booking, isLoading = false, onSendRequest, onAssign }: AssignTalentSheetProps<Booking>,
+  { booking, onSendRequest, onAssign }: AssignTalentSheetProps<Booking>,
   { keyword, sort }: TalentSearch,
 ) {
   const booking_id = booking?.id ?? 0
@@ -30,6 +30,6 @@ export function useAssignTalentSheet<Booking extends AssignedBooking>(
       assign: (talent: Talent) =>
         booking && onAssign?.({ booking_id, talent_id: talent.id, item: { ...talent, ...booking } }),
     },
-    apis: { query: { isFetching: query.isFetching || isLoading, error: query.error, refetch: query.refetch } },
+    apis: { query },
   }
 }

@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { ROW_RELATIONS } from '@/api/bookingRelations'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, Text, theme } from '@/ui'
+import { globalStyles, isAwaited, ListEmptyComponent, Text, theme } from '@/ui'
 import { BookingsScreen, type BookingsListProps } from '../list/BookingsScreen'
 import { BookingsTable } from '../list/BookingsTable'
 import { useBookingsTab } from '../list/useBookingsTab'
@@ -47,7 +47,7 @@ type NoContractsProps = Pick<BookingsListProps, 'type'> & Pick<ComponentProps<ty
 
 function NoContracts({ type, query }: NoContractsProps) {
   const t = useT()
-  if (query?.isFetching || query?.error) return <ListEmptyComponent query={query} />
+  if (query && (isAwaited(query) || query.error)) return <ListEmptyComponent query={query} />
   return (
     <View style={[globalStyles.alignCenter, globalStyles.padding24, globalStyles.gap8]}>
       <Ionicons name="calendar-clear-outline" size={96} color={theme.colors.palettes.blue2} />

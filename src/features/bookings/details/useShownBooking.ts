@@ -1,5 +1,6 @@
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { isRefusal } from '@/api/client/failures'
 import type { ShownBooking } from '../rules'
 import type { BookingsListItemInfoProps } from './BookingsListItemInfo'
 
@@ -10,12 +11,15 @@ export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking 
   isSubBooking,
 })
 
-/** Asks the server at each opening. Until there is a good answer, the sheet shows what its opener knows. */
+/**
+ * Asks the server at each opening. Until there is a good answer, and after a refusal, the sheet shows what its opener
+ * knows.
+ */
 export function useShownBooking(props: BookingsListItemInfoProps) {
   const { itemId, booking, preview, isSubBooking, isAnswered } = props
   const query = queries.bookings.useFetchBookingItem({ id: booking ? null : itemId }, { refetchOnMount: 'always' })
   // Whoever has declined it may not read it any more, but still sees it for a moment.
-  const record = booking ?? (query.error && !isAnswered ? undefined : query.data?.booking)
+  const record = booking ?? (isRefusal(query.error) && !isAnswered ? undefined : query.data?.booking)
   return {
     booking: record && withPlace(record, isSubBooking),
     known: preview ? withPlace(preview, isSubBooking) : undefined,

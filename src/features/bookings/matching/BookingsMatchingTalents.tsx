@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, PopupMenu, QueryList, Text, theme, Touchable, useHeaderRight } from '@/ui'
+import { globalStyles, isAwaited, PopupMenu, QueryList, Text, theme, Touchable, useHeaderRight, usePull } from '@/ui'
 import { AssignBookingSheet } from './AssignBookingSheet'
 import { BatchListItem, COLUMNS } from './BatchListItem'
 import type { SendOption } from './rules'
@@ -13,15 +13,18 @@ import { useBookingMatchingTalents } from './useBookingMatchingTalents'
 export function BookingsMatchingTalents({ route }: ScreenProps<'BookingsMatchingTalents'>) {
   const matching = useBookingMatchingTalents(route.params.bookingId)
   const { rows, eventHandlers } = useBatchRows(matching)
-  const { isAssigning, activeBooking, rowToAssign, isBookingAssigned } = matching.states
+  const { isAssigning, isSendingToAll, activeBooking, rowToAssign, isBookingAssigned } = matching.states
+  const { query } = matching.apis
   const { refreshData, handleSendRequestToAll, toggleAssignTalentSheet, handleAssignBooking } = matching.events
-  useHeaderRight(<HeaderActions onRefresh={refreshData} onSend={handleSendRequestToAll} />)
+  const { refreshing, onRefresh } = usePull(refreshData)
+  useHeaderRight(<HeaderActions onRefresh={onRefresh} onSend={handleSendRequestToAll} />)
 
   return (
     <View style={globalStyles.container}>
       <Headings isBookingAssigned={isBookingAssigned} />
       <QueryList
-        query={matching.apis.query}
+        query={query}
+        refreshing={refreshing || isSendingToAll || isAwaited(query)}
         data={rows}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => (

@@ -59,6 +59,7 @@ export function useBookingMatchingTalents(bookingId: number) {
     states: {
       // Until the booking is there with its talent, it could be assigned once more.
       isAssigning: reply.isPending || (reply.isSuccess && query.isFetching),
+      isSendingToAll: resendToAll.isPending,
       activeBooking,
       rowToAssign,
       allBatches: parseBatches(activeBooking, t),
@@ -78,10 +79,7 @@ export function useBookingMatchingTalents(bookingId: number) {
       handleAssignBooking: async () => rowToAssign && assign(rowToAssign),
       refreshData,
     },
-    apis: {
-      refetch: query.refetch,
-      query: { isFetching: query.isFetching || resendToAll.isPending, error: query.error, refetch: query.refetch },
-    },
+    apis: { refetch: query.refetch, query },
     refs: { assignTalentSheetRef },
   }
 }

@@ -8,15 +8,14 @@ import { RequestsList, type LeavesTabProps } from './RequestsList'
 /** Leave that is over, and requests that came to nothing. */
 export function HistoricLeaves(props: LeavesTabProps) {
   const query = queries.holidays.useFetchHistoricHolidayRequests(READ_OFTEN)
-  const { isFetching, error, refetch } = query
-  const refresh = () => Promise.all([refetch(), props.refetchLeaveTypes()])
+  const refresh = () => Promise.all([query.refetch(), props.refetchLeaveTypes()])
   return (
     <RequestsList
       {...props}
       tab="historic"
       query={query}
       ListEmptyComponent={
-        <ListEmptyComponent query={{ isFetching, error, refetch: refresh }}>
+        <ListEmptyComponent query={{ ...query, refetch: refresh }}>
           <Nothing onRefresh={refresh} />
         </ListEmptyComponent>
       }

@@ -19,7 +19,6 @@ type RequestsListProps = LeavesTabProps &
 
 /** The talent's requests, newest first. Whoever pulls them down reads the quotas anew too. */
 export function RequestsList({ tab, query, refetchLeaveTypes, openDetailsModal, ...props }: RequestsListProps) {
-  const { data, error, isFetching, isFetchingNextPage, isFetchNextPageError, hasNextPage, fetchNextPage } = query
   const refetch = (options?: { cancelRefetch?: boolean }) => {
     void refetchLeaveTypes()
     return query.refetch(options)
@@ -27,17 +26,8 @@ export function RequestsList({ tab, query, refetchLeaveTypes, openDetailsModal, 
   return (
     <QueryList
       {...props}
-      query={{
-        data,
-        error,
-        isFetching,
-        isFetchingNextPage,
-        isFetchNextPageError,
-        hasNextPage,
-        fetchNextPage,
-        refetch,
-      }}
-      data={data?.list}
+      query={{ ...query, refetch }}
+      data={query.data?.list}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => <RequestRow request={item} tab={tab} onPress={openDetailsModal} />}
       contentContainerStyle={styles.list}

@@ -17,8 +17,8 @@ import type { LeavesTab } from './rules'
 export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>) {
   const t = useT()
   const { getActiveUserID: talent_id } = useUserSettingsContext()
-  const { data, error, isFetching, refetch } = queries.holidays.useFetchHolidayAllocation({ talent_id }, READ_OFTEN)
-  const leaveTypes = data?.list ?? []
+  const allocation = queries.holidays.useFetchHolidayAllocation({ talent_id }, READ_OFTEN)
+  const leaveTypes = allocation.data?.list ?? []
   const [tab, setTab] = useState<LeavesTab>('active')
   const [isOpen, setIsOpen] = useState(false)
   const [request, setRequest] = useState<HolidayRequest>()
@@ -33,10 +33,10 @@ export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>
     setRequest(pressed)
     setIsOpen(true)
   }
-  const handlers = { refetchLeaveTypes: refetch, openDetailsModal }
+  const handlers = { refetchLeaveTypes: allocation.refetch, openDetailsModal }
   return (
     <View style={[globalStyles.container, globalStyles.bgWhite]}>
-      <ProgressHeader data={leaveTypes} query={{ error, isFetching, refetch }} />
+      <ProgressHeader data={leaveTypes} query={allocation} />
       <TabBar
         tabs={[
           { key: 'active', title: t('brv_label_active') },

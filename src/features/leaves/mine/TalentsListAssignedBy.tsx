@@ -13,7 +13,7 @@ type TalentsListAssignedByProps = {
 /** The talents of the department, one of whom can be chosen. */
 export function TalentsListAssignedBy({ onSelect }: TalentsListAssignedByProps) {
   const { fetchTalentsList } = useTalentsListHooks()
-  const { data, error, isFetching, refetch } = useQuery({
+  const query = useQuery({
     queryKey: ['TALENTS_LIST_IN_LEAVES'],
     queryFn: fetchTalentsList,
     staleTime: 0,
@@ -25,11 +25,11 @@ export function TalentsListAssignedBy({ onSelect }: TalentsListAssignedByProps) 
     setSelectedId(next?.id ?? null)
     onSelect?.(next)
   }
-  const last = (data?.length ?? 0) - 1
+  const last = (query.data?.length ?? 0) - 1
   return (
     <QueryList
-      query={{ error, isFetching, refetch }}
-      data={data}
+      query={query}
+      data={query.data}
       extraData={selectedId}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item, index }) => (

@@ -16,12 +16,9 @@ type Dialog = {
 export function useLeavesQuota() {
   const t = useT()
   const { data: user } = queries.auth.useCurrentUser()
-  const { data, isSuccess, error, isFetching, refetch } = queries.holidays.useFetchHolidayTypes(
-    {},
-    { staleTime: 0, gcTime: 0 },
-  )
+  const query = queries.holidays.useFetchHolidayTypes({}, { staleTime: 0, gcTime: 0 })
   const save = mutations.holidays.useUpdateHolidayTypes()
-  const edited = useEditedTypes(isSuccess ? data.list : undefined)
+  const edited = useEditedTypes(query.data?.list, query.isSuccess)
   const [dialog, setDialog] = useState<Dialog>({ visible: false, id: null, name: '', amount: '0' })
   const updateFormState = (fields: Partial<Dialog>) => setDialog((current) => ({ ...current, ...fields }))
 
@@ -61,11 +58,10 @@ export function useLeavesQuota() {
     },
     apis: {
       query: {
-        error,
-        isFetching,
+        ...query,
         /** Whoever reads the types anew drops what they have changed. */
         async refetch() {
-          const answer = await refetch()
+          const answer = await query.refetch()
           if (!answer.error) edited.reset()
           return answer
         },

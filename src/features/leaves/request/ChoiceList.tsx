@@ -1,12 +1,13 @@
+import type { ComponentProps } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { globalStyles, IOSStyleModal, ListEmptyComponent, LongList, Text, Touchable } from '@/ui'
+import { globalStyles, IOSStyleModal, isAwaited, ListEmptyComponent, LongList, Text, Touchable } from '@/ui'
 
 type Choice = { id: number; name: string }
 
 type ChoiceListProps<Item extends Choice> = {
   title: string
   show: boolean
-  options: { list: Item[]; query: { isFetching: boolean; error: unknown; refetch: () => unknown } }
+  options: { list: Item[]; query: NonNullable<ComponentProps<typeof ListEmptyComponent>['query']> }
   onSelect: (item: Item) => void
   onClose: () => void
 }
@@ -18,7 +19,7 @@ export const ChoiceList = <Item extends Choice>(props: ChoiceListProps<Item>) =>
       <LongList
         data={props.options.list}
         keyExtractor={({ id }) => String(id)}
-        refreshing={props.options.query.isFetching}
+        refreshing={isAwaited(props.options.query)}
         ListEmptyComponent={<ListEmptyComponent query={props.options.query} />}
         renderItem={({ item }) => (
           <Touchable hitSlop={0} onPress={() => props.onSelect(item)} style={styles.row}>

@@ -1,6 +1,7 @@
 import { ScrollView, View, type ViewStyle } from 'react-native'
+import { isRefusal } from '@/api/client/failures'
 import { useT } from '@/i18n'
-import { Avatar, Checkbox, globalStyles, Link, ListEmptyComponent, SmallSpinner, Text } from '@/ui'
+import { Avatar, Checkbox, globalStyles, isAwaited, Link, ListEmptyComponent, SmallSpinner, Text } from '@/ui'
 import { DecisionBar } from './DecisionBar'
 import { LeaveItem } from './LeaveItem'
 import { ProgressHeader } from './ProgressHeader'
@@ -21,15 +22,15 @@ export function LeavesReview(props: LeavesReviewProps) {
 type PartProps = { review: ReturnType<typeof useLeavesReview> }
 
 function Review({ review }: PartProps) {
-  const { isFetching, error, refetch } = review.apis.query
-  if (isFetching) {
+  const { query } = review.apis
+  if (isAwaited(query)) {
     return (
       <View style={globalStyles.rowCenter}>
         <SmallSpinner />
       </View>
     )
   }
-  if (!review.states.request || error) return <ListEmptyComponent query={{ isFetching, error, refetch }} />
+  if (!review.states.request || isRefusal(query.error)) return <ListEmptyComponent query={query} />
   return (
     <>
       <Requester review={review} />

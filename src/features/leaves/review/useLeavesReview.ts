@@ -126,6 +126,6 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       },
     },
     refs: { reasonSheet },
-    apis: { query, quotas: { error: quotas.error, isFetching: quotas.isFetching, refetch: quotas.refetch } },
+    apis: { query, quotas },
   }
 }

@@ -1,6 +1,6 @@
 import { RefreshControl, ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles } from '@/ui'
+import { Button, globalStyles, usePull } from '@/ui'
 import { Triggers } from './Triggers'
 import { useLeaveTrigger } from './useLeaveTrigger'
 
@@ -8,14 +8,11 @@ import { useLeaveTrigger } from './useLeaveTrigger'
 export function TabLeaves({ id }: { id: number }) {
   const t = useT()
   const triggers = useLeaveTrigger({ talentId: id })
-  const { isFetching, refetch } = triggers.apis.query
+  const pull = usePull(triggers.apis.query.refetch)
   const { isLoaded, isChanged, createLeaveLoading } = triggers.state
   return (
     <View style={globalStyles.container}>
-      <ScrollView
-        contentContainerStyle={styles.page}
-        refreshControl={<RefreshControl refreshing={isFetching} onRefresh={refetch} />}
-      >
+      <ScrollView contentContainerStyle={styles.page} refreshControl={<RefreshControl {...pull} />}>
         <Triggers triggers={triggers} vacationTitle={t('brv_label_vacation_leave_settings')} />
       </ScrollView>
       {isLoaded && isChanged ? (

@@ -28,8 +28,11 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
 
   return {
     state: {
-      /** Saving replaces the whole list: nobody may do that who hasn't seen the latest. */
-      isLoaded: query.isFetchedAfterMount && query.isSuccess,
+      /**
+       * Saving replaces the whole list: nobody may begin who hasn't seen the latest. A later reading that fails takes
+       * nobody's changes out of sight.
+       */
+      isLoaded: query.isFetchedAfterMount && (query.isSuccess || draft !== UNCHANGED),
       leaveSettings,
       isLeaveSettingEnabled,
       isChanged: isChanged(saved, draft),

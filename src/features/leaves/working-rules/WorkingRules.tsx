@@ -2,7 +2,7 @@ import { RefreshControl, View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { globalStyles, Link, NotLoaded, SearchablePicker, SmallSpinner, Title, useHeaderSave } from '@/ui'
+import { globalStyles, Link, NotLoaded, SearchablePicker, SmallSpinner, Title, useHeaderSave, usePull } from '@/ui'
 import { TypeCard } from './TypeCard'
 import { useWorkingRules } from './useWorkingRules'
 
@@ -11,13 +11,13 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
   const t = useT()
   const { states, eventHandlers, apis } = useWorkingRules(route.params?.configuration)
   const { serviceId, isLoaded, isLoading, isSaving } = states
-  const { isFetching, error, refetch } = apis.services
+  const pull = usePull(eventHandlers.refreshApis)
   useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.handleOnSavePress })
   return (
     <KeyboardAwareScrollView
       bottomOffset={100}
       keyboardShouldPersistTaps="handled"
-      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={eventHandlers.refreshApis} />}
+      refreshControl={<RefreshControl {...pull} />}
       contentContainerStyle={styles.page}
       // What is changed while a save is on its way would be lost.
       style={isSaving && styles.busy}
@@ -26,8 +26,8 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
       <SearchablePicker
         label={t('brv_label_services')}
         options={states.services}
-        query={{ isFetching, error, refetch }}
-        onRefresh={refetch}
+        query={apis.services}
+        onRefresh={apis.services.refetch}
         selected={serviceId}
         showSelectedIcon
         showUnSelectedIcon={false}

@@ -23,8 +23,8 @@ export function useWorkingRules(configuration?: Configuration) {
   const saveRule = mutations.workingRules.useUpdateWorkingRules({ department_id: departmentId })
 
   const rule = ruleQuery.data
-  const areLoaded = serviceId && typesQuery.isSuccess && ruleQuery.isSuccess
-  const edited = useEditedTypes(areLoaded && rule ? typesUnderRule(typesQuery.data ?? [], rule) : undefined)
+  const saved = typesQuery.data && rule ? typesUnderRule(typesQuery.data, rule) : undefined
+  const edited = useEditedTypes(saved, typesQuery.isSuccess && ruleQuery.isSuccess)
   const { types, isLoaded } = edited
 
   const refreshApis = async () => {
@@ -37,19 +37,19 @@ export function useWorkingRules(configuration?: Configuration) {
   const send = async () => {
     if (!serviceId || !rule) return
     const errorTitle = 'brv_label_holiday_saved_error'
-    let saved: HolidayTypeForm[] = []
+    let withIds: HolidayTypeForm[] = []
     const hasTypes = await helpers.submit(saveTypes, typesBody(types, departmentId), {
       errorTitle,
       onSuccess({ data }) {
-        saved = data.holiday_types
+        withIds = data.holiday_types
         // They have their ids now: should the rule fail, the next attempt makes no type twice.
-        edited.replace(saved)
+        edited.keep(withIds)
       },
     })
     if (!hasTypes) return
     await helpers.submit(
       saveRule,
-      { service_id: serviceId, data: ruleBody(saved, rule) },
+      { service_id: serviceId, data: ruleBody(withIds, rule) },
       { errorTitle, successTitle: 'brv_label_holiday_saved_success', onSuccess: edited.reset },
     )
   }

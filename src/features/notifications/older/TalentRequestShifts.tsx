@@ -52,7 +52,7 @@ function Requests({ query, requests }: { query: Query; requests: ShiftChangeRequ
   const { getActiveUserID: userId } = useUserSettingsContext()
   return (
     <QueryList
-      query={{ ...query, data: undefined }}
+      query={query}
       data={requests}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => <TalentRequestShiftsItem item={item} onPress={onCheckSwapInfo(item, userId)} />}

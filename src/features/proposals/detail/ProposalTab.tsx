@@ -1,5 +1,5 @@
 import { RefreshControl, ScrollView } from 'react-native'
-import { globalStyles } from '@/ui'
+import { globalStyles, usePull } from '@/ui'
 import { BookingProposalDetails } from '../BookingProposalDetails'
 import { ProposalDecisionBar } from '../hiring/ProposalDecisionBar'
 import { useBookingProposalDetailContext } from './BookingProposalDetailContext'
@@ -7,13 +7,11 @@ import { ProposalInterview } from './ProposalInterview'
 
 /** What the applicant offers, for the customer to decide on. */
 export function ProposalTab() {
-  const { booking, apis, memos, events } = useBookingProposalDetailContext()
+  const { booking, memos, events } = useBookingProposalDetailContext()
+  const pull = usePull(events.refresh)
   return (
     <>
-      <ScrollView
-        style={globalStyles.flex1}
-        refreshControl={<RefreshControl refreshing={apis.query.isFetching} onRefresh={events.refresh} />}
-      >
+      <ScrollView style={globalStyles.flex1} refreshControl={<RefreshControl {...pull} />}>
         <BookingProposalDetails
           proposal={{ memos, events }}
           interview={memos.isPendingProposal && !events.isProposalDirect(booking) ? <ProposalInterview /> : null}

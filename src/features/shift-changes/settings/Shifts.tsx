@@ -49,7 +49,7 @@ function Policy({ policy, label }: { policy: ShiftPolicy; label?: string }) {
   const everybody = isDepartment ? t('brv_label_all_talents') : `${t('brv_label_all_talents')} (${label ?? ''})`
   const block = { form, disabled: useParentSettings || !form.activate_settings, onUpdate: eventHandlers.update }
   return (
-    <KeyboardAwareScrollView key={state.owner} contentContainerStyle={styles.column}>
+    <KeyboardAwareScrollView key={state.filling} contentContainerStyle={styles.column}>
       <targets.OwnerCards
         parentSettings={{ value: useParentSettings, toggleSwitch: eventHandlers.toggleParentSetting }}
         name={state.isNobodyShown ? t('brv_label_settings_for') : (state.target?.name ?? everybody)}

@@ -4,21 +4,8 @@ import type { ShiftSetting } from '@/api/shiftSettings'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { SheetReference, targets } from '@/ui'
+import { useDraft, type SheetReference, type targets } from '@/ui'
 import { configurationOf, formOf } from './rules'
-
-/** `owner` says whose policy it is. */
-type Draft = { owner: string; form: ShiftSetting }
-
-/** What is edited: filled once the owner's policy is there, and from then on the user's alone. */
-function useDraft(owner: string, stored: Partial<ShiftSetting> | undefined) {
-  const [draft, setDraft] = useState<Draft | null>(null)
-  if (stored && draft?.owner !== owner) setDraft({ owner, form: formOf(stored) })
-  /** An answer that comes when somebody else's policy is shown changes nothing. */
-  const change = (changeForm: (form: ShiftSetting) => ShiftSetting) =>
-    setDraft((current) => (current?.owner === owner ? { owner, form: changeForm(current.form) } : current))
-  return { form: draft?.owner === owner ? draft.form : null, change }
-}
 
 /** May talents withdraw from their shifts, swap or transfer them? In a place, or for some of its talents. */
 export function useShiftsHook(level: Configuration) {
@@ -32,7 +19,7 @@ export function useShiftsHook(level: Configuration) {
   const owner = `${configuration.selected}/${configuration.id}`
   const policy = queries.shiftSettings.useFetchShiftSettings({ configuration })
   const parent = queries.timesheetSettings.useFollowsParent(level, 'shift_setting')
-  const { form, change } = useDraft(owner, policy.data && (policy.data.data.shift_setting ?? {}))
+  const { form, filling, change, fill } = useDraft(owner, policy.data && formOf(policy.data.data.shift_setting ?? {}))
   const save = mutations.shiftSettings.useSaveShiftSettings()
   const removal = mutations.shiftSettings.useDeleteShiftSettings()
   const inheritance = mutations.parentSettings.useEnableParentSettings()
@@ -52,7 +39,7 @@ export function useShiftsHook(level: Configuration) {
     if (!isSure) return
     await helpers.submit(removal, form.id, {
       onSuccess() {
-        change(() => formOf({}))
+        fill(formOf({}))
         setDeletedOwner(owner)
       },
     })
@@ -89,7 +76,7 @@ export function useShiftsHook(level: Configuration) {
   return {
     state: {
       form,
-      owner,
+      filling,
       target,
       /** Its policy was just deleted: nobody is named until somebody is chosen. */
       isNobodyShown: deletedOwner === owner,

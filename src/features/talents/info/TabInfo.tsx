@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { Avatar, globalStyles, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
+import { Avatar, globalStyles, isAwaited, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
 
 const COMPLETED = 4
 
@@ -12,7 +12,7 @@ export function TabInfo({ id }: { id: number }) {
   return (
     <LongList
       data={query.data?.list}
-      refreshing={query.isFetching}
+      refreshing={isAwaited(query)}
       ListEmptyComponent={<ListEmptyComponent query={query} />}
       keyExtractor={(booking) => String(booking.id)}
       renderItem={({ item }) => <Job booking={item} />}

@@ -28,7 +28,7 @@ export function useTalents() {
   const search = useSettled(searchText, PAUSE)
   const query = queries.users.useFetchInternalPool(
     { sortBy, queryParams: { search, showAll: false, inclusions: INCLUSIONS } },
-    // Others change the pool too. Coming back to an open list doesn't read dozens of pages again.
+    // Others change the pool too. Coming back to an open list reads its pages again only once they are old.
     { refetchOnMount: 'always' },
   )
 

@@ -16,6 +16,7 @@ import {
   NotLoaded,
   SearchablePicker,
   Spinner,
+  usePull,
 } from '@/ui'
 import { GENDERS } from '../rules'
 import { SelectablePicker } from './SelectablePicker'
@@ -39,6 +40,7 @@ export function EditProfile({ navigation }: ScreenProps<'EditProfileScreen'>) {
 function ProfileForm(props: EditProfileOptions) {
   const t = useT()
   const { states, apis, eventHandlers } = useEditProfile(props)
+  const pull = usePull(eventHandlers.reload)
   const { draft, isUploading, isSaving } = states
   const { address } = draft
   const { change, changeAddress } = eventHandlers
@@ -48,7 +50,7 @@ function ProfileForm(props: EditProfileOptions) {
       <FormScroll
         bottomOffset={150}
         keyboardShouldPersistTaps="handled"
-        refreshControl={<RefreshControl refreshing={states.isLoading} onRefresh={eventHandlers.reload} />}
+        refreshControl={<RefreshControl {...pull} />}
         contentContainerStyle={styles.fields}
       >
         <View style={styles.picture}>

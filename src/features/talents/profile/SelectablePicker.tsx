@@ -6,7 +6,7 @@ import { Checkbox, Divider, globalStyles, NotLoaded, SearchablePicker, SmallSpin
 import { useSelectablePicker, type SelectablePickerOptions } from './useSelectablePicker'
 
 type SelectablePickerProps = SelectablePickerOptions & {
-  query: { data?: { list: Service[] }; isFetching: boolean; error: unknown; refetch: () => unknown }
+  query: { data: { list: Service[] } | undefined; isFetching: boolean; error: unknown; refetch: () => unknown }
 }
 
 /** The services that a talent offers, each with what is asked about it. */

@@ -51,7 +51,6 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
       isUploading,
       isSaving,
       isChanged: Object.keys(edits).length > 0,
-      isLoading: query.isFetching || services.isFetching,
     },
     apis: { services },
     eventHandlers: {

@@ -12,15 +12,15 @@ type ServiceFiltersProps = { selected: ServiceChoice; onValueChange: (service: S
 /** A button that asks which service the talents shall offer. */
 export function ServiceFilters({ selected, onValueChange }: ServiceFiltersProps) {
   const t = useT()
-  const { data, isFetching, error, refetch } = queries.services.useFetchServicesList({ all: true }, READ_OFTEN)
-  const services = data?.list.map(({ id, name }) => ({ value: id, label: name })) ?? []
+  const query = queries.services.useFetchServicesList({ all: true }, READ_OFTEN)
+  const services = query.data?.list.map(({ id, name }) => ({ value: id, label: name })) ?? []
   return (
     <View style={styles.button}>
       <SearchablePicker
         renderBaseComponent={<FilterIcon />}
         headerTitle="brv_label_filter_by"
         options={[{ value: 'all' as ServiceChoice, label: t('brv_label_all_talents') }, ...services]}
-        query={{ isFetching, error, refetch }}
+        query={query}
         selected={selected}
         onValueChange={(service) => service && onValueChange(service)}
         showSelectedIcon

@@ -2,38 +2,31 @@ import { useRef, useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
-import type { SheetReference, targets } from '@/ui'
+import { useDraft, type SheetReference, type targets } from '@/ui'
 import { trackerModeOf, type TrackerMode } from '../rules'
 import { formOf, payloadOf, type SettingsForm } from './rules'
 
 const PILL = { toastProps: { type: 'tomatoToast', position: 'bottom' } } as const
 
-type Draft = {
-  /** Whose settings they are. */
-  owner: string
-  /** Another number whenever the form was filled anew. */
-  filling: number
-  form: SettingsForm
-  mode: TrackerMode
-}
+/** An owner without rules of their own leaves the mode as it was last. */
+type Rules = { form: SettingsForm; mode: TrackerMode | null }
 
-/** What is edited: filled once the owner's record is there, and from then on the user's alone. */
-function useDraft(owner: string, record: Parameters<typeof formOf>[0] | undefined) {
-  const [draft, setDraft] = useState<Draft | null>(null)
-  const fill = (from: NonNullable<typeof record>): Draft => ({
-    owner,
-    filling: (draft?.filling ?? 0) + 1,
-    form: formOf(from),
-    // An owner without rules of their own leaves the mode as it was chosen last.
-    mode: from.id ? trackerModeOf(from) : (draft?.mode ?? 'mode1'),
-  })
-  if (record && draft?.owner !== owner) setDraft(fill(record))
+const rulesOf = (record: Parameters<typeof formOf>[0]): Rules => ({
+  form: formOf(record),
+  mode: record.id ? trackerModeOf(record) : null,
+})
+
+/** What is edited of an owner's rules. */
+function useRules(owner: string, record: Parameters<typeof formOf>[0] | undefined) {
+  const { form: rules, filling, change, fill } = useDraft(owner, record && rulesOf(record))
+  const [lastMode, setLastMode] = useState<TrackerMode>('mode1')
+  if (rules?.mode && rules.mode !== lastMode) setLastMode(rules.mode)
   return {
-    draft: draft?.owner === owner ? draft : null,
-    clear: () => setDraft((current) => (current?.owner === owner ? fill({}) : current)),
-    change: (changes: Partial<Draft>) => setDraft((current) => current && { ...current, ...changes }),
+    draft: rules && { ...rules, mode: rules.mode ?? lastMode, filling },
+    clear: () => fill(rulesOf({})),
+    selectMode: (mode: TrackerMode) => change((current) => ({ ...current, mode })),
     update: (changes: Partial<SettingsForm>) =>
-      setDraft((current) => current && { ...current, form: { ...current.form, ...changes } }),
+      change((current) => ({ ...current, form: { ...current.form, ...changes } })),
   }
 }
 
@@ -46,7 +39,7 @@ export function useTimeTracker(configuration: Configuration) {
   const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
   const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
   const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')
-  const { draft, clear, change, update } = useDraft(`${target.type}-${target.id}`, record.data)
+  const { draft, clear, selectMode, update } = useRules(`${target.type}-${target.id}`, record.data)
   const save = mutations.timesheets.usePostTimesheetSettingReq()
   const removal = mutations.timetracking.useDeleteTimesheetSettings()
   const inheritance = mutations.timetracking.useEnableParentSettings()
@@ -84,7 +77,7 @@ export function useTimeTracker(configuration: Configuration) {
     refs: { picker },
     eventHandlers: {
       update,
-      selectMode: (mode: TrackerMode) => change({ mode }),
+      selectMode,
       onSetSelectedSettings: setSelectedSettings,
       toggleSwitch: (isOn: boolean) =>
         helpers.submit(

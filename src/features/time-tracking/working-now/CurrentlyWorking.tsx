@@ -11,7 +11,7 @@ import { workingRows, type WorkingRow } from './rules'
 export function CurrentlyWorking() {
   const [searchText, setSearchText] = useState('')
   const working = queries.users.useFetchWorkingTalents({}, READ_OFTEN)
-  const { timesheets, bookings, holidayRequests, isFetching, error, refetch } = working
+  const { timesheets, bookings, holidayRequests } = working
   const rows = workingRows({ time_sheets: timesheets, bookings, holiday_requests: holidayRequests }, now())
   const isFound = ({ name }: WorkingRow) => name.toLowerCase().includes(searchText.toLowerCase())
   return (
@@ -20,7 +20,7 @@ export function CurrentlyWorking() {
         <Search inputProps={{ value: searchText, onChangeText: setSearchText }} />
       </View>
       <QueryList
-        query={{ isFetching, error, refetch }}
+        query={working}
         data={searchText.trim() ? rows.filter(isFound) : rows}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <WorkingTalent {...item} />}

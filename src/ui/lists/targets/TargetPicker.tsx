@@ -3,6 +3,7 @@ import { submit } from '@/api/helpers/response'
 import { useCreateTalentGroup } from '@/api/talentGroups'
 import { useFetchInternalPoolSelected } from '@/api/users'
 import { useT } from '@/i18n'
+import { isAwaited } from '../../controls/ListEmptyComponent'
 import type { SheetHolder, SheetReference } from '../../sheets/SheetModal'
 import { AddTalentsModal } from './AddTalentsModal'
 import { CreateGroupModal, type NewGroup } from './group/CreateGroupModal'
@@ -88,7 +89,7 @@ export function TargetPicker({
     if (isFollowed) show(everybody)
   }
   const listOf = (query: typeof talents | typeof groups | typeof services) => ({
-    loading: query.isFetching,
+    loading: isAwaited(query),
     setSearchText: setSearch,
     onRefresh: () => void query.refetch(),
     onEndReached: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
