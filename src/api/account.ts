@@ -3,6 +3,7 @@ import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-que
 import { t } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
 import { useCurrentUser, type User } from './client/currentUser'
+import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { invalidate, makesStale } from './helpers/cache'
 import type { WithUser } from './session'
@@ -35,7 +36,7 @@ const FULL_PROFILE_INCLUDES = [
 ]
 
 type ProfileOptions = { id?: number | null; includes?: string[] }
-type ProfileQuery = Partial<UseQueryOptions<User, ApiResponse>>
+type ProfileQuery = Omit<Partial<UseQueryOptions<User, ApiResponse>>, 'enabled'> & { enabled?: boolean }
 
 /** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified, too. */
 export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
@@ -47,10 +48,10 @@ export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}
       if (!user || answer.message?.includes('not verified')) throw answer
       return user
     },
-    enabled: Boolean(id),
     staleTime: 0,
     gcTime: 0,
     ...options,
+    enabled: useEnabled({ enabled: Boolean(id), ...options }),
   })
 }
 

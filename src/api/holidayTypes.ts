@@ -2,7 +2,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
-import type { ItemQueryOptions, ListQueryOptions } from './client/factory'
+import { useEnabled, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate, makesStale } from './helpers/cache'
@@ -47,11 +47,12 @@ export function useFetchHolidayTypesByDID(
 ) {
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
+  const enabled = useEnabled({ enabled: Boolean(serviceId), ...options })
   return useQuery<HolidayType[] | null, unknown>({
-    enabled: Boolean(serviceId),
     staleTime: 0,
     gcTime: 0,
     ...options,
+    enabled,
     queryKey: [PATH, department],
     async queryFn() {
       const all = stringifyParams(await getParams({ showAll: true, includeUserType: false }))

@@ -1,7 +1,7 @@
 // Who may report sick, and who is told when a talent is away often.
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
-import { READ_OFTEN, useItem } from './client/factory'
+import { READ_OFTEN, useEnabled, useItem } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate, makesStale } from './helpers/cache'
 
@@ -58,6 +58,7 @@ const TRIGGERS = 'trigger-settings'
 export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
   useQuery<TriggerSetting[]>({
     ...READ_OFTEN,
+    enabled: useEnabled(),
     queryKey: [TRIGGERS, id],
     async queryFn() {
       const { data } = await send<{ trigger_settings: TriggerSetting[] }>({ url: `talents/${id}/${TRIGGERS}` })

@@ -1,8 +1,8 @@
 // What happened that the user should know of. Reading and marking run in the background: failures are silent.
-import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { useMutation, useQuery } from '@tanstack/react-query'
 import { COUNTER, NOTIFICATIONS, type NotificationsFilter } from './arrivals'
 import { change, refusedBy, send } from './client/answers'
-import { useInfinite, type ListQueryOptions } from './client/factory'
+import { useEnabled, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
@@ -95,17 +95,15 @@ export function useFetchNotifications(
 type Count = ApiResponse<{ counter: number }>
 
 /** How many are unread, or read; in `data.counter` of the answer. Keeps the last good number as well. */
-export function useFetchNotificationsCount(
-  { read = false }: { read?: boolean } = {},
-  options?: Partial<UseQueryOptions<Count>>,
-) {
+export function useFetchNotificationsCount({ read = false }: { read?: boolean } = {}, options?: AnswerOptions<Count>) {
   const { getActiveUserID, getActiveRole } = useUserSettingsContext()
   const query = stringifyParams({ all: 'true', sort: '-created_at', 'filter[read]': read })
+  const enabled = useEnabled({ enabled: Boolean(getActiveUserID), ...options })
   return useQuery<Count>({
     queryKey: [COUNTER, read, getActiveUserID, getActiveRole],
     queryFn: () => send({ url: `${NOTIFICATIONS}/count?${query}` }, refusedBy.status),
-    enabled: Boolean(getActiveUserID),
     ...options,
+    enabled,
   })
 }
 

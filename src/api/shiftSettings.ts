@@ -1,6 +1,7 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
-import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
+import { useEnabled, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { invalidate, invalidateMatching, makesStale } from './helpers/cache'
 
@@ -55,7 +56,7 @@ type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>
 /** The policy of one place, talent, group or service: read anew each time. A refusal is a failure and no empty policy. */
 export const useFetchShiftSettings = (
   { configuration }: { configuration: ShiftConfiguration },
-  options?: Partial<UseQueryOptions<Policy>>,
+  options?: AnswerOptions<Policy>,
 ) =>
   useQuery<Policy>({
     queryKey: [CACHE_KEY, configuration],
@@ -63,6 +64,7 @@ export const useFetchShiftSettings = (
     staleTime: 0,
     gcTime: 0,
     ...options,
+    enabled: useEnabled(options),
   })
 
 /** The server knows the level from the path, and takes a policy without id as a new one. */

@@ -91,7 +91,7 @@ const useSettings = (
 
 /** Read anew at each opening, since a save replaces the whole record. */
 export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) =>
-  useSettings(pathOf(target), { staleTime: 0, gcTime: 0 })
+  useSettings(pathOf(target), { enabled: useEnabled(), staleTime: 0, gcTime: 0 })
 
 const DEPARTMENT_CHOICES = 'department.customer_tags,department.customer_projects'
 

@@ -1,7 +1,7 @@
 // How much leave of each type a department grants to the talents of one service.
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
-import type { ItemQueryOptions } from './client/factory'
+import { useEnabled, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate, makesStale } from './helpers/cache'
 
@@ -23,11 +23,12 @@ type ForService = { serviceId?: number | null; departmentId?: number | null }
 export function useFetchWorkingRules({ serviceId, departmentId }: ForService, options?: ItemQueryOptions<WorkingRule>) {
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
+  const enabled = useEnabled({ enabled: Boolean(serviceId), ...options })
   return useQuery<WorkingRule | null, unknown>({
-    enabled: Boolean(serviceId),
     staleTime: 0,
     gcTime: 0,
     ...options,
+    enabled,
     queryKey: [PATH, serviceId, department],
     async queryFn() {
       const url = `departments/${department}/${serviceId}/${PATH}?include[]=workingRuleLeaves`

@@ -13,7 +13,7 @@ import {
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
-import { InSight } from '@/api/client/inSight'
+import { InSight, readOldAgain } from '@/api/client/inSight'
 import { attempt } from '../controls/lock'
 import { Moving } from '../motion/Moving'
 import { MOVE } from '../motion/Moving.shared'
@@ -38,6 +38,7 @@ export type LayerProps = {
  */
 export function Layer(props: LayerProps) {
   const opening = useOpening(props.isOpen, MOVE)
+  useEffect(() => (opening ? () => void readOldAgain() : undefined), [opening])
   return opening ? <PresentLayer key={opening} {...props} /> : null
 }
 
