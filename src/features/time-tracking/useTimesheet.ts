@@ -38,7 +38,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   const isOpened = (event: TimesheetEvent): event is WorkEvent =>
     event.type === 'Work' && event.id === timesheetInfo?.id
   const settings = queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: talentId, department_id })
-  const review = useTimesheetReview(events)
+  const review = useTimesheetReview(events, dateRange)
   const removal = mutations.timesheets.useRemoveTimesheet()
 
   const setSelectedTab = (tab: TimesheetTab) => {
@@ -55,7 +55,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   /** Opens the event, or in review mode selects it. */
   const onSelectEvent = (event: TimesheetEvent) => {
     if (event.type === 'Leave') return openLeaveReview(event.leaveData, t('brv_label_leave_requests'))
-    return review.isReviewing ? review.select(event.id) : onSetTimesheetInfo(event)
+    return review.isReviewing ? review.select(event) : onSetTimesheetInfo(event)
   }
 
   /** For a new entry, on that day where one is given, or for one that is there. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
-import { approvableIds, type TimesheetEvent } from './events'
+import { approvableIds, type DateRange, type TimesheetEvent } from './events'
 
 type Review = {
   /** What is selected, or all that is listed. */
@@ -9,25 +9,35 @@ type Review = {
   action: 'approve' | 'reject'
 }
 
-/** A manager approves and rejects time sheets: those selected, or all that are listed. */
-export function useTimesheetReview(events: TimesheetEvent[]) {
+type Selected = Pick<TimesheetEvent, 'id' | 'date'>
+
+/** A manager approves and rejects time sheets: those selected, or all that are listed for these dates. */
+export function useTimesheetReview(events: TimesheetEvent[], dateRange: DateRange | null) {
   const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const review = mutations.timesheets.useReviewTimesheet()
-  /** Ids, in the order in which they were selected; null outside a review. */
-  const [selection, setSelection] = useState<number[] | null>(null)
+  /** In the order in which they were selected; null outside a review. */
+  const [selection, setSelection] = useState<Selected[] | null>(null)
+  /** Whoever recorded one may have removed it meanwhile. Of other weeks nothing is known. */
+  const isThere = ({ id, date }: Selected) => {
+    const isListed = !dateRange || (date >= dateRange.from && date <= dateRange.to)
+    return !isListed || events.some((event) => event.type === 'Work' && event.id === id)
+  }
+  const selectedIds = (selection ?? []).filter(isThere).map(({ id }) => id)
 
   const onReview = ({ type = 'some', action }: Review) => {
-    const time_sheets = type === 'all' ? approvableIds(events) : (selection ?? [])
+    const time_sheets = type === 'all' ? approvableIds(events) : selectedIds
     const verdict = t(action === 'approve' ? 'brv_label_approved' : 'brv_label_rejected')
-    const isOne = selection?.length === 1
+    const isOne = selectedIds.length === 1
     return helpers.submit(
       review,
       { department_id, action, time_sheets },
       {
         // The user may have gone on selecting meanwhile.
         onSuccess: () =>
-          setSelection((ids) => (ids && ids !== selection ? ids.filter((id) => !time_sheets.includes(id)) : null)),
+          setSelection((current) =>
+            current && current !== selection ? current.filter(({ id }) => !time_sheets.includes(id)) : null,
+          ),
         successTitle: `${t('brv_label_shifts')} ${verdict}!`,
         successMsg: isOne
           ? `brv_label_timesheet_has_been_${action === 'approve' ? 'approved' : 'rejected'}`
@@ -39,12 +49,15 @@ export function useTimesheetReview(events: TimesheetEvent[]) {
 
   return {
     isReviewing: selection !== null,
-    reviewingTimesheetIds: selection ?? [],
+    reviewingTimesheetIds: selectedIds,
     onEnableReview: () => setSelection([]),
     resetFormStates: () => setSelection(null),
     /** Selects a time sheet, or takes it out again. */
-    select: (id: number) =>
-      setSelection((ids) => (ids?.includes(id) ? ids.filter((other) => other !== id) : [...(ids ?? []), id])),
+    select: ({ id, date }: Selected) =>
+      setSelection((current) => {
+        const others = (current ?? []).filter((other) => other.id !== id)
+        return others.length === current?.length || !current ? [...others, { id, date }] : others
+      }),
     onReview,
   }
 }

@@ -1,0 +1,149 @@
+import { expect } from '@playwright/test'
+import { FRIDAY, signIn } from '../booking-form'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+journey.use(FRIDAY)
+
+const CUSTOMER = 'customer@brovanta.test'
+const TALENT = 'talent@brovanta.test'
+
+/** Until what was read is old. */
+const wait = ({ page }: Phone) => page.clock.fastForward('01:01')
+
+/** The app was in the background for a while, and comes back to the front. */
+async function wake(phone: Phone) {
+  await wait(phone)
+  await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })))
+}
+
+async function openSettings(phone: Phone, name: string) {
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press(name)
+}
+
+journey('a shift that a talent takes shows on the board, in the list and in its details', async ({ phone }) => {
+  const { page, service } = phone
+  const shift = (talent: string) => page.getByRole('button', { name: `Nurse, 08:00 - 16:00, ${talent}, Fri 21` })
+  const assigned = page.getByText('Assigned', { exact: true }).filter({ visible: true })
+  const answer = (talent: string, reply: 'accept' | 'withdraw') =>
+    service.ask(reply === 'accept' ? talent : CUSTOMER, 'POST', `/api/bookings/6/${reply}`, {
+      booking_id: 6,
+      talent_id: 102,
+    })
+
+  await signIn(phone)
+  await phone.openTab('Scheduling')
+  await phone.press('Next')
+  await shift('Unassigned').waitFor()
+  await phone.openTab('Bookings')
+  await expect(assigned).toHaveCount(6)
+
+  // A change of tab.
+  await answer(TALENT, 'accept')
+  await wait(phone)
+  await phone.openTab('Scheduling')
+  await shift('Anna Berg').waitFor()
+  await expect(shift('Unassigned')).toHaveCount(0)
+  await phone.openTab('Bookings')
+  await expect(assigned).toHaveCount(7)
+
+  // The list with open details, and the app in the background.
+  await phone.row(6).click()
+  const details = page.getByRole('dialog', { name: 'Booking details' })
+  await details.getByText('Assigned', { exact: true }).waitFor()
+  await answer(TALENT, 'withdraw')
+  await wake(phone)
+  await details.getByText('Pending', { exact: true }).waitFor()
+  await page.keyboard.press('Escape')
+  await details.waitFor({ state: 'detached' })
+  await expect(assigned).toHaveCount(6)
+})
+
+journey('a form follows what colleagues save, until somebody changes it', async ({ phone }) => {
+  const { page, service } = phone
+  const path = '/api/departments/1/shift-setting'
+  const rule = (name: string) => page.getByRole('switch', { name: `Shift ${name}, Activate settings` })
+  async function colleagueSaves(changes: object) {
+    const { shift_setting } = await service.ask<{ shift_setting: object }>(CUSTOMER, 'GET', path)
+    await service.ask(CUSTOMER, 'POST', path, { ...shift_setting, ...changes })
+  }
+  await signIn(phone)
+  await openSettings(phone, 'Shifts')
+  await expect(rule('transferring')).toBeChecked()
+  await colleagueSaves({ activate_transfer: false })
+  await wake(phone)
+  await expect(rule('transferring')).not.toBeChecked()
+
+  await rule('swapping').click()
+  await colleagueSaves({ activate_transfer: true })
+  await service.clearLog()
+  await wake(phone)
+  await expect.poll(async () => (await service.log(`GET ${path}`)).length).toBe(1)
+  await expect(rule('swapping')).not.toBeChecked()
+  await expect(rule('transferring')).not.toBeChecked()
+})
+
+journey('a new kind of leave that is being written costs no colleague theirs', async ({ phone }) => {
+  const { page, service } = phone
+  const path = '/api/departments/1/holiday-type'
+  const titles = page.getByRole('textbox', { name: 'Title' })
+  await signIn(phone)
+  await openSettings(phone, 'Working Rules')
+  await phone.press('Services')
+  await page.getByRole('radio', { name: 'Nurse' }).click()
+  await phone.press('Close')
+  await expect(titles).toHaveCount(3)
+  await phone.press('+ Add holiday type')
+  await titles.last().fill('Parental')
+  await page.getByRole('textbox', { name: 'Default Quota' }).last().fill('10')
+
+  const { holiday_types } = await service.ask<{ holiday_types: object[] }>(CUSTOMER, 'GET', path)
+  const theirs = { ...holiday_types[0], id: null, name: 'Moving house' }
+  await service.ask(CUSTOMER, 'POST', path, { holiday_types: [...holiday_types, theirs] })
+  await wake(phone)
+  await expect(titles).toHaveCount(5)
+  await expect(titles.last()).toHaveValue('Parental')
+  await phone.press('Save')
+  await phone.sees('Holidays saved successfully')
+  const saved = await service.ask<{ holiday_types: { name: string }[] }>(CUSTOMER, 'GET', path)
+  expect(saved.holiday_types.map(({ name }) => name).slice(-2)).toEqual(['Moving house', 'Parental'])
+})
+
+journey('ticked time sheets stay ticked, but for one that its talent has removed', async ({ phone }) => {
+  const { page, service } = phone
+  const waiting = page.getByRole('button', { name: /^Work, .*, Pending$/ })
+  await signIn(phone)
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await page.getByRole('button', { name: /^Anna Berg/ }).click()
+  await phone.press('Select timeslots')
+  for (const index of [0, 1, 2]) await waiting.nth(index).click()
+  const { time_sheets } = await service.ask<{ time_sheets: { id: number; check_in_time: string }[] }>(
+    TALENT,
+    'GET',
+    '/api/time-sheets?filter[range]=date,2027-05-10,2027-05-10&all=true',
+  )
+  const removed = time_sheets.find(({ check_in_time }) => check_in_time.includes('10:00'))
+  await service.ask(TALENT, 'DELETE', `/api/time-sheets/${removed?.id}`)
+
+  // Nobody knows of it yet: the refusal brings it to light.
+  await phone.press('Reject 3')
+  await phone.press('Reject 2')
+  await phone.sees('Shifts Rejected!')
+  await expect(waiting).toHaveCount(0)
+})
+
+journey('a choice that could not be loaded says so, and can be asked for again', async ({ phone }) => {
+  const { page, service } = phone
+  await signIn(phone, TALENT)
+  await phone.openTab('More')
+  await phone.press('Leaves')
+  await service.fault({ path: '/api/departments/*/holiday-type', status: 500, body: { message: 'Not now.' } })
+  await phone.press('Add')
+  await phone.press('Leave type')
+  await phone.sees('Not now.')
+  await phone.press('Reload')
+  await page.getByRole('radio', { name: 'Vacation' }).waitFor()
+})
