@@ -142,7 +142,7 @@ journey(
     await expect(address).toHaveValue('ana@mail.example.photography')
     await address.fill('anna+work@mail.example.photography')
     await phone.press('Save changes')
-    await phone.sees('anna+work@mail.example.photography')
+    await phone.sees('+1 other')
 
     await service.fault({ path: '/api/confirmation-fill-settings*', delay_ms: 500 })
     await phone.press('Save')
