@@ -8,7 +8,12 @@ import { AsyncStorage, stored } from '@/platform/storage'
 import { read, refusedBy } from './client/answers'
 import {
   forgetServerData,
+  getActiveDepartment,
+  getAppMode,
   getCurrentUser,
+  isSessionKnown,
+  renewed,
+  storeRoles,
   updateCurrentUser,
   updateUserSettings,
   type AppMode,
@@ -17,6 +22,7 @@ import {
 import { endSession } from './client/endSession'
 import { request, type ApiResponse } from './client/gateway'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
+import { departmentChoices } from './helpers/departmentChoices'
 
 export type WithUser = { user?: User }
 
@@ -35,7 +41,7 @@ const PROFILE_INCLUDES = [
   'departmentTalentServices.service',
   'averageFeedbackRating',
   // The session's record answers who manages what, and who belongs to which group.
-  'managedMunicipalities',
+  'managed_municipalities',
   'managedCompanies.municipality',
   'managedDepartments.company.municipality',
   'talentGroupMembers.talentGroup',
@@ -50,42 +56,7 @@ export async function getUserProfile(): Promise<ApiResponse<WithUser> | null> {
   }
 }
 
-const isCurrent = async (token?: string | null) => (await stored<string>('accessToken')) === token
-
-/** Pauses before each attempt, in milliseconds. */
-const ATTEMPTS = [0, 2_000, 10_000, 60_000]
-
-/** Reads the profile where sign-in couldn't: only it says what the user manages. */
-export async function readMissingProfile() {
-  const token = await stored<string>('accessToken')
-  for (const pause of ATTEMPTS) {
-    await new Promise((resolve) => setTimeout(resolve, pause))
-    if (!token || !getCurrentUser() || getCurrentUser()?.managed_departments) return
-    const profile = (await getUserProfile())?.data?.user
-    const user = getCurrentUser()
-    if (!user || !(await isCurrent(token))) return
-    if (profile) return updateCurrentUser({ ...user, ...profile }, true)
-  }
-}
-
 export const FALLBACK_DEPARTMENT = 1
-
-/**
- * Takes over the user as the server of the new mode knows them, and drops what the other server told. An answer counts
- * only while mode and session are still those that it was asked for.
- */
-export async function refreshUser(mode: AppMode) {
-  const token = await stored<string>('accessToken')
-  if (!token) return
-  const profile = (await getUserProfile())?.data?.user
-  if ((await stored('activeAppMode')) !== mode || !(await isCurrent(token))) return
-  const user = getCurrentUser()
-  if (profile && user) {
-    await updateCurrentUser({ ...user, ...profile }, true)
-    await updateUserSettings('department_id', defaultDepartment({ ...profile, roles: getCurrentUser()?.roles }))
-  }
-  await forgetServerData()
-}
 
 /** The department that a user starts in: the first of the active role's own. Admins start without one. */
 export function defaultDepartment(user: Partial<User> = {}): number | null {
@@ -93,6 +64,69 @@ export function defaultDepartment(user: Partial<User> = {}): number | null {
   if (role === CUSTOMER || role === SUPPLIER) return user.departments?.[0]?.id ?? FALLBACK_DEPARTMENT
   if (role === TALENT) return user.talent_departments?.[0]?.id ?? FALLBACK_DEPARTMENT
   return null
+}
+
+/** Where "Choose Department" no longer offers the active one, the role's first takes its place. */
+function departmentOf(user: User) {
+  const active = getActiveDepartment()
+  const offered = departmentChoices(user)
+  return !offered.length || offered.some(({ id }) => id === active) ? active : defaultDepartment(user)
+}
+
+/** Takes over the signed-in user as the server has them now, with the role and the department that are left to them. */
+export async function takeOverProfile(profile: User) {
+  const kept = getCurrentUser()
+  if (!kept) return
+  const user = renewed(kept, profile)
+  const hasRoles = Boolean(profile.roles?.length)
+  if (hasRoles) await storeRoles(user.roles)
+  // Both at once: no screen asks in the new role for the old department.
+  await Promise.all([hasRoles && updateUserSettings('department_id', departmentOf(user)), updateCurrentUser(user)])
+  const isRoleGone = kept.roles.length > 0 && user.roles[0] !== kept.roles[0]
+  // What is open may be a page that only the former role has. The hosted application sees to its own.
+  if (isRoleGone && !settings.WEB_APP_BASE) reset({ index: 0, routes: [{ name: 'Home' }] })
+}
+
+const MINUTE = 60_000
+/** Pauses before each attempt, in milliseconds. */
+const ATTEMPTS = [0, 2_000, 10_000, MINUTE]
+/** When the profile was last asked for. */
+let askedAt = 0
+
+/** Reads who is signed in anew: somebody may have given them a role or a department since, or taken it away. */
+export async function renewUser() {
+  for (const pause of ATTEMPTS) {
+    await new Promise((resolve) => setTimeout(resolve, pause))
+    const user = getCurrentUser()
+    const mode = getAppMode()
+    if (!user) return
+    askedAt = Date.now()
+    const profile = (await getUserProfile())?.data?.user
+    // The answer is late for who has signed out, switched role or server, or changed their profile meanwhile.
+    const isLate = getCurrentUser() !== user || getAppMode() !== mode
+    if (profile && !isLate) return takeOverProfile(profile)
+  }
+}
+
+/** The same for each return to the app, but once a minute is enough. */
+export async function renewOldUser() {
+  if (Date.now() - askedAt > MINUTE) await renewUser()
+}
+
+/**
+ * Takes over the user as the server of the new mode knows them, and drops what the other server told. An answer counts
+ * only while mode and session are still those that it was asked for.
+ */
+export async function refreshUser(mode: AppMode) {
+  const token = getCurrentUser()?.token
+  if (!token) return
+  const profile = (await getUserProfile())?.data?.user
+  if (getAppMode() !== mode || getCurrentUser()?.token !== token) return
+  if (profile) {
+    await takeOverProfile(profile)
+    await updateUserSettings('department_id', defaultDepartment(getCurrentUser() ?? undefined))
+  }
+  await forgetServerData()
 }
 
 /** Binds this device's push messages to the user and these addresses. */
@@ -108,17 +142,25 @@ export function pushEmails({ email, user_notification_emails }: PushAddresses) {
   return [email, ...others.map((entry) => entry.email)]
 }
 
+const isCurrent = async (token: string) => (await stored<string>('accessToken')) === token
+
+/** How many sessions have begun. */
+let begun = 0
+
 /**
  * Asks for a session and opens it, with `home` as its first page. An answer that comes when another session has begun
  * meanwhile changes nothing.
  */
 async function openSession(url: string, payload: unknown, home: 'Home' | 'Splash') {
-  const before = await stored<string>('accessToken')
+  const before = begun
   const answer = await request<WithUser>({ url, method: 'post', payload })
   const user = answer.data?.user
   if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
-  if (!(await isCurrent(before))) return answer
+  if (begun !== before) return answer
+  begun += 1
 
+  // An earlier session that couldn't be read is over.
+  if (!isSessionKnown()) await updateCurrentUser(null)
   // In this order: the profile is asked for with the new token and role.
   await AsyncStorage.set('accessToken', user.token)
   await AsyncStorage.set('user_type', String(user.roles?.[0] ?? GUEST))
@@ -126,10 +168,10 @@ async function openSession(url: string, payload: unknown, home: 'Home' | 'Splash
 
   const profile = (await getUserProfile())?.data?.user
   if (!(await isCurrent(user.token))) return answer
-  const record = { ...user, ...profile }
+  const record = renewed(user, profile ?? user)
   await updateUserSettings('department_id', defaultDepartment(record))
   await updateCurrentUser(record)
-  if (!profile) void readMissingProfile()
+  if (!profile) void renewUser()
   // Whoever was signed in before leaves nothing for the next one to see.
   void forgetServerData()
   initializeOneSignal(user.id, pushEmails({ ...record, email: user.email }))

@@ -1,14 +1,16 @@
 // What the whole process shares, prepared before the first screen.
 import { Platform } from 'react-native'
-import { restoreSession } from '@/api/client/currentUser'
-import { readMissingProfile } from '@/api/session'
+import { isSessionKnown, isSessionUnreadable, restoreSession } from '@/api/client/currentUser'
+import { renewOldUser, renewUser } from '@/api/session'
 import { getVerbiage } from '@/api/verbiage'
 import { startTexts, t } from '@/i18n'
 import { followConnection } from '@/platform/connection'
 import { startCrashReports } from '@/platform/crashes'
 import { loadFonts } from '@/platform/fonts'
+import { onFront } from '@/platform/front'
 import { log } from '@/platform/log'
 import { ask } from '@/platform/messages'
+import { reset } from '@/platform/navigation'
 import { checkNotificationPermission } from '@/platform/permissions'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
@@ -32,9 +34,23 @@ export async function validateVersion() {
   }
 }
 
+/** The app is in front again, maybe for the first time: the system starts it behind a locked screen, too. */
+async function resume() {
+  if (isSessionUnreadable()) {
+    await restoreSession()
+    // What is open was opened for nobody, and in no language of theirs.
+    if (isSessionKnown()) {
+      await startTexts(getVerbiage)
+      reset({ index: 0, routes: [{ name: 'Splash' }] })
+    }
+  }
+  await renewOldUser()
+}
+
 /** Nothing here is waited for: the first screen shows meanwhile. */
 export function start() {
-  void restoreSession().then(readMissingProfile)
+  void restoreSession().then(renewUser)
+  onFront(resume)
   followConnection()
   loadFonts()
   startTexts(getVerbiage)

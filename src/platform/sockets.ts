@@ -1,12 +1,13 @@
 // Connections over which a server speaks by itself, in frames of JSON.
+import { onFront } from './front'
 import { withoutNulls } from './json'
 import { log } from './log'
 import { watchNetwork } from './network'
 
 export type SocketOptions<Frame> = {
-  /** How many tries in a row to open it again may fail. */
+  /** After so many failures in a row it is tried once a minute only. */
   retries: number
-  /** Milliseconds before each of them. */
+  /** Milliseconds before each try until then. */
   pause?: number
   /** Keeps the connection alive: sent every `pingEvery` milliseconds while it is open. */
   ping?: object
@@ -17,6 +18,8 @@ export type SocketOptions<Frame> = {
   /** Gets each frame once, in the order in which they came. */
   onFrame: (frame: Frame) => void
 }
+
+const MINUTE = 60_000
 
 /** What a text holds as JSON. Plain values and other texts are no frames. */
 function readFrame(text: string) {
@@ -52,7 +55,7 @@ export function openSocket<Frame extends object>(address: string, options: Socke
       // Android opens a connection also after it was closed, if it was still being made.
       if (socket !== current) return socket.close()
       failures = 0
-      if (ping) pings = setInterval(() => send(ping), pingEvery)
+      keepAlive()
       onOpen?.()
     }
     socket.onmessage = ({ data }) => {
@@ -67,6 +70,16 @@ export function openSocket<Frame extends object>(address: string, options: Socke
     }
   }
 
+  function keepAlive() {
+    let last = Date.now()
+    pings = setInterval(() => {
+      // So late, the app slept: the connection may have ended, and still look open.
+      if (Date.now() - last > 2 * MINUTE) return renew()
+      last = Date.now()
+      if (ping) send(ping)
+    }, pingEvery)
+  }
+
   function disconnect() {
     clearTimeout(retry)
     clearInterval(pings)
@@ -77,9 +90,14 @@ export function openSocket<Frame extends object>(address: string, options: Socke
 
   function reconnect(delay: number) {
     disconnect()
-    if (failures < retries) retry = setTimeout(connect, delay)
+    retry = setTimeout(connect, failures < retries ? delay : MINUTE)
     failures += 1
     onClose?.()
+  }
+
+  function renew() {
+    failures = 0
+    reconnect(0)
   }
 
   let isOnline = true
@@ -88,8 +106,10 @@ export function openSocket<Frame extends object>(address: string, options: Socke
     isOnline = isConnected
     if (!isBack) return
     // Phones may not notice that a connection ended with its network.
-    failures = 0
-    reconnect(0)
+    renew()
+  })
+  const stopFollowing = onFront(() => {
+    if (current?.readyState !== WebSocket.OPEN) renew()
   })
 
   connect()
@@ -97,6 +117,7 @@ export function openSocket<Frame extends object>(address: string, options: Socke
     send,
     close() {
       stopWatching()
+      stopFollowing()
       disconnect()
     },
   }

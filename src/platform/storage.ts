@@ -7,6 +7,8 @@ const PREFIX = '@BROVANTA:'
 const SECRET_PREFIX = 'BROVANTA.'
 const SECRET_KEYS = ['accessToken', 'user', 'token', 'rocket-chat-user-token']
 const INSTALLED = 'BROVANTA.installed'
+/** Earlier ones stored credentials that can't be read while the phone is locked. */
+const INSTALLATION = '2'
 
 const plainStore = {
   set: (key: string, text: string) => deviceStore.setItem(PREFIX + key, text),
@@ -20,20 +22,46 @@ const secretStore = {
   remove: (key: string) => secrets.remove(SECRET_PREFIX + key),
 }
 
-const removeSecrets = () => Promise.all(SECRET_KEYS.map(secretStore.remove))
+async function removeSecrets() {
+  for (const key of SECRET_KEYS) await secretStore.remove(key)
+}
+
+/** An item takes on another rule for when it can be read (`secrets.ts`) only where none is left under the old one. */
+async function renewSecrets() {
+  for (const key of SECRET_KEYS) {
+    const text = await secretStore.get(key)
+    if (text === null) continue
+    await secretStore.remove(key)
+    await secretStore.set(key, text)
+  }
+}
 
 /** iOS keeps the credentials of a deleted app: who installs it anew isn't signed in as before. */
-async function forgetEarlierInstallation() {
-  if (Platform.OS !== 'ios' || (await deviceStore.getItem(INSTALLED))) return
-  await removeSecrets()
-  await deviceStore.setItem(INSTALLED, 'yes')
+async function checkInstallation() {
+  if (Platform.OS !== 'ios') return
+  // Throws while the phone hasn't been unlocked yet: that is no new installation.
+  const installation = await deviceStore.getItem(INSTALLED)
+  if (installation === INSTALLATION) return
+  const isDone = await (installation ? renewSecrets() : removeSecrets()).then(
+    () => true,
+    () => false,
+  )
+  // If the phone was locked meanwhile, the next start will do it.
+  if (isDone) await deviceStore.setItem(INSTALLED, INSTALLATION)
 }
 
 let checked: Promise<void> | undefined
 
 async function storeOf(key: string) {
   if (!SECRET_KEYS.includes(key)) return plainStore
-  await (checked ??= forgetEarlierInstallation())
+  checked ??= checkInstallation()
+  try {
+    await checked
+  } catch (failure) {
+    // Not for good: whoever asks next finds the phone unlocked, perhaps.
+    checked = undefined
+    throw failure
+  }
   return secretStore
 }
 

@@ -1,9 +1,9 @@
 import { FlatList, View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { DepartmentName } from '@/api/departments'
+import { departmentChoices } from '@/api/helpers/departmentChoices'
 import { useT } from '@/i18n'
 import { globalStyles, ListEmptyComponent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
-import { departmentChoices } from './rules'
 
 /** Chooses the active department; stays open so that the choice can be seen. */
 export function DepartmentSheet({ reference }: Pick<SheetModalProps, 'reference'>) {

@@ -1,7 +1,8 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { withActiveRole } from '@/api/client/currentUser'
 import { CUSTOMER, CUSTOMER_STRING, SUPPLIER, SUPPLIER_STRING, TALENT, TALENT_STRING } from '@/api/constants/users'
 import { useT } from '@/i18n'
-import { otherRoles, withActiveRole } from './rules'
+import { otherRoles } from './rules'
 
 const ROLE_NAMES: Record<number, string> = {
   [TALENT]: TALENT_STRING,

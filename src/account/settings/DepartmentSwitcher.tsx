@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
+import { departmentChoices } from '@/api/helpers/departmentChoices'
 import { useT } from '@/i18n'
 import { Card, Dropdown } from '@/ui'
-import { departmentChoices } from '../more/rules'
 
 /** Chooses the active department. */
 export function DepartmentSwitcher() {

@@ -76,25 +76,40 @@ const CURRENT_USER = ['current_user']
 const USER_SETTINGS = ['user_settings']
 const APP_MODE = ['app_mode']
 
-/** The user of the stored session, or null when nobody is signed in. */
-async function restoreUser(): Promise<User | null> {
+function parseUser(text: string): User | null {
   try {
-    const text = await stored<string>('user')
-    if (!text) return null
-    const user: User = JSON.parse(text)
-    const roles = await stored<number[]>('user_roles')
-    return roles ? { ...user, roles } : user
+    return JSON.parse(text)
   } catch {
     return null
   }
+}
+
+/** The user of the stored session, or null when nobody is signed in. Fails where the phone lets nothing be read. */
+async function restoreUser(): Promise<User | null> {
+  const [text, token, roles] = await Promise.all([
+    stored<string>('user'),
+    stored<string>('accessToken'),
+    stored<number[]>('user_roles'),
+  ])
+  // Who signed in meanwhile stays.
+  if (isSessionKnown()) return getCurrentUser()
+  const user = text && token ? parseUser(text) : null
+  return user && roles ? { ...user, roles } : user
 }
 
 const restoreSettings = async (): Promise<Settings> => ({ department_id: await stored<number>('department_id') })
 
 const restoreMode = async (): Promise<AppMode> => (await stored<AppMode>('activeAppMode')) ?? MODE_TYPES.LIVE
 
-/** Read from storage once, then changed only by the functions below. */
-const KEPT = { staleTime: Infinity, gcTime: Infinity, retry: false, refetchOnReconnect: false } as const
+/** Read from storage once, then changed only by the functions below. What couldn't be read waits for `restoreSession`. */
+const KEPT = {
+  staleTime: Infinity,
+  gcTime: Infinity,
+  retry: false,
+  retryOnMount: false,
+  refetchOnReconnect: false,
+  refetchOnWindowFocus: false,
+} as const
 
 const currentUser = { queryKey: CURRENT_USER, queryFn: restoreUser, ...KEPT }
 const userSettings = { queryKey: USER_SETTINGS, queryFn: restoreSettings, ...KEPT }
@@ -115,24 +130,33 @@ export const useAppMode = () => useQuery(appMode)
 
 export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURRENT_USER) ?? null
 
+export const getAppMode = () => queryClient.getQueryData<AppMode>(APP_MODE)
+export const getActiveDepartment = () => queryClient.getQueryData<Settings>(USER_SETTINGS)?.department_id ?? null
+
 /** Whether storage has told who is signed in. */
 export const isSessionKnown = () => queryClient.getQueryData(CURRENT_USER) !== undefined
 
-/** An answer to a later request has no token: the one in use stays. Some users have no roles. */
-const complete = (user: User) => ({ ...user, roles: user.roles ?? [], token: user.token ?? getCurrentUser()?.token })
+/** Storage couldn't tell who is signed in: that doesn't mean nobody. */
+export const isSessionUnreadable = () => queryClient.getQueryState(CURRENT_USER)?.status === 'error'
 
-async function inStoredRole(user: User): Promise<User> {
-  const role = Number(await stored<string | number>('user_type'))
-  return role ? { ...user, roles: [role, ...(user.roles ?? []).filter((other) => other !== role)] } : user
+/** That role first, the others in their order. */
+export const withActiveRole = (roles: number[], role: number) => [role, ...roles.filter((other) => other !== role)]
+
+/**
+ * The user as the server has them now, in place of the record that was kept: what was cleared there doesn't live on. Only
+ * the token stays, and the roles where the profile names none. The active role stays the first unless it was taken away.
+ */
+export function renewed({ token, roles: kept = [] }: Partial<User>, profile: User): User {
+  const roles = profile.roles?.length ? profile.roles : kept
+  const [active] = kept
+  return { ...profile, token, roles: active && roles.includes(active) ? withActiveRole(roles, active) : roles }
 }
 
-/** Replaces the current user, here and in storage. With `reorder` the role in use stays the first. */
-export async function updateCurrentUser(next: User | null, reorder = false) {
-  if (!next) return queryClient.setQueryData(CURRENT_USER, null)
-  const user = complete(reorder ? await inStoredRole(next) : next)
+/** Replaces the current user, here and in storage. */
+export async function updateCurrentUser(user: User | null) {
   queryClient.setQueryData(CURRENT_USER, user)
   // Stored as JSON text of its own, which the store writes as a JSON string.
-  await AsyncStorage.set('user', JSON.stringify(user))
+  if (user) await AsyncStorage.set('user', JSON.stringify(user))
 }
 
 /** Switches the active department, or the active role: the first of `roles`. */
@@ -142,10 +166,14 @@ export async function updateUserSettings<Key extends keyof Settings>(key: Key, v
   if (key === 'roles' && value) await switchRoles(value as number[])
 }
 
-async function switchRoles(roles: number[]) {
-  // Stored first: what the new role's screens ask for must carry it.
+/** Comes before the roles are shown: what the new role's screens ask for must carry it. */
+export async function storeRoles(roles: number[]) {
   await AsyncStorage.set('user_type', roles[0])
   await AsyncStorage.set('user_roles', roles)
+}
+
+async function switchRoles(roles: number[]) {
+  await storeRoles(roles)
   queryClient.setQueryData<User | null>(CURRENT_USER, (user) => user && { ...user, roles })
 }
 

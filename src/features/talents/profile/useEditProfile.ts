@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
 import { addressOf, type Place } from '@/api/places'
+import { takeOverProfile } from '@/api/session'
 import { useT } from '@/i18n'
 import { pickFiles, types } from '@/platform/filePicker'
 import { showToast } from '@/platform/messages'
@@ -40,7 +41,7 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
     const { data, isSuccess } = await query.refetch()
     const user = getCurrentUser()
     if (user?.id !== profile.id) return
-    await updateCurrentUser({ ...user, ...(isSuccess ? data : { name: draft.name.trim() }) }, true)
+    await (isSuccess ? takeOverProfile(data) : updateCurrentUser({ ...user, name: draft.name.trim() }))
   }
 
   return {
