@@ -92,6 +92,13 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       if (faults.length) throw new Error(`Not accessible:\n${faults.join('\n')}`)
     },
 
+    /** Leaves the app for that long ("05:00"), and comes back to it. The page needs a clock that can be moved. */
+    async leaveFor(time: string) {
+      await show(page, 'hidden')
+      await page.clock.fastForward(time)
+      await show(page, 'visible')
+    },
+
     offline: (isOffline: boolean) => context.setOffline(isOffline),
 
     /** Errors of the page and in its console fail a journey, except those announced here. */
@@ -115,6 +122,12 @@ async function pictureAtRest(page: Page) {
   }
   return picture
 }
+
+const show = (page: Page, visibility: 'visible' | 'hidden') =>
+  page.evaluate((visibilityState) => {
+    Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
+  }, visibility)
 
 const TALENT = 3
 

@@ -96,6 +96,12 @@ export async function startService(options?: ServiceOptions) {
     /** Seeds everything anew, from that day on where one is given. */
     reset: (now?: string) => call('POST', '/test/reset', { now }),
 
+    /** What the office decides about somebody, and no endpoint changes: their roles, say. */
+    changeUser: (
+      id: number,
+      fields: { roles?: number[]; department_ids?: number[]; managed_department_ids?: number[] },
+    ) => call('PUT', `/test/users/${id}`, fields),
+
     outbox: () => call<Mail[]>('GET', '/test/outbox'),
     /** Stores a notification and pushes it. */
     notify: (news: News) => call('POST', '/test/notify', news),

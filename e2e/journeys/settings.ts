@@ -154,9 +154,8 @@ journey(
 
 journey('a supplier that runs a department chooses notifications and addresses', async ({ phone }) => {
   const { page, service } = phone
+  await service.changeUser(105, { roles: [4, 5] })
   await phone.signIn('supplier@brovanta.test')
-  await page.evaluate(() => localStorage.setItem('@BROVANTA:user_roles', '[4,5]'))
-  await phone.open()
   await openSettings(phone, 'Notifications')
   await page.getByRole('checkbox', { name: 'Leave' }).first().click()
   await phone.press('Add more contact')

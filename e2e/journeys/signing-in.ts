@@ -122,6 +122,78 @@ journey('switching the role changes the tabs and stays on More', async ({ phone 
   await hasTabs(phone, CUSTOMER)
 })
 
+journey(
+  'who comes back to the app has the role and the department that they were given meanwhile',
+  async ({ phone }) => {
+    const { page, service } = phone
+    await page.clock.install()
+    await phone.signIn('talent2@brovanta.test')
+    await phone.openTab('More')
+    await phone.sees('Ben Dahl')
+    await service.ask('customer@brovanta.test', 'PUT', '/api/users/103', { departments: [2] })
+    await service.changeUser(103, { roles: [3, 2] })
+    await phone.leaveFor('05:00')
+    await phone.sees('Switch to customer')
+    await phone.press('Switch department')
+    await page.getByRole('dialog').getByText('Oak Ward').waitFor()
+  },
+)
+
+journey('who lost the role in use goes on in the next one, on a page that it has', async ({ phone }) => {
+  const { page, service } = phone
+  await page.clock.install()
+  await phone.signIn('everyone@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Talents')
+  await page.getByRole('heading', { name: 'Talents' }).waitFor()
+  await service.changeUser(107, { roles: [4, 3], department_ids: [31] })
+  await phone.leaveFor('05:00')
+  await hasTabs(phone, SUPPLIER)
+  await expect(page.getByRole('heading', { name: 'Talents' })).toHaveCount(0)
+  await phone.openTab('More')
+  await phone.press('Switch department')
+  await page.getByRole('dialog').getByRole('button', { name: /ID: 31 ACTIVE$/ }).waitFor()
+  await phone.open()
+  await hasTabs(phone, SUPPLIER)
+})
+
+/** What the phone keeps of the session can't be read until it is unlocked, or written anew. */
+function lock() {
+  const { getItem, setItem } = Storage.prototype
+  const locked = new Set(['BROVANTA.user', 'BROVANTA.accessToken'])
+  Object.assign(globalThis, { unlock: () => locked.clear() })
+  Storage.prototype.getItem = function (key) {
+    if (locked.has(key)) throw new Error('Locked')
+    return getItem.call(this, key)
+  }
+  Storage.prototype.setItem = function (key, value) {
+    locked.delete(key)
+    setItem.call(this, key, value)
+  }
+}
+
+declare const unlock: () => void
+
+journey('whoever was signed in still is when the app had started on a locked phone', async ({ phone }) => {
+  const { page } = phone
+  await page.clock.install()
+  await page.addInitScript(lock)
+  await phone.signIn('talent@brovanta.test')
+  await phone.sees('Welcome back')
+  await phone.leaveFor('00:05')
+  await phone.sees('Welcome back')
+  await page.evaluate(() => unlock())
+  await phone.leaveFor('00:05')
+  await hasTabs(phone, TALENT)
+
+  await phone.open()
+  await fillIn(phone, 'supplier@brovanta.test')
+  await hasTabs(phone, SUPPLIER)
+  await phone.leaveFor('05:00')
+  await phone.openTab('More')
+  await phone.sees('Sam Falk')
+})
+
 journey('a new talent signs up and gets the talent tabs', async ({ phone }) => {
   const { page } = phone
   await phone.open()

@@ -155,6 +155,11 @@ export function testControls({ shared, sockets, reset, setClock, layTexts }: Con
     return context.json({})
   })
 
+  app.put('/users/:id', async (context) => {
+    Object.assign(shared.live.users.get(Number(context.req.param('id'))), await sent(context))
+    return context.json({})
+  })
+
   app.post('/notify', async (context) => {
     const fields = {
       user_id: number,

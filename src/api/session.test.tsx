@@ -2,9 +2,9 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { stored } from '@/platform/storage'
-import { getCurrentUser } from './client/currentUser'
+import { getActiveDepartment, getCurrentUser, updateCurrentUser, updateUserSettings } from './client/currentUser'
 import { queryClient } from './client/queryClient'
-import { useSigninReq, useSignupReq } from './session'
+import { renewUser, useSigninReq, useSignupReq } from './session'
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -61,4 +61,47 @@ test("a slow sign-in doesn't replace an account that was created meanwhile", asy
   expect(getCurrentUser()?.id).toBe(5)
   expect(await stored('accessToken')).toBe('created')
   queryClient.clear()
+})
+
+const departments = (...ids: number[]) => ids.map((id) => ({ id, name: `Ward ${id}` }))
+
+/** Somebody who acts as a talent in department 7. */
+async function signInTalent() {
+  const talent = { id: 6, name: 'Eva', email: 'eva@example.se', token: 'kept', phone: '0701' }
+  const user = { ...talent, roles: [3, 2], talent_departments: departments(5, 7), departments: departments(12) }
+  await updateCurrentUser(user as never)
+  await updateUserSettings('department_id', 7)
+  await updateUserSettings('roles', user.roles)
+  return { id: 6, name: 'Eva', email: 'eva@example.se' }
+}
+
+test.each([
+  ['a new role and department', { roles: [2, 3, 4], talent_departments: departments(7, 8) }, [3, 2, 4], 7],
+  ['another department in place of the active one', { roles: [2, 3], talent_departments: departments(8) }, [3, 2], 8],
+  ['no department', { roles: [3], talent_departments: [] }, [3], 7],
+  ['another role in place of the active one', { roles: [4, 2], departments: departments(30) }, [4, 2], 30],
+  ['no word about roles', { talent_departments: departments(8) }, [3, 2], 7],
+])('a profile with %s is taken over, and nothing that it no longer has', async (_, changed, roles, department) => {
+  const profile = { ...(await signInTalent()), ...changed }
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => answer(profile))
+  await renewUser()
+  expect(getCurrentUser()).toEqual({ ...profile, token: 'kept', roles })
+  expect(getActiveDepartment()).toBe(department)
+  expect([await stored('user_type'), await stored('user_roles'), await stored('department_id')]).toEqual([
+    roles[0],
+    roles,
+    department,
+  ])
+})
+
+test('a profile that comes late takes nobody back to their former role', async () => {
+  const profile = { ...(await signInTalent()), roles: [3, 2], talent_departments: departments(7) }
+  let asked = 0
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    asked += 1
+    if (asked === 1) await updateUserSettings('roles', [2, 3])
+    return answer({ ...profile, name: `Answer ${asked}` })
+  })
+  await renewUser()
+  expect(getCurrentUser()).toMatchObject({ name: 'Answer 2', roles: [2, 3] })
 })

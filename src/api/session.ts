@@ -66,15 +66,15 @@ export function defaultDepartment(user: Partial<User> = {}): number | null {
   return null
 }
 
-/** Where "Choose Department" no longer offers the active one, the role's first takes its place. */
-function departmentOf(user: User) {
+/** The active department, unless "Choose Department" no longer offers it. */
+function keptDepartment(user: User) {
   const active = getActiveDepartment()
   const offered = departmentChoices(user)
   return !offered.length || offered.some(({ id }) => id === active) ? active : defaultDepartment(user)
 }
 
 /** Takes over the signed-in user as the server has them now, with the role and the department that are left to them. */
-export async function takeOverProfile(profile: User) {
+export async function takeOverProfile(profile: User, departmentOf = keptDepartment) {
   const kept = getCurrentUser()
   if (!kept) return
   const user = renewed(kept, profile)
@@ -122,10 +122,7 @@ export async function refreshUser(mode: AppMode) {
   if (!token) return
   const profile = (await getUserProfile())?.data?.user
   if (getAppMode() !== mode || getCurrentUser()?.token !== token) return
-  if (profile) {
-    await takeOverProfile(profile)
-    await updateUserSettings('department_id', defaultDepartment(getCurrentUser() ?? undefined))
-  }
+  if (profile) await takeOverProfile(profile, defaultDepartment)
   await forgetServerData()
 }
 

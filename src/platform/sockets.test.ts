@@ -1,10 +1,12 @@
 import { waitFor } from '@testing-library/react-native'
 import { WebSocket as NodeSocket } from 'ws'
 import { startForTests, type TestService } from '../../service/testing'
+import { onFront } from './front'
 import { watchNetwork } from './network'
 import { openSocket, type SocketOptions } from './sockets'
 
 jest.mock('./log')
+jest.mock('./front', () => ({ onFront: jest.fn(() => () => {}) }))
 jest.mock('./network', () => ({ watchNetwork: jest.fn() }))
 
 /** Each connection that was tried. */
@@ -29,7 +31,10 @@ beforeAll(async () => {
   Object.assign(globalThis, { WebSocket: BrowserSocket })
   service = await startForTests()
 })
-afterEach(() => socket.close())
+afterEach(() => {
+  jest.restoreAllMocks()
+  socket.close()
+})
 afterAll(() => service.close())
 
 const openDoor = (isOpen: boolean) => service.ask('PUT', 'test/sockets', { chat: isOpen })
@@ -78,19 +83,43 @@ test('a lost connection opens again and is pinged once at a time', async () => {
   expect(told.length).toBeLessThanOrEqual((Date.now() - start) / 20 + 1)
 })
 
-test('it gives up after so many failures in a row, until the network was away', async () => {
-  open({ retries: 2 })
-  await tells(['open'])
-  await openDoor(false)
-  await tells(['open', 'closed', 'closed', 'closed'])
-  await openDoor(true)
-  await pause(50)
-  expect(tries).toHaveLength(3)
+const MINUTE = 60_000
 
-  const network = jest.mocked(watchNetwork).mock.lastCall?.[0]
-  network?.(false)
-  network?.(true)
-  await waitFor(() => expect(told.at(-1)).toBe('open'))
+test('after so many failures in a row it tries once a minute, and at once when somebody looks or the network is back', async () => {
+  const slowTries: (() => void)[] = []
+  const { setTimeout } = globalThis
+  const later = (run: () => void, delay?: number) => (delay === MINUTE ? slowTries.push(run) : setTimeout(run, delay))
+  Object.assign(globalThis, { setTimeout: later })
+  const network = (isConnected: boolean) => jest.mocked(watchNetwork).mock.lastCall?.[0](isConnected)
+
+  open({ retries: 2 })
+  for (const bringBack of [
+    () => slowTries.at(-1)?.(),
+    () => jest.mocked(onFront).mock.lastCall?.[0](),
+    () => [false, true].forEach(network),
+  ]) {
+    await tells(['open'])
+    await openDoor(false)
+    slowTries.length = 0
+    await tells(['open', 'closed', 'closed', 'closed'])
+    expect(slowTries).toHaveLength(1)
+    await openDoor(true)
+    told = []
+    bringBack()
+    await waitFor(() => expect(told.at(-1)).toBe('open'))
+    told = ['open']
+  }
+  Object.assign(globalThis, { setTimeout })
+})
+
+test('after a long sleep the connection is another one, whatever the old one looks like', async () => {
+  open({ pingEvery: 20 })
+  await tells(['open'])
+  const now = Date.now()
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 10 * MINUTE)
+  await tells(['open', 'closed', 'open'])
+  await pause(100)
+  expect(tries).toHaveLength(2)
 })
 
 test('it keeps quiet once it is closed', async () => {
