@@ -152,7 +152,10 @@ journey('who lost the role in use goes on in the next one, on a page that it has
   await expect(page.getByRole('heading', { name: 'Talents' })).toHaveCount(0)
   await phone.openTab('More')
   await phone.press('Switch department')
-  await page.getByRole('dialog').getByRole('button', { name: /ID: 31 ACTIVE$/ }).waitFor()
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /ID: 31 ACTIVE$/ })
+    .waitFor()
   await phone.open()
   await hasTabs(phone, SUPPLIER)
 })
