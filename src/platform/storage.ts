@@ -54,14 +54,12 @@ let checked: Promise<void> | undefined
 
 async function storeOf(key: string) {
   if (!SECRET_KEYS.includes(key)) return plainStore
-  checked ??= checkInstallation()
-  try {
-    await checked
-  } catch (failure) {
-    // Not for good: whoever asks next finds the phone unlocked, perhaps.
+  // A failure isn't kept: whoever asks next may find the phone unlocked.
+  checked ??= checkInstallation().catch((failure) => {
     checked = undefined
     throw failure
-  }
+  })
+  await checked
   return secretStore
 }
 
