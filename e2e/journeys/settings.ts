@@ -67,7 +67,7 @@ journey('of two languages chosen in a row the last one counts, on the server too
   const { page, service } = phone
   await phone.signIn('talent@brovanta.test')
   await openSettings(phone, 'Language & region')
-  await service.fault({ path: '/api/users/*/locale', delay_ms: 1000 })
+  await service.fault({ path: '/api/users/*/locale', delay_ms: 5000 })
   await page.getByRole('button', { name: 'Language' }).click()
   await page.getByRole('dialog').getByText('Swedish (coming soon)').click()
   await page.getByRole('dialog').getByText('English').click()
