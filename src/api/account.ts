@@ -83,7 +83,8 @@ export function useUpdateUserLocale() {
   })
 }
 
-export const useSendVerificationEmail = () => useMutation({ mutationFn: () => send({ url: 'email/resend' }) })
+export const useSendVerificationEmail = () =>
+  useMutation({ mutationFn: () => send({ url: 'email/resend', kind: 'change' }) })
 
 export const useResetPasswordReq = () =>
   useMutation({

@@ -1,12 +1,14 @@
 // Asking talents and suppliers to take a booking, and their answers.
 import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
-import type { Person } from './bookings'
-import { change, refusedBy, send } from './client/answers'
+import type { Booking, Person } from './bookings'
+import { change, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
+import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
+import { IN_PROGRESS, PENDING } from './constants/bookings'
 import type { Department } from './departments'
 import type { Talent } from './users'
 
@@ -99,8 +101,10 @@ export type BookingDraft = {
   search?: string
 }
 
-const findTalentsForDraft = ({ payload, sort = 'name', search: q = '' }: Matching<BookingDraft>) =>
-  change<WithTalents>('post', `bookings/possible-matching-talents?${stringifyParams({ sort, q })}`, payload)
+function findTalentsForDraft({ payload, sort = 'name', search: q = '' }: Matching<BookingDraft>) {
+  const url = `bookings/possible-matching-talents?${stringifyParams({ sort, q })}`
+  return send<WithTalents>({ method: 'post', url, payload, kind: 'reading' }, refusedBy.status)
+}
 
 /** Who could take a booking that isn't made yet, at the moment of the call. */
 export const useGetPossibleMatchingTalents = () => useMutation({ mutationFn: findTalentsForDraft, meta })
@@ -142,12 +146,47 @@ export function replyBody({ booking_id, department_id, same_talent, supplier_id,
   return { booking_id, department_id: department_id || undefined, same_talent: same_talent || undefined, ...recipient }
 }
 
+/** Whether the request no longer waits for them: then there is nothing left to decline. */
+async function isDeclined({ booking_id, department_id, supplier_id }: Reply) {
+  const open = await readList<Pick<Booking, 'id' | 'booking_group'>>(
+    supplier_id ? 'supplier-potential-bookings' : 'potential-bookings',
+    'bookings',
+    {
+      inclusions: ['booking_group.bookings'],
+      filter: { department_id, external_department_id: supplier_id ? department_id : undefined },
+    },
+  )
+  // A group is one row, which has the id of one of its bookings alone.
+  const ids = open.flatMap(({ id, booking_group }) => [id, ...(booking_group?.bookings ?? []).map((each) => each.id)])
+  return !ids.includes(booking_id)
+}
+
+type Taken = Pick<Booking, 'status_id'> & Partial<Pick<Booking, 'assigned_booking_talents' | 'internal_batches'>>
+
+/** Whether the server has taken that very reply. */
+async function isTaken(reply: Reply) {
+  const { action, booking_id, department_id, talent_id, talent_ids = [] } = reply
+  if (action === 'decline') return isDeclined(reply)
+  const include = 'assigned_booking_talents,internal_batches.entries.talent'
+  const query = stringifyParams({ include, 'filter[department_id]': department_id || undefined })
+  const { data } = await send<{ booking: Taken }>({ url: `bookings/${booking_id}?${query}` })
+  const { status_id, assigned_booking_talents = [], internal_batches = [] } = data.booking
+  if (action === 'accept') return assigned_booking_talents.some((assigned) => assigned.talent_id === talent_id)
+  // Of a booking that somebody has, or had, the requests are over.
+  const entries = [PENDING, IN_PROGRESS].includes(status_id) ? internal_batches.flatMap((batch) => batch.entries) : []
+  return talent_ids.every((id) => entries.some(({ talent, declined_at }) => talent?.id === id && !declined_at))
+}
+
 /** Answers a request for a booking. The outcome names the `action`; a refusal has `reasons` in its data. */
 export const useReplyToPotentialBooking = () =>
   useBookingChange(async (reply: Reply) => {
     const { action, booking_id } = reply
     const url = `bookings/${booking_id}/${action}`
-    const answer = await request({ url, method: 'post', payload: replyBody(reply), shouldAuth: true })
-    if (refusedBy.status(answer)) throw { ...answer, action }
+    const payload = replyBody(reply)
+    const answer = await sendOnce<ApiResponse>([url, payload], {
+      send: () => request({ url, method: 'post', payload, shouldAuth: true }),
+      find: async () => ((await isTaken(reply)) ? { status: 'success', data: {} } : undefined),
+    })
+    if (refusedBy.status(answer)) throw Object.assign(answer, { action })
     return { ...answer, action }
   })

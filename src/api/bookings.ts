@@ -17,7 +17,9 @@ import {
   type ListOptions,
   type ListQueryOptions,
 } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
+import { isUnanswered, sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFill } from './confirmationFills'
 import { BOOKING_STATUS } from './constants/bookings'
@@ -449,10 +451,25 @@ export type BookingPayload = Record<string, unknown> & {
   is_supplier?: 'bookings/as-middleman' | '' | null
 }
 
+/** What makes it the same booking to a user, whatever else was changed in the form. */
+const subjectOf = ({ service_id, department_id, start_date, end_date }: BookingPayload) => [
+  'bookings',
+  service_id,
+  department_id,
+  start_date,
+  end_date,
+]
+
+/** Whether the booking went out before, and no answer came: it may be made. */
+export const mayBeBooked = (payload: BookingPayload) => isUnanswered(subjectOf(payload))
+
+/** Whoever sends a booking that `mayBeBooked` has asked the user. */
 export const useCreateBookingReq = () =>
   useBookingChange(
     (payload: BookingPayload) =>
-      change<{ booking: Booking }>('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
+      sendOnce<ApiResponse<{ booking: Booking }>>(subjectOf(payload), {
+        send: () => change('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
+      }),
     { errorTitle: 'Failed to create booking.', mayMove: true },
   )
 

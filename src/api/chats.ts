@@ -52,7 +52,7 @@ type ChatLogin = { username: string; password: string }
 
 /** The chat server's token, missing when it is refused. */
 export async function loginToRocketChat(payload: ChatLogin) {
-  const answer = await request({ url: 'login-to-chat', method: 'post', payload, shouldAuth: true })
+  const answer = await request({ url: 'login-to-chat', method: 'post', payload, shouldAuth: true, kind: 'reading' })
   return answer as ApiResponse & { authToken?: string }
 }
 

@@ -2,7 +2,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { change, refusedBy } from './client/answers'
+import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useItem } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
@@ -24,7 +24,7 @@ export function useGetCheckInDetails(isDisabled = true) {
     {
       fetchWithQuery: true,
       dataKey: 'time_sheets',
-      queryParams: { filter: { department_id } },
+      queryParams: { inclusions: ['booking', 'time_sheet_breaks'], filter: { department_id } },
     },
     { enabled: !isDisabled && Boolean(department_id), ...READ_OFTEN },
   )
@@ -100,10 +100,8 @@ type CheckOut = {
 export const useValidateCheckout = () =>
   useMutation({
     mutationFn: (payload: CheckOut) =>
-      change<{ time_sheet?: Pick<Timesheet, 'over_time' | 'short_time'> }>(
-        'put',
-        `validate-check-out/${payload.time_sheet_id}`,
-        payload,
+      send<{ time_sheet?: Pick<Timesheet, 'over_time' | 'short_time'> }>(
+        { method: 'put', url: `validate-check-out/${payload.time_sheet_id}`, payload, kind: 'reading' },
         refusedBy.statusAndErrors,
       ),
     onError: () => void readAgain(),

@@ -4,12 +4,15 @@ import { log } from '@/platform/log'
 import { settings } from '@/platform/settings'
 import { putFile } from '@/platform/uploads'
 import type { PickedFile } from '@/platform/uploads.shared'
-import { change, refusedBy, send } from './client/answers'
+import { change, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
+import { sendOnce } from './client/sendOnce'
+import { useUserSettingsContext } from './client/userSettings'
 import { invalidate, makesStale } from './helpers/cache'
 import { addressOf } from './helpers/openStoredFile'
+import type { Talent } from './users'
 
 export type { PickedFile }
 
@@ -49,7 +52,7 @@ export type Upload = {
 const SIGNING = 'signed-storage-url'
 
 async function upload({ file, ...request }: Upload, signer: RequestOptions = { url: SIGNING }): Promise<SignedAddress> {
-  const answer = await send({ ...signer, method: 'post', payload: request })
+  const answer = await send({ ...signer, method: 'post', payload: request, kind: 'reading' })
   const { key, url } = answer as ApiResponse & Partial<SignedAddress>
   if (!key || !url) throw answer
   // The address takes nothing but the type that it was made for.
@@ -123,18 +126,37 @@ export type DocumentForm = Partial<Pick<StoredFile, 'entity_type' | 'entity_id' 
   expire_at_enabled: boolean
 }
 
-export const usePostFile = () =>
-  useMutation({
-    mutationFn: (payload: DocumentForm & { key: string }) =>
-      change<StoredFile>('post', 'file', payload, refusedBy.successFlag),
-    ...makesStale(invalidateDocuments),
-  })
+type NewDocument = DocumentForm & { key: string }
 
 /** With a `key`, the record points to another file from then on. */
+const editFile = (payload: DocumentForm & { id: number; key?: string }) =>
+  change<StoredFile>('put', `file/${payload.id}`, payload, refusedBy.successFlag)
+
+/** Where the upload is a document of the talent already, that one gets what was typed since. */
+async function findDocument({ key, ...fields }: NewDocument, department_id: number | null) {
+  const [talent] = await readList<Talent>('internal-pool', 'users', {
+    inclusions: ['talent.files'],
+    filter: { department_id, talent_id: fields.entity_id },
+  })
+  const document = talent?.files?.find(({ path }) => path === key)
+  return document && editFile({ ...fields, id: document.id })
+}
+
+export const usePostFile = () => {
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  return useMutation({
+    mutationFn: (payload: NewDocument) =>
+      sendOnce<ApiResponse<StoredFile>>(['file', payload.key], {
+        send: () => change('post', 'file', payload, refusedBy.successFlag),
+        find: () => findDocument(payload, department_id),
+      }),
+    ...makesStale(invalidateDocuments),
+  })
+}
+
 export const useEditFile = () =>
   useMutation({
-    mutationFn: (payload: DocumentForm & { id: number; key?: string }) =>
-      change<StoredFile>('put', `file/${payload.id}`, payload, refusedBy.successFlag),
+    mutationFn: editFile,
     ...makesStale(invalidateDocuments),
   })
 

@@ -2,14 +2,17 @@
 import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
-import { change } from './client/answers'
-import type { Agency } from './client/currentUser'
+import { change, readList } from './client/answers'
+import { getCurrentUser, type Agency } from './client/currentUser'
 import { useDepartmentList } from './client/departmentList'
 import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
+import { sendOnce } from './client/sendOnce'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
 import { invalidate, makesStale } from './helpers/cache'
+import { format, isValid, toDate, type Time } from './helpers/time'
 import type { HolidayType } from './holidayTypes'
 
 export {
@@ -190,9 +193,41 @@ export type LeaveForm = {
   agency_id?: number | null
 }
 
+type WithRequest = ApiResponse<{ holiday_request: HolidayRequest }>
+
+/** Forms write their times in several ways. */
+const minuteOf = (time: string) => {
+  const moment: Time = isValid(time) ? time : toDate(time, 'DD-MM-YYYY H:mm:ss')
+  return format(moment, 'YYYY-MM-DD HH:mm')
+}
+
+/** The request that the form has made, as long as it holds. */
+async function findRequest(form: LeaveForm): Promise<WithRequest | undefined> {
+  const { requester_id, department_id, holiday_type_id } = form
+  const requests = await readList<HolidayRequest>(
+    requester_id === getCurrentUser()?.id ? MY_REQUESTS : REQUESTS,
+    'holiday_requests',
+    {
+      inclusions: ['holiday_type'],
+      filter: { requester_id, department_id, request_status: [LEAVE_STATUS.PENDING, LEAVE_STATUS.APPROVED] },
+    },
+  )
+  const holiday_request = requests.find(
+    (request) =>
+      request.holiday_type_id === holiday_type_id &&
+      minuteOf(request.request_from_date) === minuteOf(form.request_from_date) &&
+      minuteOf(request.request_to_date) === minuteOf(form.request_to_date),
+  )
+  return holiday_request && { status: 'success', data: { holiday_request } }
+}
+
 export const useApplyLeaveRequest = () =>
   useMutation({
-    mutationFn: (payload: LeaveForm) => change<{ holiday_request: HolidayRequest }>('post', REQUESTS, payload),
+    mutationFn: (form: LeaveForm) =>
+      sendOnce<WithRequest>([REQUESTS, form], {
+        send: () => change('post', REQUESTS, form),
+        find: () => findRequest(form),
+      }),
     ...makesStale(invalidateLeave),
   })
 

@@ -141,7 +141,8 @@ export async function exportLeave({ filters }: { filters: QueryParams }) {
     includeUserType: false,
   })
   // Here the whole answer is the path of the file.
-  const path: unknown = await send({ url: `talent-users/holiday-requests/export?${stringifyParams(params)}` })
+  const url = `talent-users/holiday-requests/export?${stringifyParams(params)}`
+  const path: unknown = await send({ url, kind: 'export' })
   if (typeof path !== 'string') throw path
   await openStoredFile(path, { name: 'talentsHolidayRequest.xlsx' })
 }

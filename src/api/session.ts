@@ -20,7 +20,7 @@ import {
   type User,
 } from './client/currentUser'
 import { endSession } from './client/endSession'
-import { request, type ApiResponse } from './client/gateway'
+import { request, type ApiResponse, type RequestOptions } from './client/gateway'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
 import { departmentChoices } from './helpers/departmentChoices'
 
@@ -148,9 +148,9 @@ let begun = 0
  * Asks for a session and opens it, with `home` as its first page. An answer that comes when another session has begun
  * meanwhile changes nothing.
  */
-async function openSession(url: string, payload: unknown, home: 'Home' | 'Splash') {
+async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   const before = begun
-  const answer = await request<WithUser>({ url, method: 'post', payload })
+  const answer = await request<WithUser>({ method: 'post', ...asking })
   const user = answer.data?.user
   if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
   if (begun !== before) return answer
@@ -183,7 +183,8 @@ const SIGN_IN = 'token?include=userNotificationEmails,departments,talentDepartme
 export const useSigninReq = () =>
   useMutation({
     // Where the hosted application is on, the splash screen leads there.
-    mutationFn: (payload: Credentials) => openSession(SIGN_IN, payload, settings.WEB_APP_BASE ? 'Splash' : 'Home'),
+    mutationFn: (payload: Credentials) =>
+      openSession({ url: SIGN_IN, payload, kind: 'reading' }, settings.WEB_APP_BASE ? 'Splash' : 'Home'),
   })
 
 export type Registration = {
@@ -195,7 +196,7 @@ export type Registration = {
 }
 
 export const useSignupReq = () =>
-  useMutation({ mutationFn: (payload: Registration) => openSession('register', payload, 'Home') })
+  useMutation({ mutationFn: (payload: Registration) => openSession({ url: 'register', payload }, 'Home') })
 
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>

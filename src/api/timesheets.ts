@@ -1,11 +1,13 @@
 // The time that talents have worked, and its review by their department.
 import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
-import { change, send } from './client/answers'
+import { change, readList, send } from './client/answers'
 import type { User } from './client/currentUser'
 import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
-import type { TIMESHEET_STATUS, TRACKER_MODES } from './constants/timesheets'
+import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
 import { invalidate, makesStale } from './helpers/cache'
 import { openStoredFile } from './helpers/openStoredFile'
 import { FALLBACK_DEPARTMENT } from './session'
@@ -96,10 +98,35 @@ export type ManualEntry = Pick<Timesheet, 'date' | 'talent_id' | 'department_id'
 
 type ManualChange = { payload: ManualEntry } & ({ action?: 'add'; id?: null } | { action: 'edit'; id: number })
 
+/** What tells one entry from another; the server leaves out what is empty, and adds the seconds. */
+const traitsOf = (entry: ManualEntry | Timesheet) => {
+  const { date, booking_id, hours, check_in_time, check_out_time, description, projects = [], tags = [] } = entry
+  const times = [check_in_time, check_out_time].map((time) => time?.slice(0, 'YYYY-MM-DD HH:mm'.length))
+  const words = [projects, tags].map((list) => [...list].sort().join())
+  return [date, booking_id, hours, ...times, description?.trim(), ...words].join('|')
+}
+
+/** The sheet that the entry has made. One that was rejected is to be replaced. */
+async function findSheet(entry: ManualEntry): Promise<ApiResponse | undefined> {
+  const { talent_id, department_id, date } = entry
+  const sheets = await readList<Timesheet>(PATH, 'time_sheets', {
+    filter: { talent_id, department_id, range: ['date', date, date] },
+  })
+  const time_sheet = sheets.find(
+    (sheet) => sheet.approval_status_id !== TIMESHEET_STATUS.DECLINED && traitsOf(sheet) === traitsOf(entry),
+  )
+  return time_sheet && { status: 'success', data: { time_sheet } }
+}
+
 export const useManualTimeEntry = () =>
   useMutation({
     mutationFn: ({ action, id, payload }: ManualChange) =>
-      action === 'edit' ? change('put', `${PATH}/${id}`, payload) : change('post', PATH, payload),
+      action === 'edit'
+        ? change('put', `${PATH}/${id}`, payload)
+        : sendOnce<ApiResponse>([PATH, payload], {
+            send: () => change('post', PATH, payload),
+            find: () => findSheet(payload),
+          }),
     ...makesStale(invalidateTimesheets),
   })
 
@@ -145,7 +172,7 @@ function exportPath({ onBehalfTalent, isTalent }: ExportConfig) {
 
 /** Makes a spreadsheet, saves it on the device and shows it. A refusal for unapproved sheets has `data.reasons`. */
 export async function exportTimesheets({ payload, config = {} }: { payload: TimesheetExport; config?: ExportConfig }) {
-  const answer = await send({ url: exportPath(config), method: 'post', payload })
+  const answer = await send({ url: exportPath(config), method: 'post', payload, kind: 'export' })
   if (typeof answer.data !== 'string') throw answer
   await openStoredFile(answer.data, { name: 'timesheets.xlsx', folder: `Brovanta/${Date.now()}` })
   return answer

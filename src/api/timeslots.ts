@@ -1,6 +1,6 @@
 // The shifts that a booking's schedule makes; the server reckons them.
 import { useMutation } from '@tanstack/react-query'
-import { change } from './client/answers'
+import { refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 
@@ -21,15 +21,18 @@ export type Schedule = {
 
 type Shifts = { booking_timeslots?: { start_date: string; end_date: string }[] }
 
-const PATH = 'bookings/calculate-timeslots'
+const reckoning = (payload: Schedule) =>
+  ({ url: 'bookings/calculate-timeslots', method: 'post', payload, shouldAuth: true, kind: 'reading' }) as const
 
 /** The shifts of a booking that isn't made yet. Null without an answer; a refusal has no shifts. */
 export const useGenerateTimeslot = () =>
   useMutation({
-    mutationFn: (payload: Schedule) =>
-      request<Shifts>({ url: PATH, method: 'post', payload, shouldAuth: true }).catch(() => null),
+    mutationFn: (schedule: Schedule) => request<Shifts>(reckoning(schedule)).catch(() => null),
   })
 
 /** The same for a schedule on screen. What is refused says why, in `error`. Nothing ever changes the answer. */
 export const useGenerateTimeslotQuery = (schedule: Schedule, options?: AnswerOptions<ApiResponse<Shifts>>) =>
-  useAnswer('timeslots', schedule, () => change<Shifts>('post', PATH, schedule), { staleTime: Infinity, ...options })
+  useAnswer('timeslots', schedule, () => send<Shifts>(reckoning(schedule), refusedBy.status), {
+    staleTime: Infinity,
+    ...options,
+  })

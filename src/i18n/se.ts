@@ -136,6 +136,12 @@ const words = {
   'Talent removed': 'Talangen är borttagen',
   'Talent(s) added': 'Talanger tillagda',
   Talents: 'Talanger',
+  'Book once more': 'Boka en gång till',
+  'Book once more?': 'Boka en gång till?',
+  'No answer came when this was booked. It may be booked all the same: please look at your bookings first.':
+    'Inget svar kom när detta bokades. Det kan vara bokat ändå: titta bland dina bokningar först.',
+  'No answer came. It may be done all the same: please look before you try again.':
+    'Inget svar kom. Det kan vara gjort ändå: titta efter innan du försöker igen.',
   'The chat is out of reach.': 'Chatten går inte att nå.',
   'The counter offer has been sent': 'Motbudet är skickat',
   'The file is too large.': 'Filen är för stor.',

@@ -1,5 +1,6 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
 import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
+import { getParams, stringifyParams, type ParamOptions } from './params'
 
 export type Test = (answer: ApiResponse, httpStatus: number) => boolean
 
@@ -33,6 +34,13 @@ export async function send<Data = unknown>(
 
 /** An authorised GET without any test. */
 export const read = <Data = unknown>(url: string) => request<Data>({ url, shouldAuth: true })
+
+/** All records that a list has at the moment of the call. */
+export async function readList<Item>(path: string, listKey: string, queryParams: ParamOptions): Promise<Item[]> {
+  const query = stringifyParams(await getParams({ showAll: true, ...queryParams }))
+  const { data } = await send<Record<string, Item[] | undefined> | undefined>({ url: `${path}?${query}` })
+  return data?.[listKey] ?? []
+}
 
 /** Sends a change. Unless told otherwise, whatever the server doesn't call a success is thrown. */
 export const change = <Data = unknown>(

@@ -6,6 +6,7 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { forgetSession } from './currentUser'
+import { forgetUnanswered } from './sendOnce'
 
 const SESSION_KEYS = [
   'user',
@@ -28,6 +29,7 @@ export async function endSession(toSignin: boolean) {
   await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()
+  forgetUnanswered()
 }
 
 let expired = ''

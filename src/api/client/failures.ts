@@ -16,6 +16,9 @@ declare module '@tanstack/react-query' {
   }
 }
 
+/** No answer came to a change, or none that can be read: it may have been made all the same. */
+export class LostAnswer extends Error {}
+
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /** The first words about a field, however deep they lie: lists may be in lists, and a text may stand without one. */
@@ -51,11 +54,14 @@ export function claim(failure: unknown) {
   if (isObject(failure)) claimed.add(failure)
 }
 
+/** Whether somebody tells of it already. */
+export const isClaimed = (failure: unknown) => isObject(failure) && claimed.has(failure)
+
 /** Hears of every change that failed. */
 export function tellUnclaimed(failure: unknown, { errorTitle, isSilent }: { errorTitle?: string; isSilent?: boolean }) {
   if (isSilent) return
   // Later: whoever sent the change has yet to hear of it.
   setTimeout(() => {
-    if (!isObject(failure) || !claimed.has(failure)) tell(failure, errorTitle)
+    if (!isClaimed(failure)) tell(failure, errorTitle)
   })
 }

@@ -1,4 +1,5 @@
 // The one road to the server.
+import { onlineManager } from '@tanstack/react-query'
 import { Platform } from 'react-native'
 import { t } from '@/i18n'
 import { withoutNulls } from '@/platform/json'
@@ -7,7 +8,8 @@ import { settings } from '@/platform/settings'
 import { stored } from '@/platform/storage'
 import { MODE_TYPES } from '../constants/modes'
 import { endExpiredSession } from './endSession'
-import { messageOf } from './failures'
+import { claim, LostAnswer, messageOf } from './failures'
+import { fetchInTime } from './fetchInTime'
 
 export type Meta = { current_page: number; last_page: number; per_page?: number; total?: number }
 
@@ -34,7 +36,11 @@ export type RequestOptions = {
   method?: string
   shouldAuth?: boolean
   contentType?: 'json' | 'urlencoded'
+  /** GET reads and the others change something, unless told otherwise. An export changes nothing, but takes its time. */
+  kind?: Kind
 }
+
+type Kind = 'reading' | 'change' | 'export'
 
 export type Reply<Data = unknown> = { body: ApiResponse<Data>; httpStatus: number }
 
@@ -60,24 +66,27 @@ async function readSession(shouldAuth: boolean) {
   return { isSandbox: mode === MODE_TYPES.SANDBOX, userType, token }
 }
 
-/** What the user reads when no answer came; the cause is for the log. */
-const noAnswer = (httpStatus: number, cause: unknown) =>
-  new Error(
-    httpStatus
-      ? t('The server has a problem. Please try again later.')
-      : t('The server is out of reach. Please check your connection.'),
-    { cause },
-  )
-
-/** On Android nobody else ends a request that stays without an answer. */
-const LIMIT_MS = 60_000
-
-/** A signal that ends a request after so long, and what calls it off once there is an answer. */
-function limit(milliseconds?: number) {
-  const controller = new AbortController()
-  const timer = milliseconds ? setTimeout(() => controller.abort(), milliseconds) : undefined
-  return { signal: controller.signal, release: () => clearTimeout(timer) }
+/** What the user reads when no answer came, or none that can be read; the cause is for the log. */
+function noAnswer(httpStatus: number, isChange: boolean, cause: unknown) {
+  const isRefused = httpStatus >= 400 && httpStatus < 500
+  const Failure = isChange && !isRefused ? LostAnswer : Error
+  if (httpStatus >= 400) return new Failure(t('The server has a problem. Please try again later.'), { cause })
+  const text = isChange
+    ? t('No answer came. It may be done all the same: please look before you try again.')
+    : t('The server is out of reach. Please check your connection.')
+  return new Failure(text, { cause })
 }
+
+/** The server knows the session no longer. The user is told of that alone, whatever was asked for. */
+function refusedForGood(token: string) {
+  void endExpiredSession(token)
+  const refusal = { status: 'error', message: t('Your session has ended. Please sign in again.'), data: undefined }
+  claim(refusal)
+  return refusal
+}
+
+/** A reading that hangs is soon asked again. The whole may take longer: there are long lists and slow connections. */
+const READING_BEGINS = 20_000
 
 /** Sends a request and answers the parsed body with the HTTP status; fails only without a JSON reply. */
 export async function requestWithStatus<Data = unknown>(options: RequestOptions): Promise<Reply<Data>> {
@@ -86,6 +95,7 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
   const isSandbox = mock || session.isSandbox
   const address = options.fullUrl ?? `${isSandbox ? settings.SANDBOX_BASE : settings.API_BASE}/${url}`
   const method = (options.method ?? 'get').toUpperCase()
+  const { kind = method === 'GET' ? 'reading' : 'change' } = options
   const headers = options.headers ?? {
     'user-agent': Platform.OS === 'android' ? 'brv-android-app' : 'brv-ios-app',
     Accept: 'application/json',
@@ -95,24 +105,28 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
   }
 
   let httpStatus = 0
-  const { signal, release } = limit(LIMIT_MS)
+  // Without a network nothing leaves the phone, and nothing can have changed.
+  const isChange = kind === 'change' && onlineManager.isOnline()
+  const limits = { isReading: kind !== 'change', ...(kind === 'reading' && { beginning: READING_BEGINS }) }
+  const body = encodeBody(payload, contentType)
   try {
-    const response = await fetch(address, { method, headers, body: encodeBody(payload, contentType), signal })
-    httpStatus = response.status
-    // The sandbox may not know a session that lives on.
-    if (httpStatus === 401 && token && !isSandbox) void endExpiredSession(token)
-    const body = await response.json()
-    if (body === null) throw new Error('The reply is empty')
-    return { body: withoutNulls(body), httpStatus }
+    return await fetchInTime(address, { method, headers, body }, limits, async (response) => {
+      httpStatus = response.status
+      // The sandbox may not know a session that lives on.
+      if (httpStatus === 401 && token && !isSandbox) {
+        return { body: refusedForGood(token) as ApiResponse<Data>, httpStatus }
+      }
+      const answer = await response.json()
+      if (answer === null) throw new Error('The reply is empty')
+      return { body: withoutNulls(answer), httpStatus }
+    })
   } catch (error) {
     log.error('Request failed', method, (options.fullUrl ?? url).split('?')[0], httpStatus, messageOf(error))
-    throw noAnswer(httpStatus, error)
-  } finally {
-    release()
+    throw noAnswer(httpStatus, isChange, error)
   }
 }
 
-/** The parsed body of any reply, whatever its HTTP status: the caller tests it (`./tests`). */
+/** The parsed body of any reply, whatever its HTTP status: the caller tests it (`refusedBy` in `./answers`). */
 export async function request<Data = unknown>(options: RequestOptions): Promise<ApiResponse<Data>> {
   const { body } = await requestWithStatus<Data>(options)
   return body
@@ -124,7 +138,6 @@ export type GetResult = { data?: unknown; status?: number; message?: string }
 /** A plain GET that never rejects: a failure has no `data`. Asks the live server, also in sandbox mode. */
 export async function axiosGetRequest({ url = '', shouldAuth = true, otherUrl = false, timeout }: GetOptions) {
   const address = otherUrl ? url : settings.API_BASE + url
-  const { signal, release } = limit(timeout)
   try {
     const [userType, token] = await Promise.all([
       stored<string | number>('user_type'),
@@ -134,13 +147,12 @@ export async function axiosGetRequest({ url = '', shouldAuth = true, otherUrl = 
       ...(shouldAuth && { authorization: bearer(token) }),
       'x-brv-active-user-role': roleHeader(userType),
     }
-    const response = await fetch(address, { headers, signal })
-    if (!response.ok) throw new Error(`HTTP ${response.status}`)
-    return { data: await response.json(), status: response.status } as GetResult
+    return await fetchInTime(address, { headers }, { whole: timeout, isReading: true }, async (response) => {
+      if (!response.ok) throw new Error(`HTTP ${response.status}`)
+      return { data: await response.json(), status: response.status } as GetResult
+    })
   } catch (error) {
     log.error(' Error', 'GET', address.split('?')[0], messageOf(error))
     return { message: messageOf(error) } as GetResult
-  } finally {
-    release()
   }
 }

@@ -3,7 +3,7 @@ import type { UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
-import { claim, messageOf } from '../client/failures'
+import { claim, isClaimed, messageOf } from '../client/failures'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -71,6 +71,7 @@ export async function submit<Answer, Failure, Payload>(
     // The library calls handlers of this kind only while the component that asked is there.
     answer = await mutateAsync(payload, { onError: () => void (isWatched = true) })
   } catch (error) {
+    if (isClaimed(error)) return false
     const failure = error as Failure
     if (isWatched && onError) handleResponse({ ...options, onError }).onError(failure)
     else if (options.errorTitle || options.errorMsg) handleResponse(options).onError(failure)

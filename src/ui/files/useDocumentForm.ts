@@ -54,7 +54,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
     const outcome = {
       onSuccess: close,
       successMsg: file ? 'brv_label_documents_saved' : 'brv_label_documents_uploaded',
-      errorMsg: 'brv_some_error_occured_when_uploading',
+      errorTitle: 'brv_some_error_occured_when_uploading',
     }
     if (item) await submit(editFile, { ...payload, ...replaced, id: item.id }, outcome)
     else if (replaced) await submit(postFile, { ...payload, ...replaced }, outcome)

@@ -6,6 +6,7 @@ import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
+import { bookOnce } from '../bookOnce'
 import { refusalText, toShownBooking } from './rules'
 
 export function useBookingFormStep3() {
@@ -31,7 +32,7 @@ export function useBookingFormStep3() {
         const payload = bodyOf(bookingForm, { isMarketplace, bookingId })
         const isEdit = Boolean(bookingForm.isEdit && bookingId)
         const goOn = () => navigate('BookingFormSuccess', { isEdit })
-        if (!isEdit || !bookingId) return submit(create, payload, { goOn })
+        if (!isEdit || !bookingId) return bookOnce(create, payload, { goOn })
         if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, { goOn })
         const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning(refusalText(failure, bookingForm, t))
         return submit(updateAssigned, { payload, bookingId }, { goOn, onError })

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { helpers, mutations } from '@/api'
+import { mutations } from '@/api'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
 import { bodyOf, inMinutes } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
+import { bookOnce } from '../bookOnce'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
@@ -85,7 +86,7 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    await helpers.submit(create, body, { goOn: () => navigate(routeName('brv_label_scheduling')) })
+    await bookOnce(create, body, { goOn: () => navigate(routeName('brv_label_scheduling')) })
   }
 
   return {

@@ -33,8 +33,8 @@ export function useCheckInSheet(props: CheckInSheetProps) {
   const booking_id = (isCheckoutModal ? checkinDetails?.booking_id : shiftBookings.find(isChosen)?.value) ?? null
   const { projects, tags } = (isCheckoutModal && checkinDetails) || formState
 
-  // The shift may also have ended elsewhere, which a refusal brings to light.
-  const isOver = isCheckoutModal && !checkinDetails
+  // The shift may also have begun or ended elsewhere, or by a step whose answer was lost.
+  const isOver = isCheckoutModal !== Boolean(checkinDetails)
   const closeNow = useEffectEvent(close)
   useEffect(() => {
     if (isOver) closeNow()

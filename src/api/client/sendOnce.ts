@@ -1,0 +1,35 @@
+// A change whose answer was lost may have been made all the same: whoever sends it again looks first.
+import { LostAnswer } from './failures'
+
+let unanswered = new Set<string>()
+
+/** For the end of a session: nobody looks for what somebody else has sent. */
+export const forgetUnanswered = () => void (unanswered = new Set())
+
+const keyOf = (subject: unknown) => JSON.stringify(subject)
+
+export const isUnanswered = (subject: unknown) => unanswered.has(keyOf(subject))
+
+type Sending<Answer> = {
+  send: () => Promise<Answer>
+  /**
+   * Answers what the server would have answered if the change has been made, else nothing. When it fails, nothing is
+   * sent. Without it the caller asks the user, where `isUnanswered` says so.
+   */
+  find?: () => Promise<Answer | undefined>
+}
+
+/** `subject` tells the change from others. */
+export async function sendOnce<Answer>(subject: unknown, { send, find }: Sending<Answer>) {
+  const key = keyOf(subject)
+  const ofThisSession = unanswered
+  const made = ofThisSession.has(key) ? await find?.() : undefined
+  ofThisSession.delete(key)
+  if (made) return made
+  try {
+    return await send()
+  } catch (error) {
+    if (error instanceof LostAnswer) ofThisSession.add(key)
+    throw error
+  }
+}

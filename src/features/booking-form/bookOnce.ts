@@ -1,0 +1,24 @@
+import type { mutations } from '@/api'
+import { mayBeBooked, type BookingPayload } from '@/api/bookings'
+import { confirmationModal, submit } from '@/api/helpers/response'
+import { t } from '@/i18n'
+
+/** Books. Where the same booking may be made already, since no answer came to it, the user decides. */
+export async function bookOnce(
+  create: ReturnType<typeof mutations.bookings.useCreateBookingReq>,
+  payload: BookingPayload,
+  { goOn }: { goOn: () => void },
+) {
+  const isWanted =
+    !mayBeBooked(payload) ||
+    (await confirmationModal({
+      title: t('Book once more?'),
+      desc: t(
+        'No answer came when this was booked. It may be booked all the same: please look at your bookings first.',
+      ),
+      confirm_button: { text: t('Book once more') },
+      decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
+      order: ['decline_button', 'confirm_button'],
+    }))
+  return isWanted && submit(create, payload, { goOn })
+}
