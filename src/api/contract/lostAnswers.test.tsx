@@ -1,0 +1,158 @@
+// Changes that the local service makes although its answer is lost, and that are then sent once more.
+import type { UseMutationResult } from '@tanstack/react-query'
+import { startForTests, type TestService } from '../../../service/testing'
+import { queryClient } from '../client/queryClient'
+import { mutations } from '..'
+import { connectTo, run, signIn } from './session'
+
+jest.mock('@/platform/log')
+
+const { bookings, files, holidays, timesheets } = mutations
+
+let service: TestService
+
+beforeAll(async () => {
+  service = await startForTests()
+  connectTo(service)
+})
+beforeEach(() => service.reset())
+afterEach(() => jest.restoreAllMocks())
+afterAll(async () => {
+  queryClient.clear()
+  await service.close()
+})
+
+/** The next change gets no answer; `isMade` says whether it reaches the service all the same. */
+function loseAnswer(isMade = true) {
+  const send = globalThis.fetch
+  const lossy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, request) => {
+    if (request?.method === 'GET') return send(address, request)
+    lossy.mockRestore()
+    if (isMade) await send(address, request)
+    throw new TypeError('Network request failed')
+  })
+}
+
+/** How often the app has sent the change. */
+async function timesSent(path: string) {
+  const log = (await service.ask('GET', 'test/log')).body as { method: string; path: string }[]
+  return log.filter((request) => request.method === 'POST' && request.path === `/api/${path}`).length
+}
+
+/** What a hook of the app sends, with all that belongs to it. */
+function sending<Data, Failure, Variables>(
+  useChange: () => UseMutationResult<Data, Failure, Variables>,
+  variables: Variables,
+) {
+  return () => run(useChange, variables)
+}
+
+const reply = (answer: Parameters<ReturnType<typeof bookings.useReplyToPotentialBooking>['mutate']>[0]) =>
+  sending(bookings.useReplyToPotentialBooking, answer)
+
+const DAY = '2025-03-11'
+const ENTRY = { date: DAY, department_id: 1, booking_id: null, description: '', projects: [], tags: ['Night', 'Day'] }
+const entry = sending(timesheets.useManualTimeEntry, {
+  payload: { ...ENTRY, talent_id: 110, check_in_time: `${DAY} 08:00`, check_out_time: `${DAY} 16:00` },
+})
+const leave = sending(holidays.useApplyLeaveRequest, {
+  holiday_type_id: 404,
+  request_from_date: '12-05-2025 8:00:00',
+  request_to_date: '12-05-2025 17:00:00',
+  requester_id: 102,
+  department_id: 1,
+})
+const document = (display_name: string) =>
+  sending(files.usePostFile, {
+    key: 'seed-plan',
+    name: 'Plan.pdf',
+    display_name,
+    entity_type: 'users',
+    entity_id: 102,
+    expire_at: null,
+    expire_at_enabled: false,
+    is_viewable: true,
+  })
+
+test.each([
+  ['a talent takes a shift', 'talent', reply({ booking_id: 6, action: 'accept', talent_id: 102 }), 'bookings/6/accept'],
+  ['a talent declines', 'talent', reply({ booking_id: 6, action: 'decline', talent_id: 102 }), 'bookings/6/decline'],
+  [
+    'a supplier declines',
+    'supplier',
+    reply({ booking_id: 12, action: 'decline', supplier_id: 105, department_id: 30 }),
+    'bookings/12/decline',
+  ],
+  [
+    'a supplier gives a shift to a talent',
+    'supplier',
+    reply({ booking_id: 12, action: 'accept', talent_id: 104, department_id: 30 }),
+    'bookings/12/accept',
+  ],
+  [
+    'a supplier asks talents',
+    'supplier',
+    reply({ booking_id: 12, action: 'forward', talent_ids: [104, 114], department_id: 30 }),
+    'bookings/12/forward',
+  ],
+  ['a talent records times', 'byhand', entry, 'time-sheets'],
+  [
+    'a talent records hours',
+    'hours',
+    sending(timesheets.useManualTimeEntry, { payload: { ...ENTRY, talent_id: 111, hours: 7.5 } }),
+    'time-sheets',
+  ],
+  ['a talent asks for leave', 'talent', leave, 'holiday-requests'],
+  ['a manager asks for it', 'customer', leave, 'holiday-requests'],
+  ['a certificate is stored', 'customer', document('Plan'), 'file'],
+])('%s: once, as the second try finds out', async (_, mailbox, send, path) => {
+  await signIn(mailbox)
+  loseAnswer()
+  await expect(send()).rejects.toThrow('No answer came.')
+  await send()
+  expect(await timesSent(path)).toBe(1)
+
+  // What never arrived is sent again.
+  await service.reset()
+  await signIn(mailbox)
+  loseAnswer(false)
+  await expect(send()).rejects.toThrow('No answer came.')
+  await send()
+  expect(await timesSent(path)).toBe(1)
+})
+
+test.each([
+  ['a rejected time entry', 'byhand', entry, 'time-sheets', 'post', 'time-sheets/reject?filter[department_id]=1'],
+  ['rejected leave', 'talent', leave, 'holiday-requests', 'put', 'holiday-requests/ID/reject'],
+] as const)('%s doesn’t count as the new one', async (_, mailbox, send, path, method, rejection) => {
+  await signIn(mailbox)
+  loseAnswer()
+  await expect(send()).rejects.toThrow()
+  const customer = await service.as('customer', 2)
+  const records = Object.values((await customer.get(`${path}?filter[department_id]=1&all=true`)).body.data)[0]
+  const id = Math.max(...(records as { id: number }[]).map((record) => record.id))
+  const answer = await customer[method](rejection.replace('ID', `${id}`), { time_sheets: [id], approval_type: 'range' })
+  expect(answer.status).toBe(200)
+  await send()
+  expect(await timesSent(path)).toBe(2)
+})
+
+test('what was typed after a lost answer reaches the document that is there', async () => {
+  await signIn('customer')
+  loseAnswer()
+  await expect(document('Plan')()).rejects.toThrow()
+  await expect(document('New plan')()).resolves.toMatchObject({ data: { display_name: 'New plan' } })
+  expect(await timesSent('file')).toBe(1)
+})
+
+test('nothing is sent while nobody can look, and the next user’s change is their own', async () => {
+  await signIn('talent')
+  loseAnswer()
+  await expect(leave()).rejects.toThrow()
+  await service.ask('POST', 'test/faults', { method: 'GET', path: '/api/my-holiday-requests', status: 500, body: {} })
+  await expect(leave()).rejects.toBeTruthy()
+  expect(await timesSent('holiday-requests')).toBe(1)
+  await run(mutations.auth.useLogout, false)
+  await signIn('talent')
+  await expect(leave()).rejects.toMatchObject({ message: 'holiday_requests.holiday_request_exists' })
+})
