@@ -114,7 +114,7 @@ journey('a manager approves leave day by day, and takes it back', async ({ phone
   // The browser itself tries a second time.
   await service.fault({ method: 'PUT', path: '/api/holiday-requests/*', no_answer: true, times: 0 })
   await phone.press('Approve 2')
-  await phone.sees('The server is out of reach. Please check your connection.')
+  await phone.sees(/^No answer came\./)
   await expect(boxes.nth(2)).toBeChecked()
   await service.clearFaults()
   await phone.press('Approve 2')

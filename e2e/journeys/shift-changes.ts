@@ -174,7 +174,7 @@ journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
   await colleagues.nth(0).click()
   await colleagues.nth(1).click()
   await phone.press('Send request to 2 talent(s)')
-  await phone.sees('The server is out of reach. Please check your connection.')
+  await phone.sees(/^No answer came\./)
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2)
   await service.clearFaults()
   await service.clearLog()

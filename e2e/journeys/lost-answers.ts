@@ -1,0 +1,101 @@
+// In lifts and basements: the service does what it is asked, and nobody here learns of it.
+import { expect } from '@playwright/test'
+import { chooseService, goToReview, openNewBooking } from '../booking-form'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+const LOST = /^No answer came\. It may be done all the same/
+
+/** The next request to that address is served, and its answer is lost. */
+async function loseAnswer({ page, expectError }: Phone, path: string) {
+  expectError(/Request failed/)
+  await page.route(
+    `**/api/${path}`,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+}
+
+journey('who has taken a shift without learning it reads so at the second try', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('Notifications')
+  await phone.openTab('Requests')
+  await page.getByRole('button', { name: 'Accept, ID: 6' }).waitFor()
+  // The list can't be read anew either: the request still stands there.
+  await service.fault({ path: '/api/potential-bookings', times: 0, status: 500, body: { message: 'Not now.' } })
+  await loseAnswer(phone, 'bookings/6/accept')
+  await phone.press('Accept, ID: 6')
+  await phone.sees(LOST)
+  await phone.look('lost-answer')
+  await page.getByRole('dialog', { name: 'Booking details' }).getByRole('button', { name: 'Accept' }).click()
+  await phone.sees("You are assigned to Elm Ward's booking for Nurse")
+  expect(await service.log('POST /api/bookings/6/accept')).toHaveLength(1)
+})
+
+journey('the steps of a shift show what the service knows of them', async ({ phone }) => {
+  const { page } = phone
+  const sheet = page.getByRole('dialog')
+  await phone.signIn('tracker@brovanta.test')
+  await phone.press('Start time tracker')
+  await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
+  await loseAnswer(phone, 'check-in')
+  await phone.press('Check in')
+  await phone.sees(LOST)
+  await sheet.waitFor({ state: 'detached' })
+
+  await loseAnswer(phone, 'start-break/*')
+  await phone.press('Take a break')
+  await phone.press('Yes')
+  await page.getByRole('button', { name: 'Resume' }).waitFor()
+  await phone.press('Resume')
+  await phone.press('Yes')
+  await phone.sees('Break end successful!')
+
+  await phone.press('Check-out')
+  await sheet.getByRole('textbox', { name: 'Description' }).fill('The ward is closed')
+  await loseAnswer(phone, 'check-out/*')
+  await phone.press('Checkout')
+  await phone.press('Yes')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
+  await sheet.waitFor({ state: 'detached' })
+})
+
+journey('a booking that may be made already is made once more only on request', async ({ phone }) => {
+  const { page, service } = phone
+  const made = async () => (await service.log('POST /api/bookings')).length
+  await phone.signIn('customer@brovanta.test')
+  await openNewBooking(phone)
+  await chooseService(phone, 'Chef')
+  await phone.press('Next')
+  await goToReview(phone, { isNew: true })
+  await loseAnswer(phone, 'bookings')
+  await phone.press('Book now')
+  await phone.sees(LOST)
+  await phone.press('Book now')
+  await phone.sees('Book once more?')
+  await phone.look('book-once-more')
+  await phone.press('Cancel')
+  expect(await made()).toBe(1)
+  await phone.press('Book now')
+  await phone.press('Book once more')
+  await phone.sees('Your booking is now made')
+  expect(await made()).toBe(2)
+})
+
+journey('a session that ends while something is saved says so, once', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('hours@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.press('Manual Entry')
+  await page.getByRole('textbox', { name: 'Hours' }).fill('7,5')
+  await service.fault({ path: '/api/*', times: 0, status: 401, body: { message: 'Unauthenticated.' } })
+  await phone.press('Add Time Entry')
+  await phone.sees('Your session has ended. Please sign in again.')
+  await phone.sees('Welcome back')
+  await expect(page.getByRole('alert')).toHaveCount(1)
+  await expect(page.getByText('Unauthenticated.')).toHaveCount(0)
+})
