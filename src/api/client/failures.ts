@@ -19,6 +19,9 @@ declare module '@tanstack/react-query' {
 /** No answer came to a change, or none that can be read: it may have been made all the same. */
 export class LostAnswer extends Error {}
 
+/** Whether "Failed to .." is true of it. */
+export const hasFailed = (failure: unknown) => !(failure instanceof LostAnswer)
+
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /** The first words about a field, however deep they lie: lists may be in lists, and a text may stand without one. */
@@ -40,7 +43,8 @@ export function messageOf(error: unknown) {
 /** Shows the server's words in a toast: what went wrong, in general or by its title, and the reason below. */
 function tell(failure: unknown, errorTitle?: string) {
   const reason = messageOf(failure)
-  const heading = errorTitle ? t(errorTitle) : (failure as Partial<ApiResponse> | null | undefined)?.message || reason
+  const { message } = (failure ?? {}) as Partial<ApiResponse>
+  const heading = errorTitle && hasFailed(failure) ? t(errorTitle) : message || reason
   showToast({ type: 'error', text1: heading, text2: heading === reason ? undefined : reason })
 }
 

@@ -3,7 +3,7 @@ import type { UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
-import { claim, isClaimed, messageOf } from '../client/failures'
+import { claim, hasFailed, isClaimed, messageOf } from '../client/failures'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -43,8 +43,8 @@ export function handleResponse<Result = unknown, Failure = unknown>(options: Res
     onError(error: Failure) {
       claim(error)
       options.onError?.(error)
-      if (errorTitle) say('error', t(errorTitle, options.errorTitleParams), failureText(error))
-      else if (errorMsg || options.showApiError || !options.onError) say('error', failureText(error))
+      if (errorTitle && hasFailed(error)) say('error', t(errorTitle, options.errorTitleParams), failureText(error))
+      else if (errorTitle || errorMsg || options.showApiError || !options.onError) say('error', failureText(error))
     },
   }
 }
