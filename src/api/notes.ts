@@ -1,7 +1,9 @@
 // What managers write down about a talent.
 import { useMutation } from '@tanstack/react-query'
-import { change } from './client/answers'
+import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { sendOnce } from './client/sendOnce'
 import { invalidate, makesStale } from './helpers/cache'
 
 export type Note = {
@@ -25,9 +27,20 @@ export const useFetchNotes = ({ talent_id }: { talent_id: number }) =>
     queryParams: { sortBy: '-created_at', filter: { talent_id } },
   })
 
+/** The same words twice in a row are one note. */
+async function findNote({ talent_id, commented_by_id, comment }: NoteForm): Promise<ApiResponse | undefined> {
+  const notes = await readList<Note>(PATH, 'user_comments', { sortBy: '-created_at', filter: { talent_id } })
+  const latest = notes.find((note) => note.commented_by_id === commented_by_id)
+  return latest?.comment.trim() === comment.trim() ? { status: 'success', data: { user_comment: latest } } : undefined
+}
+
 export const usePostNote = () =>
   useMutation({
-    mutationFn: ({ payload }: { payload: NoteForm }) => change('post', PATH, payload),
+    mutationFn: ({ payload }: { payload: NoteForm }) =>
+      sendOnce<ApiResponse>([PATH, payload], {
+        send: () => change('post', PATH, payload),
+        find: () => findNote(payload),
+      }),
     ...makesStale(() => invalidate(PATH)),
   })
 

@@ -1,8 +1,11 @@
 // When a talent can't work, apart from leave.
 import { useMutation } from '@tanstack/react-query'
-import { change } from './client/answers'
+import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { sendOnce } from './client/sendOnce'
 import { invalidate, makesStale } from './helpers/cache'
+import { isBefore, now } from './helpers/time'
 
 export type UnavailableTime = {
   id: number
@@ -28,8 +31,26 @@ export const useFetchUnavailableTimes = ({ filter }: { filter: TimesFilter }) =>
 type TimeForm = Omit<UnavailableTime, 'id'>
 const timesStale = makesStale(() => invalidate(PATH))
 
+/** The server adds the seconds. */
+async function findTime(form: TimeForm): Promise<ApiResponse | undefined> {
+  const { talent_id, unavailable_from_date: from, unavailable_to_date: to } = form
+  const historic = Number(isBefore(to, now()))
+  const times = await readList<UnavailableTime>(PATH, 'unavailable_times', { filter: { talent_id, historic } })
+  const unavailable_time = times.find(
+    (time) => time.unavailable_from_date.startsWith(from) && time.unavailable_to_date.startsWith(to),
+  )
+  return unavailable_time && { status: 'success', data: { unavailable_time } }
+}
+
 export const useCreateUnavailableTime = () =>
-  useMutation({ mutationFn: ({ payload }: { payload: TimeForm }) => change('post', PATH, payload), ...timesStale })
+  useMutation({
+    mutationFn: ({ payload }: { payload: TimeForm }) =>
+      sendOnce<ApiResponse>([PATH, payload], {
+        send: () => change('post', PATH, payload),
+        find: () => findTime(payload),
+      }),
+    ...timesStale,
+  })
 
 export const useUpdateUnavailableTime = () =>
   useMutation({

@@ -23,11 +23,11 @@ type Sending<Answer> = {
 export async function sendOnce<Answer>(subject: unknown, { send, find }: Sending<Answer>) {
   const key = keyOf(subject)
   const ofThisSession = unanswered
-  const made = ofThisSession.has(key) ? await find?.() : undefined
-  ofThisSession.delete(key)
-  if (made) return made
   try {
-    return await send()
+    const made = ofThisSession.has(key) ? await find?.() : undefined
+    const answer = made ?? (await send())
+    ofThisSession.delete(key)
+    return answer
   } catch (error) {
     if (error instanceof LostAnswer) ofThisSession.add(key)
     throw error

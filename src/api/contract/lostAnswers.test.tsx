@@ -7,7 +7,7 @@ import { connectTo, run, signIn } from './session'
 
 jest.mock('@/platform/log')
 
-const { bookings, files, holidays, timesheets } = mutations
+const { bookings, files, holidays, notes, timesheets, unavailableTimes } = mutations
 
 let service: TestService
 
@@ -105,6 +105,29 @@ test.each([
   ['a talent asks for leave', 'talent', leave, 'holiday-requests'],
   ['a manager asks for it', 'customer', leave, 'holiday-requests'],
   ['a certificate is stored', 'customer', document('Plan'), 'file'],
+  [
+    'a manager writes a note',
+    'customer',
+    sending(notes.usePostNote, {
+      payload: { talent_id: 102, commented_by_id: 101, comment: 'Called', is_viewable: false },
+    }),
+    'user-comments',
+  ],
+  [
+    'a talent is away',
+    'talent',
+    sending(unavailableTimes.useCreateUnavailableTime, {
+      payload: {
+        talent_id: 102,
+        department_id: 1,
+        description: '',
+        unavailable_for: 'Dentist',
+        unavailable_from_date: '2035-03-14 08:00',
+        unavailable_to_date: '2035-03-14 10:00',
+      },
+    }),
+    'unavailable-times',
+  ],
 ])('%s: once, as the second try finds out', async (_, mailbox, send, path) => {
   await signIn(mailbox)
   loseAnswer()
