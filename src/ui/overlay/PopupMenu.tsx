@@ -35,7 +35,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
   const close = () => setIsOpen(false)
 
   const open = () =>
-    // Not `measureInWindow`: on Android that leaves out the status bar, beneath which the overlay begins.
+    // Not `measureInWindow`: on Android that counts from below the status bar, and the overlay begins above it.
     anchor.current?.measure((_x, _y, width, height, x, y) => {
       setFrame({ x, y, width, height })
       setIsOpen(true)
