@@ -1,10 +1,11 @@
 // What every change to a booking, its proposals or its interviews has in common.
-import { useMutation, type InfiniteData } from '@tanstack/react-query'
+import type { InfiniteData } from '@tanstack/react-query'
 import type { Booking } from './bookings'
 import type { ApiResponse } from './client/gateway'
 import { markChanged } from './client/longLists'
 import type { ParamOptions } from './client/params'
 import { queryClient } from './client/queryClient'
+import { useChange } from './client/useChange'
 import { invalidateMatching } from './helpers/cache'
 
 /** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like; who works today. */
@@ -46,6 +47,7 @@ function markInLists({ bookingId, bookingID, booking_id, id }: Subject, mayMove 
  * However the change ends, all that shows bookings is read anew, as with `makesStale`; nobody waits for that.
  */
 export function useBookingChange<Variables, Answer>(
+  name: string,
   mutationFn: (variables: Variables) => Promise<Answer>,
   { errorTitle, mayMove, onSuccess }: Outcome<Variables, Answer> = {},
 ) {
@@ -53,7 +55,7 @@ export function useBookingChange<Variables, Answer>(
     markInLists(variables as Subject, mayMove)
     void invalidateMatching(ABOUT_BOOKINGS)
   }
-  return useMutation<Answer, BookingRefusal, Variables>({
+  return useChange<Answer, BookingRefusal, Variables>(name, {
     mutationFn,
     onSuccess(answer, variables) {
       readAgain(variables)

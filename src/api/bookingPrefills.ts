@@ -5,6 +5,7 @@ import type { BookingAddress, NotificationType } from './bookings'
 import { change, refusedBy, send } from './client/answers'
 import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import { stringifyParams, type QueryParams } from './client/params'
+import { useChange } from './client/useChange'
 import type { ConfirmationFill } from './confirmationFills'
 import type { StoredFile } from './files'
 import { invalidate, makesStale } from './helpers/cache'
@@ -82,7 +83,7 @@ async function save(method: 'post' | 'put', path: string, payload: Partial<NewBo
 }
 
 export const useSaveBookingPrefill = () =>
-  useMutation({
+  useChange('add shortcut', {
     mutationFn: (prefill: NewBookingPrefill) => save('post', PATH, prefill),
     ...makesStale(() => invalidate(PATH)),
   })

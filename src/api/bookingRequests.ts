@@ -126,7 +126,7 @@ type Resending = {
 }
 
 export const useResendRequestToTalent = () =>
-  useBookingChange((payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload), {
+  useBookingChange('send request', (payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload), {
     errorTitle: 'Failed to resend.',
   })
 
@@ -179,7 +179,7 @@ async function isTaken(reply: Reply) {
 
 /** Answers a request for a booking. The outcome names the `action`; a refusal has `reasons` in its data. */
 export const useReplyToPotentialBooking = () =>
-  useBookingChange(async (reply: Reply) => {
+  useBookingChange('reply to request', async (reply: Reply) => {
     const { action, booking_id } = reply
     const url = `bookings/${booking_id}/${action}`
     const payload = replyBody(reply)

@@ -466,6 +466,7 @@ export const mayBeBooked = (payload: BookingPayload) => isUnanswered(subjectOf(p
 /** Whoever sends a booking that `mayBeBooked` has asked the user. */
 export const useCreateBookingReq = () =>
   useBookingChange(
+    'book',
     (payload: BookingPayload) =>
       sendOnce<ApiResponse<{ booking: Booking }>>(subjectOf(payload), {
         send: () => change('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
@@ -481,6 +482,7 @@ const logUpdate = ({ payload, bookingId }: BookingUpdate) =>
 
 export const useUpdateBookingReq = () =>
   useBookingChange(
+    'edit booking',
     (update: BookingUpdate) => {
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}`, update.payload)
@@ -491,6 +493,7 @@ export const useUpdateBookingReq = () =>
 /** A refusal carries `talent_name` and `reason` in its data. */
 export const useUpdateAssignedBookingReq = () =>
   useBookingChange(
+    'edit assigned booking',
     (update: BookingUpdate) => {
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}/assigned`, update.payload)
@@ -499,23 +502,31 @@ export const useUpdateAssignedBookingReq = () =>
   )
 
 export const useCancelBookingReq = () =>
-  useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`), {
-    errorTitle: 'brv_label_error',
-  })
+  useBookingChange(
+    'cancel booking',
+    ({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`),
+    {
+      errorTitle: 'brv_label_error',
+    },
+  )
 
 /** Takes the group's id. */
 export const useCancelGroupBookingReq = () =>
-  useBookingChange(({ bookingId }: { bookingId: number }) => change('post', `booking-groups/${bookingId}/cancel`), {
-    errorTitle: 'brv_label_error',
-  })
+  useBookingChange(
+    'cancel bookings',
+    ({ bookingId }: { bookingId: number }) => change('post', `booking-groups/${bookingId}/cancel`),
+    {
+      errorTitle: 'brv_label_error',
+    },
+  )
 
 export const useCancelBookingTimeslot = () =>
-  useBookingChange(({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
+  useBookingChange('cancel timeslot', ({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
     change('put', `bookings/${booking_id}/timeslots/${timeslot_id}/cancel`),
   )
 
 /** Takes an assigned talent off. */
 export const useWithdraw = () =>
-  useBookingChange(({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
+  useBookingChange('withdraw talent', ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
     change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
   )

@@ -6,6 +6,7 @@ import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useItem } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate } from './helpers/cache'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
 import { logStep } from './workLog'
@@ -62,7 +63,7 @@ type CheckedIn = ApiResponse<{ time_sheet?: Timesheet }>
 
 export function useCheckIn() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return useMutation({
+  return useChange('check in', {
     mutationFn: (checkIn: CheckIn): Promise<CheckedIn> =>
       change('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
     ...stepOf('checkIn', (_: CheckIn, { data }: CheckedIn) => data.time_sheet?.id),
@@ -70,7 +71,7 @@ export function useCheckIn() {
 }
 
 const useBreak = (name: 'startBreak' | 'endBreak', path: string) =>
-  useMutation({
+  useChange(name, {
     mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
     ...stepOf(name, (id: number) => id),
   })
@@ -81,7 +82,7 @@ export const useEndBreak = () => useBreak('endBreak', 'end-break')
 
 /** A `description` takes the place of the one that the time sheet has. */
 export const useCheckOut = () =>
-  useMutation({
+  useChange('check out', {
     mutationFn: ({ id, ...body }: { id: number; description?: string }) =>
       change('post', `check-out/${id}`, body, refusedBy.statusAndErrors),
     ...stepOf('checkOut', ({ id }: { id: number }) => id),

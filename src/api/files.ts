@@ -10,6 +10,7 @@ import { messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import { addressOf } from './helpers/openStoredFile'
 import type { Talent } from './users'
@@ -144,7 +145,7 @@ async function findDocument({ key, ...fields }: NewDocument, department_id: numb
 
 export const usePostFile = () => {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return useMutation({
+  return useChange('add document', {
     mutationFn: (payload: NewDocument) =>
       sendOnce<ApiResponse<StoredFile>>(['file', payload.key], {
         send: () => change('post', 'file', payload, refusedBy.successFlag),
@@ -155,13 +156,13 @@ export const usePostFile = () => {
 }
 
 export const useEditFile = () =>
-  useMutation({
+  useChange('edit document', {
     mutationFn: editFile,
     ...makesStale(invalidateDocuments),
   })
 
 export const useDeleteFile = () =>
-  useMutation({
+  useChange('delete document', {
     mutationFn: (id: number) => change('delete', `file/${id}`),
     ...makesStale(invalidateDocuments),
   })

@@ -1,5 +1,4 @@
 // Requests for leave, their review, and how much leave is left.
-import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
 import { change, readList } from './client/answers'
@@ -9,6 +8,7 @@ import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/
 import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
 import { sendOnce } from './client/sendOnce'
+import { useChange } from './client/useChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
 import { invalidate, makesStale } from './helpers/cache'
@@ -222,7 +222,7 @@ async function findRequest(form: LeaveForm): Promise<WithRequest | undefined> {
 }
 
 export const useApplyLeaveRequest = () =>
-  useMutation({
+  useChange('request leave', {
     mutationFn: (form: LeaveForm) =>
       sendOnce<WithRequest>([REQUESTS, form], {
         send: () => change('post', REQUESTS, form),
@@ -271,7 +271,7 @@ export type ForcedCancellation = Review & {
 }
 
 const useVerdict = <Body extends { id: number }>(verdict: string) =>
-  useMutation({
+  useChange(`${verdict} leave`, {
     mutationFn: (payload: Body) => change('put', `${REQUESTS}/${payload.id}/${verdict}`, payload),
     ...makesStale(invalidateLeave),
   })
@@ -287,10 +287,12 @@ const SICK_LEAVE_BOOKINGS = 'sick-leave-booking-handlings'
 
 /** Stops the search for somebody who takes over from a talent on sick leave. */
 export const useCancelSickLeaveBookingHandlingRequests = () =>
-  useBookingChange((payload: { id: number }) =>
+  useBookingChange('keep bookings of sick talent', (payload: { id: number }) =>
     change('delete', `${SICK_LEAVE_BOOKINGS}/${payload.id}/cancel`, payload),
   )
 
 /** Sends that booking to others at once. */
 export const useExecuteSickLeaveBookingHandlingRequests = () =>
-  useBookingChange((payload: { id: number }) => change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload))
+  useBookingChange('free bookings of sick talent', (payload: { id: number }) =>
+    change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload),
+  )

@@ -123,7 +123,7 @@ type Acceptance = { booking_id: number; booking_interview_request_id: number; sc
 
 export function useAcceptInterviewRequest() {
   const { getActiveRole } = useUserSettingsContext()
-  return useBookingChange((payload: Acceptance) => {
+  return useBookingChange('accept interview', (payload: Acceptance) => {
     const requests = `bookings/${payload.booking_id}/${PREFIXES[getActiveRole] ?? ''}interview-requests`
     return change('post', `${requests}/${payload.booking_interview_request_id}/accept`, payload)
   })
@@ -137,7 +137,7 @@ type NewRequest = {
 }
 
 export const useSendInterviewRequest = () =>
-  useBookingChange((payload: NewRequest) =>
+  useBookingChange('ask for interview', (payload: NewRequest) =>
     change('post', `bookings/${payload.booking_id}/interview-requests`, payload),
   )
 
@@ -149,7 +149,7 @@ type ChangedRequest = {
 }
 
 export const useUpdateInterviewRequest = () =>
-  useBookingChange((payload: ChangedRequest) =>
+  useBookingChange('change interview request', (payload: ChangedRequest) =>
     change('put', `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`, payload),
   )
 
@@ -159,13 +159,13 @@ const methodOf = ({ type }: Edit) => (type === 'delete' ? 'delete' : 'put')
 
 /** Changes an interview, or calls it off. */
 export const useUpdateInterview = () =>
-  useBookingChange((payload: Edit) =>
+  useBookingChange('change interview', (payload: Edit) =>
     change(methodOf(payload), `bookings/${payload.booking_id}/interviews/${payload.id}`, payload),
   )
 
 /** Changes one suggested time, or drops it. */
 export const useReplyToInterviewRequest = () =>
-  useBookingChange((payload: Edit & { booking_interview_request_id: number }) => {
+  useBookingChange('reply to interview request', (payload: Edit & { booking_interview_request_id: number }) => {
     const request = `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`
     return change(methodOf(payload), `${request}/schedules/${payload.id}`, payload)
   })

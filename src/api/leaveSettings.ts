@@ -3,6 +3,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled, useItem } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
@@ -82,7 +83,7 @@ export const useHandleLeaveSettings = () =>
   })
 
 export const useDeleteLeaveSetting = () =>
-  useMutation({
+  useChange('delete leave setting', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${TRIGGERS}/${id}`),
     ...makesStale(() => invalidate(TRIGGERS)),
   })

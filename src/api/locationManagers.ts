@@ -1,8 +1,8 @@
 // The places that a department has saved as addresses for its bookings.
-import { useMutation } from '@tanstack/react-query'
 import { change, refusedBy } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
@@ -60,7 +60,7 @@ export const useFetchInternalPoolServicesList = (
 
 export function useAddNewLocation() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return useMutation({
+  return useChange('add location', {
     mutationFn: (location: NewLocation) =>
       change<{ location_manager: LocationManager }>('post', PATH, { ...location, department_id }, refusedBy.anySign),
     ...makesStale(() => invalidate(PATH)),
@@ -68,14 +68,14 @@ export function useAddNewLocation() {
 }
 
 export const useUpdateLocationWithId = () =>
-  useMutation({
+  useChange('edit location', {
     mutationFn: (location: LocationManager & { updated_at: string }) =>
       change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
     ...makesStale(() => invalidate(PATH)),
   })
 
 export const useDeleteLocationWithId = () =>
-  useMutation({
+  useChange('delete location', {
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
     ...makesStale(() => invalidate(PATH)),
   })

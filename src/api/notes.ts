@@ -1,9 +1,9 @@
 // What managers write down about a talent.
-import { useMutation } from '@tanstack/react-query'
 import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 
 export type Note = {
@@ -35,7 +35,7 @@ async function findNote({ talent_id, commented_by_id, comment }: NoteForm): Prom
 }
 
 export const usePostNote = () =>
-  useMutation({
+  useChange('add note', {
     mutationFn: ({ payload }: { payload: NoteForm }) =>
       sendOnce<ApiResponse>([PATH, payload], {
         send: () => change('post', PATH, payload),
@@ -45,7 +45,7 @@ export const usePostNote = () =>
   })
 
 export const usePutNote = () =>
-  useMutation({
+  useChange('edit note', {
     mutationFn: ({ id, payload }: { id: number; payload: NoteForm }) => change('put', `${PATH}/${id}`, payload),
     ...makesStale(() => invalidate(PATH)),
   })

@@ -156,7 +156,9 @@ type NewProposal = {
 }
 
 export const useSubmitTalentProposal = () =>
-  useBookingChange((payload: NewProposal) => change('post', `bookings/${payload.bookingID}/talent-proposals`, payload))
+  useBookingChange('propose', (payload: NewProposal) =>
+    change('post', `bookings/${payload.bookingID}/talent-proposals`, payload),
+  )
 
 export const useMarkProposalAsRead = () =>
   useMutation({
@@ -175,6 +177,7 @@ type Proposal = { booking_id: number; proposal_id: number }
 /** Hires for these shifts; with `close_hiring` no more proposals are taken. */
 export const useAcceptBookingProposal = () =>
   useBookingChange(
+    'hire',
     ({ booking_id, proposal_id, ...hire }: Proposal & { timeslot_ids: number[]; close_hiring: boolean }) =>
       change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, hire),
   )
@@ -186,16 +189,18 @@ type Rejection = Proposal & {
 }
 
 export const useRejectBookingProposal = () =>
-  useBookingChange(({ booking_id, proposal_id, ...reason }: Rejection) =>
+  useBookingChange('reject proposal', ({ booking_id, proposal_id, ...reason }: Rejection) =>
     change('put', `${proposalsOf(booking_id)}/${proposal_id}/reject`, reason),
   )
 
 export const useSaveProposalRating = () =>
-  useBookingChange(({ booking_id, proposal_id, ...rating }: Proposal & { rating: number; comment: string }) =>
-    change('post', `${proposalsOf(booking_id)}/${proposal_id}/ratings`, rating),
+  useBookingChange(
+    'rate proposal',
+    ({ booking_id, proposal_id, ...rating }: Proposal & { rating: number; comment: string }) =>
+      change('post', `${proposalsOf(booking_id)}/${proposal_id}/ratings`, rating),
   )
 
 export const useStopHiring = () =>
-  useBookingChange((payload: { booking_id: number }) =>
+  useBookingChange('stop hiring', (payload: { booking_id: number }) =>
     change('put', `bookings/${payload.booking_id}/close-hiring`, payload),
   )

@@ -28,7 +28,7 @@ type Rating = {
 }
 
 export const usePostRatingReq = () =>
-  useBookingChange(({ id, comment, rating, senderUserType, receiverUserId, receiverUserType }: Rating) =>
+  useBookingChange('rate', ({ id, comment, rating, senderUserType, receiverUserId, receiverUserType }: Rating) =>
     change('post', `bookings/${id}/feedback`, {
       booking_id: id,
       comment,

@@ -1,9 +1,10 @@
 // Shifts of the older schedule.
-import { useMutation, useQueries } from '@tanstack/react-query'
+import { useQueries } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import { useEnabled, useInfinite, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import type { Service } from './services'
 
@@ -81,7 +82,7 @@ type NewShift = {
 }
 
 export const useShiftManagerPostReq = () =>
-  useMutation({
+  useChange('add shift', {
     mutationFn: (shift: NewShift) => change('post', SHIFT_MANAGERS, shift),
     ...makesStale(() => invalidate(SHIFT_MANAGERS)),
   })

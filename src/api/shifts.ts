@@ -1,9 +1,9 @@
 // The talent's own shifts.
-import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
 import { change } from './client/answers'
 import { useCurrentUser } from './client/currentUser'
 import { useInfinite, type ListOptions } from './client/factory'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import { SHIFT_CHANGE_REQUESTS } from './shiftChangeRequests'
 
@@ -24,7 +24,7 @@ type ShiftChange = {
 /** Asks colleagues to swap or take over a shift of the older schedule. */
 export function useShiftChangeRequest() {
   const { data: user } = useCurrentUser()
-  return useMutation({
+  return useChange('ask for change of earlier shift', {
     mutationFn: ({ shift_manager_id, type, data }: ShiftChange) =>
       change('post', SHIFT_CHANGE_REQUESTS, {
         shift_manager_id,

@@ -249,10 +249,11 @@ export const useGetShiftRequestsDetails = () =>
 
 /** A step that says itself when it is done. */
 const useStep = <Variables>(
+  name: string,
   mutationFn: (variables: Variables) => Promise<ApiResponse>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
 ) =>
-  useBookingChange(mutationFn, {
+  useBookingChange(name, mutationFn, {
     onSuccess: (_, variables) => showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) }),
   })
 
@@ -267,6 +268,7 @@ export type NewChangeRequest = {
 
 export const useSendShiftChangeRequests = () =>
   useStep(
+    'ask for shift change',
     (payload: NewChangeRequest) => change('post', PATH, payload),
     ({ request_type, booking_change_request_users: { length } }) => ({
       text1: t('brv_label_request_sent'),
@@ -282,6 +284,7 @@ type WithColleagues = { id: number; users: Colleagues }
 
 export const useAddToShiftRequests = () =>
   useStep(
+    'ask more colleagues',
     ({ id, users }: WithColleagues) =>
       change('put', `${PATH}/${id}/add-talents`, { booking_change_request_users: users }),
     () => ({ text1: t('Talent(s) added'), text2: t('The selected talents are added to the shift request') }),
@@ -289,6 +292,7 @@ export const useAddToShiftRequests = () =>
 
 export const useRemoveFromShiftRequests = () =>
   useStep(
+    'ask fewer colleagues',
     ({ id, users }: WithColleagues) =>
       change('put', `${PATH}/${id}/remove-talents`, { booking_change_request_users: users }),
     () => ({ text1: t('Talent removed'), text2: t('The talent is removed from the shift request') }),
@@ -297,12 +301,15 @@ export const useRemoveFromShiftRequests = () =>
 /** Takes a request of either kind back. */
 export const useCancelShiftChangeRequest = () =>
   useStep(
+    'take back shift change',
     ({ id }: { id: number }) => change('put', `${PATH}/${id}/cancel`, { id }),
     () => ({}),
   )
 
 export const useMarkAsReadShiftRequest = () =>
-  useBookingChange((payload: { id: number }) => change('put', `${PATH}/${payload.id}/mark-as-read`, payload))
+  useBookingChange('mark shift change as read', (payload: { id: number }) =>
+    change('put', `${PATH}/${payload.id}/mark-as-read`, payload),
+  )
 
 type Cancellation = { id: number; type: 'swap' | 'transfer' }
 
@@ -312,6 +319,7 @@ const cancellation = (type: Cancellation['type'], status: 'success' | 'failed') 
 /** Takes a request back. */
 export const useCancelShiftSwapTransferProcess = () =>
   useStep(
+    'take back shift change',
     (payload: Cancellation) =>
       change('put', `${PATH}/${payload.id}/cancel`, payload).catch((error) => {
         claim(error)
@@ -332,6 +340,7 @@ type Acceptance = {
 
 export const useAcceptShiftChangeRequest = () =>
   useStep(
+    'accept shift change',
     (payload: Acceptance) => change('put', `${PATH}/${payload.request_id}/accept`, payload),
     ({ original_talent }) => ({ text2: t('brv_label_accept_orignal_talents_shift', { original_talent }) }),
   )
@@ -340,6 +349,7 @@ const DECLINED = 3
 
 export const useDeclineShiftChangeRequest = () =>
   useStep(
+    'decline shift change',
     ({ request_id, status_id = DECLINED }: { request_id: number; status_id?: number }) =>
       change('put', `${PATH}/${request_id}/decline`, { request_id, status_id }),
     () => ({ text2: t('brv_label_request_declined') }),
@@ -350,6 +360,7 @@ type CounterOffer = { request_id: number; swappable_booking_id: number; assigned
 /** Offers a shift of one's own in return. */
 export const useSendCounterSwapRequest = () =>
   useStep(
+    'offer shift in return',
     (payload: CounterOffer) => change('post', `${PATH}/${payload.request_id}/offer`, payload),
     () => ({ text2: t('The counter offer has been sent') }),
   )
@@ -364,6 +375,7 @@ type Review =
 /** The manager's decision. A reason of blanks counts as none. */
 export const useReviewShiftChangeRequest = () =>
   useStep(
+    'review shift change',
     (review: Review) =>
       change('put', `${PATH}/${review.request_id}/approval`, {
         ...review,

@@ -1,8 +1,8 @@
-import { useMutation } from '@tanstack/react-query'
 import type { Person } from './bookings'
 import { change, refusedBy } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import type { ListQueryOptions } from './client/factory'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 
 export type TalentGroup = {
@@ -41,7 +41,7 @@ export type NewTalentGroup = {
 }
 
 export const useCreateTalentGroup = () =>
-  useMutation({
+  useChange('add group', {
     mutationFn: (payload: NewTalentGroup) =>
       change<{ talent_group: TalentGroup }>('post', PATH, payload, refusedBy.anySign),
     ...makesStale(() => invalidate(PATH)),

@@ -1,8 +1,8 @@
 // Inviting new talents by e-mail.
-import { useMutation } from '@tanstack/react-query'
 import { change } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ParamOptions } from './client/params'
+import { useChange } from './client/useChange'
 
 export type InvitationTemplate = { id: number; name: string; content: string | null }
 
@@ -29,7 +29,7 @@ export type Invitation = {
 }
 
 export const usePostInviteTalent = () =>
-  useMutation({
+  useChange('invite talents', {
     mutationFn: (invitation: Invitation) =>
       change('post', 'invite-talents', { ...invitation, message: invitation.message ?? '' }),
   })

@@ -7,6 +7,7 @@ import { useInfinite, type ListOptions, type ListQueryOptions } from './client/f
 import type { ApiResponse } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
 import { invalidate, makesStale } from './helpers/cache'
 import { openStoredFile } from './helpers/openStoredFile'
@@ -119,7 +120,7 @@ async function findSheet(entry: ManualEntry): Promise<ApiResponse | undefined> {
 }
 
 export const useManualTimeEntry = () =>
-  useMutation({
+  useChange('enter time', {
     mutationFn: ({ action, id, payload }: ManualChange) =>
       action === 'edit'
         ? change('put', `${PATH}/${id}`, payload)
@@ -133,20 +134,20 @@ export const useManualTimeEntry = () =>
 type Review = { action?: 'approve' | 'reject'; department_id: number | null; time_sheets: number[] }
 
 export const useReviewTimesheet = () =>
-  useMutation({
+  useChange('review time sheets', {
     mutationFn: ({ action = 'approve', department_id, ...sheets }: Review) =>
       change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
     ...makesStale(invalidateTimesheets),
   })
 
 export const useRemoveTimesheet = () =>
-  useMutation({
+  useChange('remove time sheet', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
     ...makesStale(invalidateTimesheets),
   })
 
 export const useRemoveTimesheetBreak = () =>
-  useMutation({
+  useChange('remove break', {
     mutationFn: ({ id }: { id: number }) => change('delete', `time-sheet-breaks/${id}`),
     ...makesStale(invalidateTimesheets),
   })

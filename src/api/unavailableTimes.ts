@@ -1,9 +1,9 @@
 // When a talent can't work, apart from leave.
-import { useMutation } from '@tanstack/react-query'
 import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import { isBefore, now } from './helpers/time'
 
@@ -43,7 +43,7 @@ async function findTime(form: TimeForm): Promise<ApiResponse | undefined> {
 }
 
 export const useCreateUnavailableTime = () =>
-  useMutation({
+  useChange('add unavailable time', {
     mutationFn: ({ payload }: { payload: TimeForm }) =>
       sendOnce<ApiResponse>([PATH, payload], {
         send: () => change('post', PATH, payload),
@@ -53,10 +53,10 @@ export const useCreateUnavailableTime = () =>
   })
 
 export const useUpdateUnavailableTime = () =>
-  useMutation({
+  useChange('edit unavailable time', {
     mutationFn: ({ id, payload }: { id: number; payload: TimeForm }) => change('put', `${PATH}/${id}`, payload),
     ...timesStale,
   })
 
 export const useDeleteUnavailableTime = () =>
-  useMutation({ mutationFn: (id: number) => change('delete', `${PATH}/${id}`), ...timesStale })
+  useChange('delete unavailable time', { mutationFn: (id: number) => change('delete', `${PATH}/${id}`), ...timesStale })

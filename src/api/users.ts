@@ -8,6 +8,7 @@ import { useDepartmentList, type DepartmentListOptions } from './client/departme
 import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { ParamOptions } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { CUSTOMER } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
@@ -217,13 +218,13 @@ export type Account = {
 }
 
 export const useCreateUser = () =>
-  useMutation({
+  useChange('add talent', {
     mutationFn: (payload: Account) => change<{ user: Talent }>('post', USERS, payload, refusedBy.anySign),
     ...makesStale(invalidateTalents),
   })
 
 export const useEditUser = () =>
-  useMutation({
+  useChange('edit talent', {
     mutationFn: (payload: Account & { id: number }) =>
       change<{ user: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
     ...makesStale(invalidateTalents),
@@ -231,7 +232,7 @@ export const useEditUser = () =>
 
 /** Takes a talent out of the active department's pool. */
 export const useRemoveTalentFromInternalPool = () =>
-  useMutation({
+  useChange('remove talent', {
     mutationFn: (payload: { talent_id: number }) => change('post', `${POOL}/remove-talent`, payload, refusedBy.anySign),
     ...makesStale(invalidateTalents),
   })

@@ -45,13 +45,22 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-/** Answers a test: whether the page that is in front now still is. */
-export function rememberPage() {
-  const pageInFront = () =>
-    navigationRef.isReady() ? (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key : undefined
-  const page = pageInFront()
-  return () => pageInFront() === page
+const pageInFront = () =>
+  navigationRef.isReady() ? (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key : undefined
+
+/** The steps of a form are one of these together. */
+const groupInFront = () => navigationRef.getRootState()?.routes.at(-1)?.key
+
+const remember = (find: () => string | undefined) => {
+  const found = find()
+  return () => find() === found
 }
+
+/** Answers a test: whether the page that is in front now still is. */
+export const rememberPage = () => remember(pageInFront)
+
+/** The same for a page with steps: the user may go to another step meanwhile. */
+export const rememberSteps = () => remember(groupInFront)
 
 /** Replaces everything that is open: `reset({ index: 0, routes: [{ name: 'Signin' }] })`. */
 export function reset(state: PartialState<NavigationState>) {

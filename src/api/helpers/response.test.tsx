@@ -3,6 +3,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
 import { queryClient } from '../client/queryClient'
+import { useChange } from '../client/useChange'
 import { submit, type ResponseOptions } from './response'
 
 jest.useFakeTimers()
@@ -65,4 +66,29 @@ test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
   expect(await refuse(given, false)).toEqual(whileThere)
   if (given.options?.onError) expect(shown).toHaveBeenCalledWith(REFUSAL)
   expect(await refuse(given, true)).toEqual(afterLeaving)
+})
+
+test('what is on its way is not sent again from another page, until it has its answer; something else is', async () => {
+  const answers: (() => void)[] = []
+  const mutationFn = jest.fn(
+    (_letter: { booking: number }) => new Promise<void>((resolve) => answers.push(() => resolve())),
+  )
+  const open = () => renderHook(() => useChange('write', { mutationFn }), { wrapper }).result
+  const sendFrom = (page: ReturnType<typeof open>, booking: number) =>
+    act(async () => ({ answer: submit(page.current, { booking }, { successTitle: 'Sent' }) }))
+  const settle = () => act(async () => answers.splice(0).forEach((answer) => answer()))
+  showToast.mockClear()
+
+  const first = await sendFrom(open(), 1)
+  const page = open()
+  const same = await sendFrom(page, 1)
+  const other = await sendFrom(page, 2)
+  await settle()
+  expect(await Promise.all([first.answer, same.answer, other.answer])).toEqual([true, false, true])
+  expect(told()).toEqual(['Sent', 'Sent'])
+
+  const again = await sendFrom(page, 1)
+  await settle()
+  expect(await again.answer).toBe(true)
+  expect(mutationFn).toHaveBeenCalledTimes(3)
 })

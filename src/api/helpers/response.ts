@@ -1,5 +1,5 @@
 // Turns the outcome of something that the user asked for into what the user sees.
-import type { UseMutationResult } from '@tanstack/react-query'
+import { hashKey, type MutationKey, type UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
@@ -54,13 +54,38 @@ type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
   goOn?: () => void
 }
 
+type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> & {
+  /** Without one, nobody knows whether the same is on its way. */
+  mutationKey?: MutationKey
+}
+
+/** What has no answer yet, by its name and payload. */
+const underway = new Map<string, Promise<boolean>>()
+
 /**
  * Sends what the user asked for: `onPress={() => submit(save, form, { successMsg: '..', goOn: goBack })}`. A control
  * whose handler answers the promise takes no second press until it is settled. A failure is told with the server's
  * words, unless `onError` shows it on a screen that is still there. Answers whether it worked.
+ *
+ * What is on its way already, from a page that was left, isn't sent again: whoever sent it tells what comes of it, and
+ * here the answer is false.
  */
 export async function submit<Answer, Failure, Payload>(
-  { mutateAsync }: Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'>,
+  change: Change<Answer, Failure, Payload>,
+  payload: Payload,
+  options?: Sending<Answer, Failure>,
+) {
+  if (!change.mutationKey) return send(change, payload, options)
+  const key = hashKey([change.mutationKey, payload])
+  const same = underway.get(key)
+  if (same) return same.then(() => false)
+  const sending = send(change, payload, options).finally(() => underway.delete(key))
+  underway.set(key, sending)
+  return sending
+}
+
+async function send<Answer, Failure, Payload>(
+  { mutateAsync }: Change<Answer, Failure, Payload>,
   payload: Payload,
   { goOn, onError, ...options }: Sending<Answer, Failure> = {},
 ) {

@@ -7,7 +7,7 @@ import { t } from '@/i18n'
 export async function bookOnce(
   create: ReturnType<typeof mutations.bookings.useCreateBookingReq>,
   payload: BookingPayload,
-  { goOn }: { goOn: () => void },
+  options: { onSuccess?: () => void; goOn?: () => void },
 ) {
   const isWanted =
     !mayBeBooked(payload) ||
@@ -20,5 +20,5 @@ export async function bookOnce(
       decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
       order: ['decline_button', 'confirm_button'],
     }))
-  return isWanted && submit(create, payload, { goOn })
+  return isWanted && submit(create, payload, options)
 }

@@ -1,12 +1,19 @@
 import { useState } from 'react'
+import { helpers, type mutations } from '@/api'
 
 /** How far the user's answer to a request has come. */
 export type Progress = 'accept' | 'decline' | 'accepted' | 'declined'
 
 const DONE = { accept: 'accepted', decline: 'declined' } as const
 
-/** Keeps in mind which requests are being answered, by their ids, until `settle` has shown what came of it. */
-export function useProgress(settle: (id: number) => Promise<unknown>) {
+type Reply = ReturnType<typeof mutations.bookings.useReplyToPotentialBooking>
+
+/**
+ * Keeps in mind which requests are being answered, by their ids, until `settle` has shown what came of it. Replies that
+ * another page has sent count too, until they are there.
+ */
+export function useProgress(reply: Reply, settle: (id: number) => Promise<unknown>) {
+  const underway = helpers.useUnderway(reply)
   const [progress, setProgress] = useState<Record<number, Progress | undefined>>({})
 
   const follow = async (id: number, action: 'accept' | 'decline', send: () => Promise<boolean>) => {
@@ -21,5 +28,7 @@ export function useProgress(settle: (id: number) => Promise<unknown>) {
     return isDone
   }
 
-  return { progress, follow }
+  const sent: typeof progress = {}
+  for (const { booking_id, action } of underway) if (action !== 'forward') sent[booking_id] = action
+  return { progress: { ...progress, ...sent }, follow }
 }

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { mutations, queries } from '@/api'
 import { ASSIGNED } from '@/api/constants/bookings'
+import { useUnderway } from '@/api/client/useChange'
 import { submit } from '@/api/helpers/response'
 import { useT } from '@/i18n'
-import { navigate } from '@/platform/navigation'
+import { showToast } from '@/platform/messages'
+import { navigate, rememberSteps } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
 import { bookOnce } from '../bookOnce'
@@ -16,6 +18,13 @@ export function useBookingFormStep3() {
   const create = mutations.bookings.useCreateBookingReq()
   const update = mutations.bookings.useUpdateBookingReq()
   const updateAssigned = mutations.bookings.useUpdateAssignedBookingReq()
+  const isThis = (sent: { bookingId: number }) => sent.bookingId === bookingId
+  const isSending = [
+    // Whatever it books: who went back a step, or opened the form anew, would book the same twice.
+    useUnderway(create).length > 0,
+    useUnderway(update).some(isThis),
+    useUnderway(updateAssigned).some(isThis),
+  ].some(Boolean)
   const [warning, setWarning] = useState('')
 
   return {
@@ -24,18 +33,23 @@ export function useBookingFormStep3() {
       isMarketplace,
       warning,
       booking: toShownBooking(bookingForm, isMarketplace, data?.service),
-      isSending: create.isPending || update.isPending || updateAssigned.isPending,
+      isSending,
     },
     eventHandlers: {
       /** The form stays as it is: after a failure the next press sends the same. */
       book() {
         const payload = bodyOf(bookingForm, { isMarketplace, bookingId })
         const isEdit = Boolean(bookingForm.isEdit && bookingId)
-        const goOn = () => navigate('BookingFormSuccess', { isEdit })
-        if (!isEdit || !bookingId) return bookOnce(create, payload, { goOn })
-        if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, { goOn })
+        const isStillHere = rememberSteps()
+        const onSuccess = () => {
+          if (isStillHere()) return navigate('BookingFormSuccess', { isEdit })
+          const text1 = t(isEdit ? 'brv_label_your_booking_now_updated' : 'brv_label_your_booking_now_made')
+          showToast({ type: 'success', text1 })
+        }
+        if (!isEdit || !bookingId) return bookOnce(create, payload, { onSuccess })
+        if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, { onSuccess })
         const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning(refusalText(failure, bookingForm, t))
-        return submit(updateAssigned, { payload, bookingId }, { goOn, onError })
+        return submit(updateAssigned, { payload, bookingId }, { onSuccess, onError })
       },
     },
   }

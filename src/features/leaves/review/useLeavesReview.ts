@@ -46,6 +46,14 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const rejection = mutations.holidays.useRejectLeaves()
   const cancellation = mutations.holidays.useForceCancelLeaves()
 
+  const isThis = ({ id }: { id: number }) => id === request?.id
+  /** The decision that is on its way. */
+  const busy = {
+    approve: helpers.useUnderway(approval).some(isThis),
+    reject: helpers.useUnderway(rejection).some(isThis),
+    cancel: helpers.useUnderway(cancellation).some(isThis),
+  }
+
   const days = request ? getDateRange(request) : []
   const open = request ? openDays(request, days) : []
   const canDecide = !isTalent && !isReadOnly && open.length > 0
@@ -87,9 +95,8 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       canDecide,
       canCancel: isActiveDepartmentAdmin,
       isAllSelected,
-      /** The decision that is on its way. */
-      busy: { approve: approval.isPending, reject: rejection.isPending, cancel: cancellation.isPending },
-      isLocked: !chosen.length || approval.isPending || rejection.isPending || cancellation.isPending,
+      busy,
+      isLocked: !chosen.length || busy.approve || busy.reject || busy.cancel,
     },
     memos: {
       rows: days.map((day) => ({

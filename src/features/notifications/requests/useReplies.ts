@@ -33,7 +33,7 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
   const t = useT()
   const { isSupplier, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
-  const { progress, follow } = useProgress(async (id) => {
+  const { progress, follow } = useProgress(reply, async (id) => {
     const reading = readAgain()
     await sleep(LAST_LOOK)
     onAnswered(id)

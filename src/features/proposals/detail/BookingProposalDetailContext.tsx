@@ -40,10 +40,15 @@ function useBookingProposalDetails(proposalID: number) {
   const reject = mutations.proposals.useRejectBookingProposal()
   const rate = mutations.proposals.useSaveProposalRating()
   const named = { booking_id: bookingID, proposal_id: proposalID }
+  const isThis = (sent: typeof named) => sent.proposal_id === proposalID
+  const isHiring = helpers.useUnderway(accept).some(isThis)
+  const isRejecting = helpers.useUnderway(reject).some(isThis)
   const aboutTalent = (key: string) => `${proposal?.talent?.name ?? ''} ${t(key)}`
 
   return {
     booking: apis.booking.data?.booking,
+    /** What is on its way, also from this page as it was opened before. */
+    states: { isHiring, isRejecting },
     memos,
     events: {
       ...events,

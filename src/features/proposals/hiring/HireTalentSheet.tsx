@@ -50,7 +50,7 @@ type HiringProps = { choice: Choice; onChoose: (choice: Choice) => void; close: 
 
 function Hiring({ choice, onChoose, close }: HiringProps) {
   const t = useT()
-  const { memos, events } = useBookingProposalDetailContext()
+  const { states, memos, events } = useBookingProposalDetailContext()
   const [reasons, setReasons] = useState<string[]>([])
 
   const explain = (refusal: BookingRefusal) =>
@@ -63,7 +63,7 @@ function Hiring({ choice, onChoose, close }: HiringProps) {
     if (await events.handleAcceptBookingProposal(selection, explain)) close()
   }
   return (
-    <SheetContent onBottomButtonPress={hire}>
+    <SheetContent loading={states.isHiring} onBottomButtonPress={hire}>
       {reasons.length ? (
         <View style={styles.warning}>
           <WarningBox title={t('brv_label_error')} reasons={reasons} />

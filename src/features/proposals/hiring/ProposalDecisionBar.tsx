@@ -13,7 +13,7 @@ const SETTLED = ['assigned', 'cancelled']
 /** Below a proposal: hires or rejects, or says that it was rejected. */
 export function ProposalDecisionBar() {
   const t = useT()
-  const { booking, memos } = useBookingProposalDetailContext()
+  const { booking, states, memos } = useBookingProposalDetailContext()
   const hireSheet = useRef<SheetReference>(null)
   const rejectSheet = useRef<SheetReference>(null)
   const isSettled = SETTLED.includes(booking?.status?.key ?? '')
@@ -22,7 +22,7 @@ export function ProposalDecisionBar() {
       {memos.isProposalRejected ? <RejectedProposalButton reason={memos.getRejectedReason} /> : null}
       {memos.isProposalRejected || isSettled ? null : (
         <BottomButtons
-          disabled={!memos.getShowBottomButtons}
+          disabled={!memos.getShowBottomButtons || states.isHiring || states.isRejecting}
           secondaryButtonProps={{
             display: true,
             title: t('brv_label_reject_talent'),

@@ -18,7 +18,7 @@ const EMPTY: Rejection = { rejectReasonID: OTHER, customRejectReason: '' }
 /** Turns the proposal down. */
 export function RejectProposalSheet({ reference }: { reference: { current: SheetReference | null } }) {
   const t = useT()
-  const { events } = useBookingProposalDetailContext()
+  const { states, events } = useBookingProposalDetailContext()
   const [rejection, setRejection] = useState(EMPTY)
   const change = (changes: Partial<Rejection>) => setRejection((current) => ({ ...current, ...changes }))
 
@@ -35,7 +35,7 @@ export function RejectProposalSheet({ reference }: { reference: { current: Sheet
       bottomButtonTitle={t('brv_label_reject')}
       childrenContentContainerStyle={[globalStyles.gap16, globalStyles.paddingVertical16]}
       render={(close) => (
-        <SheetContent onBottomButtonPress={() => reject(close)}>
+        <SheetContent loading={states.isRejecting} onBottomButtonPress={() => reject(close)}>
           <Card.CardWrapper role="radiogroup">
             {REASONS.map(([id, label]) => (
               <RadioItem

@@ -17,6 +17,7 @@ const EMPTY = { cover_letter: '', budget: '' }
 export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
   const t = useT()
   const send = mutations.proposals.useSubmitTalentProposal()
+  const isSending = helpers.useUnderway(send).some(({ bookingID }) => bookingID === booking.id)
   const [texts, setTexts] = useState(EMPTY)
   const [files, setFiles] = useState<UploadedFile[]>([])
   const [isUploading, setIsUploading] = useState(false)
@@ -68,7 +69,7 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
   }
 
   return {
-    states: { texts, files, isBusy: isUploading || send.isPending, isSent: send.isSuccess },
+    states: { texts, files, isBusy: isUploading || isSending, isSent: send.isSuccess },
     memos: {
       bounds: getHourlyBounds(booking, Number(memos.getTotalWorkingHoursWithBreaks)),
       answerOf,
