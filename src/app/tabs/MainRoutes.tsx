@@ -1,7 +1,7 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
-import { useNavigationState, useRoute } from '@react-navigation/native'
+import { useNavigationState, useRoute, type NavigationState } from '@react-navigation/native'
 import { useEffect, type ComponentType } from 'react'
-import { useWindowDimensions } from 'react-native'
+import { Platform, useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFetchPotentialBookingsCount } from '@/api/bookings'
 import { useCurrentUser } from '@/api/client/currentUser'
@@ -12,6 +12,7 @@ import { Provider as NotificationsProvider } from '@/features/notifications/Noti
 import { useRouteName, useT } from '@/i18n'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
+import { UNSEEN } from '@/ui/overlay/beneath'
 import { theme } from '@/ui/theme/theme'
 import type { TabRoutes } from '../routes'
 import { screenLayout, type ScreenLayout } from '../screen'
@@ -50,6 +51,9 @@ const LABEL = { fontFamily: nunito.semibold, fontSize: 10, lineHeight: 14 }
 /** The app's font is taller than the one that the bar is made for. */
 const BAR_HEIGHT = 56
 
+/** In the browser the other tabs lie behind the one that is selected. Phones take them out. */
+const BEHIND = Platform.OS === 'web' ? UNSEEN : undefined
+
 const withBorder = { borderBottomWidth: 1, borderBottomColor: colors.border.default }
 
 /** Title, label and header of each tab. A tab without a text of its own shows its route's name. */
@@ -77,11 +81,14 @@ function useBadge() {
   return badgeOf(unread?.data.counter, requests?.counter)
 }
 
+/** A page that covers all tabs changes nothing about it. */
+const isSelected = ({ routes, index }: NavigationState, key: string) => routes[index]?.key === key
+
 /** Draws the screen only while its tab is selected; a page that covers the tabs leaves it alone. */
 function WhileSelected(layout: ScreenLayout) {
   const { key } = useRoute()
-  const isSelected = useNavigationState((state) => state.routes[state.index]?.key === key)
-  return isSelected ? screenLayout(layout) : null
+  const isShown = useNavigationState((state) => isSelected(state, key))
+  return isShown ? screenLayout(layout) : null
 }
 
 const rebuilt = (layout: ScreenLayout) => <WhileSelected {...layout} />
@@ -109,11 +116,12 @@ export function MainRoutes() {
   return (
     <NotificationsProvider>
       <Tab.Navigator
-        screenOptions={{
+        screenOptions={({ route, navigation }) => ({
           ...COMMON,
           tabBarStyle: { height: BAR_HEIGHT + bottom },
           tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
-        }}
+          sceneStyle: isSelected(navigation.getState(), route.key) ? undefined : BEHIND,
+        })}
         screenLayout={screenLayout}
       >
         {tabs.map((tab) => (
