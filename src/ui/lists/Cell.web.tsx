@@ -3,6 +3,7 @@
 import { useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
 import { sizeTeller, type CellProps } from './Cell.shared'
+import { useRowPresses } from './pressedRows'
 
 const PAUSE = 150
 
@@ -26,8 +27,15 @@ export function Cell({ index, ref, onLayout, ...rest }: CellProps) {
   }, [index])
 
   const tellSize = sizeTeller(onLayout)
-  // What has been removed meanwhile has no size.
-  return <View ref={cell} {...rest} onLayout={(event) => cell.current && tellSize(event)} />
+  return (
+    <View
+      ref={cell}
+      {...rest}
+      pointerEvents={useRowPresses()}
+      // What has been removed meanwhile has no size.
+      onLayout={(event) => cell.current && tellSize(event)}
+    />
+  )
 }
 
 const FRAME = 16

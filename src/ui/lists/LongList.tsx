@@ -14,51 +14,59 @@ import { usePull } from '../hooks/usePull'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Cell } from './Cell'
+import { PressedRow, PressedRows, usePressedRows } from './pressedRows'
 
 const IS_BROWSER = Platform.OS === 'web'
 
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
 export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> }) {
   const themed = useThemedStyles(styles)
-  const { ListHeaderComponent: Header, renderItem, onRefresh } = props
+  const { ListHeaderComponent: Header, keyExtractor = idOf, renderItem, onRefresh } = props
   const pull = usePull(() => onRefresh?.())
   const refreshing = props.refreshing || pull.refreshing
   // Where the list can't be pulled down, nothing else shows that it loads.
   const hasSpinner = refreshing && (IS_BROWSER || !onRefresh)
+  const rows = usePressedRows(props.data, keyExtractor)
   return (
-    <FlashList
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode={IS_BROWSER ? 'none' : 'on-drag'}
-      // A search brings other rows: the list shows them from the top, not from where it was.
-      maintainVisibleContentPosition={FROM_TOP}
-      CellRendererComponent={Cell}
-      overrideProps={ALL_IN_SIGHT}
-      {...props}
-      refreshing={refreshing}
-      onRefresh={onRefresh && pull.onRefresh}
-      renderItem={
-        renderItem &&
-        ((row: ListRenderItemInfo<Item>) => (
-          // A record that can't be drawn leaves the others in sight.
-          <Boundary subject={row.item} fallback={(reload) => <NotLoaded onReload={reload} />}>
-            <Row {...row} draw={renderItem} />
-          </Boundary>
-        ))
-      }
-      ListHeaderComponentStyle={[themed.header, props.ListHeaderComponentStyle]}
-      ListHeaderComponent={
-        <>
-          {hasSpinner ? (
-            <View style={props.data?.length ? themed.floating : themed.alone}>
-              <SmallSpinner />
-            </View>
-          ) : null}
-          {typeof Header === 'function' ? <Header /> : (Header as ReactNode)}
-        </>
-      }
-    />
+    <PressedRows value={rows}>
+      <FlashList
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode={IS_BROWSER ? 'none' : 'on-drag'}
+        // A search brings other rows: the list shows them from the top, not from where it was.
+        maintainVisibleContentPosition={FROM_TOP}
+        CellRendererComponent={Cell}
+        overrideProps={ALL_IN_SIGHT}
+        {...props}
+        refreshing={refreshing}
+        onRefresh={onRefresh && pull.onRefresh}
+        renderItem={
+          renderItem &&
+          ((row: ListRenderItemInfo<Item>) => (
+            <PressedRow rows={rows} row={keyExtractor(row.item, row.index)}>
+              {/* A record that can't be drawn leaves the others in sight. */}
+              <Boundary subject={row.item} fallback={(reload) => <NotLoaded onReload={reload} />}>
+                <Row {...row} draw={renderItem} />
+              </Boundary>
+            </PressedRow>
+          ))
+        }
+        ListHeaderComponentStyle={[themed.header, props.ListHeaderComponentStyle]}
+        ListHeaderComponent={
+          <>
+            {hasSpinner ? (
+              <View style={props.data?.length ? themed.floating : themed.alone}>
+                <SmallSpinner />
+              </View>
+            ) : null}
+            {typeof Header === 'function' ? <Header /> : (Header as ReactNode)}
+          </>
+        }
+      />
+    </PressedRows>
   )
 }
+
+const idOf = (item: unknown) => String((item as { id?: unknown } | null)?.id)
 
 const Row = <Item,>({ draw, ...row }: ListRenderItemInfo<Item> & { draw: ListRenderItem<Item> }) => draw(row)
 

@@ -1,6 +1,7 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { use, useRef, useState, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
 import { createLock } from '../controls/lock'
+import { RowAround } from '../controls/rowAround'
 import { useTheme } from '../theme/ThemeContext'
 import { Layer } from './Layer'
 import { MenuPanel, type Frame, type MenuOption } from './MenuPanel'
@@ -32,6 +33,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
   const [frame, setFrame] = useState<Frame | null>(null)
   const [isOpen, setIsOpen] = useState(false)
   const [once] = useState(createLock)
+  const tellRow = use(RowAround)
   const close = () => setIsOpen(false)
 
   const open = () =>
@@ -43,7 +45,14 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
 
   const choose = ({ id }: MenuOption) => {
     close()
-    once(() => onPressView?.(id as Option['id'], optionItem as Item), { key: id })
+    once(
+      () => {
+        const answer = onPressView?.(id as Option['id'], optionItem as Item)
+        tellRow?.(answer)
+        return answer
+      },
+      { key: id },
+    )
   }
 
   const colorOf = ({ id }: MenuOption) =>
