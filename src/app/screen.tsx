@@ -6,6 +6,7 @@ import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
+import { Arrival } from './Arrival'
 
 /**
  * `screen(async () => (await import('@/account/signin/Signin')).Signin)`. Unlike React's `lazy` it shows the screen as
@@ -38,12 +39,14 @@ export const screenLayout = (layout: ScreenLayout) => <Surroundings {...layout} 
 
 const Surroundings = ({ options, children }: ScreenLayout) => (
   <InSight value={useIsFocused()}>
-    <Boundary
-      subject={useRoute()}
-      fallback={(reload) => <NotDrawn hasHeader={options.headerShown !== false} onReload={reload} />}
-    >
-      <Suspense fallback={<Spinner />}>{children}</Suspense>
-    </Boundary>
+    <Arrival>
+      <Boundary
+        subject={useRoute()}
+        fallback={(reload) => <NotDrawn hasHeader={options.headerShown !== false} onReload={reload} />}
+      >
+        <Suspense fallback={<Spinner />}>{children}</Suspense>
+      </Boundary>
+    </Arrival>
   </InSight>
 )
 

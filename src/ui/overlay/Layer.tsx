@@ -1,7 +1,6 @@
 import {
   createContext,
   use,
-  useEffect,
   useEffectEvent,
   useLayoutEffect,
   useRef,
@@ -20,6 +19,7 @@ import { MOVE } from '../motion/Moving.shared'
 import { beneath, UNSEEN } from './beneath'
 import { leaveFocus, setFocusAside } from './focus'
 import { enter, takePlace, useOpenLayers } from './layers'
+import { useArrival } from './useArrival'
 import { useOpening } from './useOpening'
 
 export type LayerProps = {
@@ -48,7 +48,7 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
   const close = () => attempt(onClose)
   const { hasEntered, isCovered } = useAttention(isOpen, isAway, close)
   const [isLaidOut, setIsLaidOut] = useState(false)
-  const hasArrived = useArrival(isLaidOut && !isAway)
+  const hasArrived = useArrival(isLaidOut && !isAway, MOVE)
   const insets = use(WindowInsets)
   useFocusOfItsOwn(view, isAway)
   return (
@@ -83,19 +83,6 @@ function useIsAway(isOpen: boolean) {
   const isAway = !isInSight && (isOpen || wasAway)
   if (isAway !== wasAway) setWasAway(isAway)
   return isAway
-}
-
-function useArrival(isHere: boolean) {
-  const [hasArrived, setHasArrived] = useState(false)
-  useEffect(() => {
-    if (!isHere) return
-    const timer = setTimeout(() => setHasArrived(true), MOVE)
-    return () => {
-      clearTimeout(timer)
-      setHasArrived(false)
-    }
-  }, [isHere])
-  return hasArrived
 }
 
 /** The focus goes and comes back with the layer. */
