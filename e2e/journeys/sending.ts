@@ -41,14 +41,22 @@ journey('what fails after its screen was left is told, once', async ({ phone }) 
   await page.getByRole('tab', { name: 'Dashboard', selected: true }).waitFor()
 })
 
-/** Two taps of a finger at one place, whatever comes there after the first. */
-async function tapTwice({ page }: Phone, name: string) {
-  const control = page.getByRole('button', { name })
+/** Where a finger would tap on a control, once it takes taps. */
+async function placeOf({ page }: Phone, name: string) {
+  const control = page.getByRole('button', { name }).filter({ visible: true })
   await control.tap({ trial: true })
+  // The browser counts the tap on trial: those that follow soon would be the second and the third.
+  await page.waitForTimeout(1000)
   const { x, y, width, height } = (await control.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  return { x: x + width / 2, y: y + height * 0.75 }
+}
+
+/** Two taps of a finger at one place, whatever comes there after the first. */
+async function tapTwice(phone: Phone, name: string) {
+  const { x, y } = await placeOf(phone, name)
   for (const pause of [150, 0]) {
-    await page.touchscreen.tap(x + width / 2, y + height / 2)
-    await page.waitForTimeout(pause)
+    await phone.page.touchscreen.tap(x, y)
+    await phone.page.waitForTimeout(pause)
   }
 }
 
@@ -63,4 +71,93 @@ journey('the second tap of a double one does nothing to what the first has broug
   await phone.press('No')
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   await isTalent()
+})
+
+/** Taps a control, and goes on tapping there in the first moment after a text has come, or gone. */
+async function tapOnceMore(phone: Phone, name: string, change: { text: string; isThere: boolean }) {
+  const { page } = phone
+  const place = await placeOf(phone, name)
+  const others = page.evaluate(
+    ({ text, isThere, ...point }) =>
+      new Promise<void>((resolve) => {
+        const tap = (end: number) => {
+          const hit = document.elementFromPoint(point.x, point.y)
+          hit?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
+          if (performance.now() < end) requestAnimationFrame(() => tap(end))
+          else resolve()
+        }
+        const look = () => {
+          if (document.body.innerText.includes(text) === isThere) tap(performance.now() + 60)
+          else requestAnimationFrame(look)
+        }
+        look()
+      }),
+    { ...change, ...place },
+  )
+  await page.touchscreen.tap(place.x, place.y)
+  await others
+}
+
+journey(
+  'a tap too many does nothing on the page that has opened, nor to the row that has moved up',
+  async ({ phone }) => {
+    const { page, service } = phone
+    await phone.signIn('customer@brovanta.test')
+    await phone.openTab('More')
+    await tapOnceMore(phone, 'Settings', { text: 'Working Rules', isThere: true })
+    await phone.press('Language & region')
+
+    await phone.signIn('talent@brovanta.test')
+    await phone.openTab('Notifications')
+    await phone.openTab('Requests')
+    await tapOnceMore(phone, 'Ignore, ID: 5', { text: 'ID: 5', isThere: false })
+    await phone.press('Ignore, ID: 6')
+    await page.getByRole('button', { name: 'Ignore, ID: 6' }).waitFor({ state: 'detached' })
+    expect(await service.log('POST /api/bookings/6/decline')).toHaveLength(1)
+  },
+)
+
+journey('what is on its way is busy also where the page is opened anew, and nothing else is', async ({ phone }) => {
+  const { page, service } = phone
+  const open = (talent: string) => page.getByRole('button', { name: talent }).filter({ visible: true }).click()
+  const hire = page.getByRole('button', { name: 'Hire Talent' }).filter({ visible: true })
+  let answer = () => {}
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/proposals/31/accept', async (route) => {
+    await isAnswered
+    await route.continue()
+  })
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.row(7).click()
+  await phone.press('Proposals')
+  await open('Anna Berg')
+  await hire.click()
+  await phone.press('Hire')
+  await page.getByRole('dialog').getByRole('button', { name: 'Hire', disabled: true }).waitFor()
+  await page.mouse.click(195, 20)
+  await phone.press('Back')
+
+  await open('Cleo Ek')
+  await expect(hire).toBeEnabled()
+  await phone.press('Back')
+  await open('Anna Berg')
+  await expect(hire).toBeDisabled()
+  answer()
+  await phone.sees('Anna Berg is hired successfully')
+  expect(await service.log('POST /api/bookings/7/proposals/31/accept')).toHaveLength(1)
+})
+
+journey('the Tab key stays in the tab that is selected', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('talent@brovanta.test')
+  await phone.openTab('Notifications')
+  await page.getByRole('tab', { name: 'Requests' }).waitFor()
+  await phone.openTab('Dashboard')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
+  const isHidden = () => document.activeElement?.closest('[aria-hidden="true"]') !== null
+  for (let turn = 0; turn < 20; turn += 1) {
+    await page.keyboard.press('Tab')
+    expect(await page.evaluate(isHidden)).toBe(false)
+  }
 })
