@@ -5,7 +5,7 @@ import { useBookingChange } from './bookingChange'
 import * as relations from './bookingRelations'
 import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
 import type { ChatRoom } from './chats'
-import { change, refusedBy, send } from './client/answers'
+import { change, needed, refusedBy, send } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
   READ_OFTEN,
@@ -410,7 +410,7 @@ export function useFetchBookingItem(
   }
   return useItem<WithBooking>(
     'bookings',
-    { id, extraKey, queryParams: params },
+    { id, extraKey, queryParams: params, needs: 'booking' },
     { enabled: Boolean(id), select: withFirstTalent, ...options },
   )
 }
@@ -427,8 +427,8 @@ function useFullRecord() {
       append: 'status',
       'filter[department_id]': getActiveDeptID,
     })
-    const { data } = await send<{ booking: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
-    return data.booking
+    const { data } = await send<{ booking?: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
+    return needed(data?.booking)
   }
 }
 

@@ -66,7 +66,7 @@ export function useCheckIn() {
   return useChange('check in', {
     mutationFn: (checkIn: CheckIn): Promise<CheckedIn> =>
       change('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
-    ...stepOf('checkIn', (_: CheckIn, { data }: CheckedIn) => data.time_sheet?.id),
+    ...stepOf('checkIn', (_: CheckIn, { data }: CheckedIn) => data?.time_sheet?.id),
   })
 }
 

@@ -57,8 +57,8 @@ export function useFetchHolidayTypesByDID(
     async queryFn() {
       const all = stringifyParams(await getParams({ showAll: true, includeUserType: false }))
       const url = `departments/${department}/holiday-type?${all}`
-      const { data } = await send<{ holiday_types: HolidayType[] }>({ url })
-      return data.holiday_types
+      const { data } = await send<{ holiday_types?: HolidayType[] }>({ url })
+      return data?.holiday_types ?? []
     },
   })
 }

@@ -62,8 +62,8 @@ export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
     enabled: useEnabled(),
     queryKey: [TRIGGERS, id],
     async queryFn() {
-      const { data } = await send<{ trigger_settings: TriggerSetting[] }>({ url: `talents/${id}/${TRIGGERS}` })
-      return data.trigger_settings
+      const { data } = await send<{ trigger_settings?: TriggerSetting[] }>({ url: `talents/${id}/${TRIGGERS}` })
+      return data?.trigger_settings ?? []
     },
   })
 

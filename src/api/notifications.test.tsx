@@ -37,7 +37,7 @@ function useScreen() {
 async function open() {
   const { result } = renderHook(useScreen, { wrapper })
   await waitFor(() => expect(result.current.list.data?.list).toHaveLength(2))
-  await waitFor(() => expect(result.current.count.data?.data.counter).toBe(2))
+  await waitFor(() => expect(result.current.count.data?.data?.counter).toBe(2))
   return result
 }
 
@@ -51,7 +51,7 @@ test('a refusal leaves the last good list and number', async () => {
   server.refuses = true
   await act(() => Promise.all([screen.current.list.refetch(), screen.current.count.refetch()]))
   expect(screen.current.list.data?.list).toHaveLength(2)
-  expect(screen.current.count.data?.data.counter).toBe(2)
+  expect(screen.current.count.data?.data?.counter).toBe(2)
 })
 
 test('a read notification shows as such at once, and only the number is asked for again', async () => {
@@ -59,7 +59,7 @@ test('a read notification shows as such at once, and only the number is asked fo
   server.unread = 1
   await act(() => screen.current.markAsRead.mutateAsync(7))
   expect(screen.current.list.data?.list.map(({ read_at }) => Boolean(read_at))).toEqual([true, false])
-  await waitFor(() => expect(screen.current.count.data?.data.counter).toBe(1))
+  await waitFor(() => expect(screen.current.count.data?.data?.counter).toBe(1))
   expect(server.listsAsked).toBe(1)
 })
 

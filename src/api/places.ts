@@ -63,17 +63,17 @@ export const useFetchPlace = () =>
   })
 
 /** The fields that a place fills in a form. */
-export function addressOf({ formatted_address, address_components, adr_address = '', geometry }: Place) {
-  const partOf = (type: string) => address_components.find(({ types }) => types.includes(type))?.long_name
+export function addressOf({ formatted_address, address_components = [], adr_address = '', geometry }: Place) {
+  const partOf = (type: string) => address_components.find(({ types = [] }) => types.includes(type))?.long_name
   const [, region] = /class="region">([^<]+)/.exec(adr_address) ?? []
   // "Storgatan 5, 101 50 Norrvik, Sweden"
   const wordBeforeCountry = formatted_address.split(' ').at(-2)?.replaceAll(',', '')
-  const { lat, lng } = geometry.location
+  const { lat, lng } = geometry?.location ?? {}
   return {
     address: formatted_address,
     postcode: partOf('postal_code') ?? '',
     // Swedish addresses name a "postal_town" in place of the locality.
     town: partOf('locality') ?? partOf('postal_town') ?? region ?? wordBeforeCountry ?? '',
-    coordinates: `${lat},${lng}`,
+    coordinates: lat === undefined ? '' : `${lat},${lng}`,
   }
 }

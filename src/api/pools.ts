@@ -19,8 +19,8 @@ const POOLS = 'custom-resource-pools'
 async function readPools(departmentId: number | null, params: ParamOptions) {
   const query = stringifyParams(await getParams(params))
   const url = `departments/${departmentId}/${POOLS}?${query}`
-  const { data } = await send<{ custom_resource_pools: CustomResourcePool[] }>({ url }, refusedBy.status)
-  return data.custom_resource_pools
+  const { data } = await send<{ custom_resource_pools?: CustomResourcePool[] }>({ url }, refusedBy.status)
+  return data?.custom_resource_pools ?? []
 }
 
 /** Reads the active department's pools at the moment of the call: `{ filter: { service_id, is_marketplace } }`. */
@@ -46,7 +46,7 @@ function usePool<Variables extends object>(method: 'get' | 'post' | 'put' | 'del
         { method, url, payload },
         refusedBy.status,
       )
-      return answer.data.custom_resource_pools
+      return answer.data?.custom_resource_pools
     },
     ...(method !== 'get' && makesStale(() => invalidate(POOLS))),
   })

@@ -37,7 +37,7 @@ export const useFetchServicesList = ({ keyword, all }: ServicesFilter = {}, opti
 export const useServiceInfo = ({ id, extraKey }: { id?: number | null; extraKey?: unknown }) =>
   useItem<{ service: Service }>(
     'services',
-    { id, extraKey, queryParams: { inclusions: WITH_QUESTIONS, includeUserType: false } },
+    { id, extraKey, queryParams: { inclusions: WITH_QUESTIONS, includeUserType: false }, needs: 'service' },
     { enabled: Boolean(id) },
   )
 

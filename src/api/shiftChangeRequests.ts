@@ -52,13 +52,13 @@ async function readRequests(user_id?: number) {
   const path = `users/${user_id}/${SHIFT_CHANGE_REQUESTS}`
   const lists = await Promise.all(
     [path, `${path}/potential`].map((url) =>
-      send<{ shift_change_requests: ShiftChangeRequest[] }>(
+      send<{ shift_change_requests?: ShiftChangeRequest[] }>(
         { url: `${url}?${stringifyParams(params)}` },
         refusedBy.status,
       ),
     ),
   )
-  const requests = lists.flatMap(({ data }) => data.shift_change_requests)
+  const requests = lists.flatMap(({ data }) => data?.shift_change_requests ?? [])
   return requests.sort((one, other) => one.created_at.localeCompare(other.created_at))
 }
 

@@ -5,7 +5,7 @@ import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
-import { change, refusedBy, send } from './client/answers'
+import { change, needed, refusedBy, send } from './client/answers'
 import {
   useAnswer,
   useInfinite,
@@ -227,8 +227,8 @@ const DETAILS = [
 
 async function readRequest({ id }: { id: number }) {
   const url = `${PATH}/${id}?${stringifyParams({ id, include: DETAILS })}`
-  const { data } = await send<{ booking_change_request: BookingChangeRequest }>({ url }, refusedBy.status)
-  return data.booking_change_request
+  const { data } = await send<{ booking_change_request?: BookingChangeRequest }>({ url }, refusedBy.status)
+  return needed(data?.booking_change_request)
 }
 
 /** One request for a screen that shows it. The `status` of its `error` is "fail" where it no longer exists. */

@@ -103,7 +103,7 @@ export const useFetchTalent = (
 ) =>
   useItem<{ user: Talent }>(
     USERS,
-    { id, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams } },
+    { id, queryParams: { inclusions: TALENT_RELATIONS, ...queryParams }, needs: 'user' },
     { enabled: Boolean(id), ...options },
   )
 

@@ -1,6 +1,6 @@
 // How much leave of each type a department grants to the talents of one service.
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { change, send } from './client/answers'
+import { change, needed, send } from './client/answers'
 import { useEnabled, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate, makesStale } from './helpers/cache'
@@ -32,8 +32,8 @@ export function useFetchWorkingRules({ serviceId, departmentId }: ForService, op
     queryKey: [PATH, serviceId, department],
     async queryFn() {
       const url = `departments/${department}/${serviceId}/${PATH}?include[]=workingRuleLeaves`
-      const { data } = await send<{ working_rule: WorkingRule }>({ url })
-      return data.working_rule
+      const { data } = await send<{ working_rule?: WorkingRule }>({ url })
+      return needed(data?.working_rule)
     },
   })
 }

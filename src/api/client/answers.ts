@@ -1,4 +1,5 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
+import { t } from '@/i18n'
 import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 
@@ -30,6 +31,12 @@ export async function send<Data = unknown>(
   const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options })
   if (isRefused(body, httpStatus)) throw body
   return body
+}
+
+/** What was asked for. An answer without it is a failure: there is nothing to show. */
+export function needed<Found>(found: Found): NonNullable<Found> {
+  if (found === null || found === undefined) throw { message: t('The server has a problem. Please try again later.') }
+  return found
 }
 
 /** An authorised GET without any test. */

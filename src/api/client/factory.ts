@@ -14,7 +14,7 @@ import {
 } from '@tanstack/react-query'
 import { use } from 'react'
 import * as queryTypes from '../constants/queryTypes'
-import { send } from './answers'
+import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
 import { readPatched } from './longLists'
@@ -32,6 +32,8 @@ export type ItemOptions = Key & {
   fetchWithQuery?: boolean
   /** The member of the answer's `data` that holds the record. */
   dataKey?: string
+  /** A member without which `data` is of no use, where that is handed on whole. */
+  needs?: string
 }
 
 export type ListOptions = Key & {
@@ -102,11 +104,14 @@ async function readPage(path: string, options: ListOptions, page: number, { clie
 }
 
 async function readItem<Item>(path: string, options: ItemOptions) {
-  const { id, fetchWithQuery, queryParams, dataKey } = options
+  const { id, fetchWithQuery, queryParams, dataKey, needs } = options
   const query = stringifyParams(await getParams({ ...queryParams, itemOnly: true }))
   const address = id ? `${path}/${id}?${query}` : fetchWithQuery ? `${path}?${query}` : path
   const { data } = await send({ url: address })
-  return ((dataKey ? member(data, dataKey) : data) ?? null) as Item | null
+  if (needs) needed(member(data, needs))
+  const record = dataKey ? member(data, dataKey) : data
+  // What has an id exists. Of a user's open time sheet or a policy there may be none.
+  return (id || !dataKey ? needed(record) : (record ?? null)) as Item | null
 }
 
 // The hooks stand by themselves, since the Compiler remembers nothing inside an object: lists would be merged anew on

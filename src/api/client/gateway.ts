@@ -18,7 +18,7 @@ export type ApiResponse<Data = unknown> = {
   status?: 'success' | 'error' | 'fail'
   message?: string
   errors?: Record<string, string[]> | null
-  data: Data
+  data?: Data
   meta?: Meta
   success?: boolean
 }

@@ -17,8 +17,8 @@ export function typesOf(file: string) {
   /** Is the value of this kind? What it holds comes later. */
   function fits(type: ts.Type, value: unknown) {
     if (type.flags & (Is.Any | Is.Unknown)) return true
-    if (type.flags & (Is.Undefined | Is.Void)) return value === undefined
-    if (type.flags & Is.Null) return value === null
+    // Nulls of answers count as missing.
+    if (type.flags & (Is.Undefined | Is.Void | Is.Null)) return value === undefined
     if (type.isLiteral()) return value === type.value
     if (type.flags & Is.BooleanLiteral) return String(value) === checker.typeToString(type)
     if (type.flags & Is.StringLike) return typeof value === 'string'

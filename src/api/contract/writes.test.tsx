@@ -33,12 +33,12 @@ async function read<Data>(useRead: () => { data?: Data; isSuccess: boolean }) {
 test('a shortcut of the booking form is kept and changed', async () => {
   const useSecond = () => queries.bookingPrefills.useFetchBookingPrefillById({ id: 2 })
   const { id: _, files: __, ...second } = (await read(useSecond)) ?? {}
-  const { booking_prefill } = await run(bookingPrefills.useSaveBookingPrefill, {
+  const saved = await run(bookingPrefills.useSaveBookingPrefill, {
     ...(second as Parameters<ReturnType<typeof bookingPrefills.useSaveBookingPrefill>['mutate']>[0]),
     service_id: 3,
     files: [{ key: 'seed-plan', name: 'Plan.pdf' }],
   })
-  const { id } = booking_prefill
+  const id = saved?.booking_prefill.id ?? 0
   await run(bookingPrefills.useUpdateBookingPrefill, { id, is_marketplace: 0 })
   const useSaved = () => queries.bookingPrefills.useFetchBookingPrefillById({ id })
   expect(await read(useSaved)).toMatchObject({ service_id: 3, is_marketplace: 0, files: [{ name: 'Plan.pdf' }] })
@@ -107,7 +107,7 @@ test('a manager plans a shift of the older schedule', async () => {
   await run(mutations.scheduling.useShiftManagerPostReq, { ...shift, ...times })
   const useDay = () =>
     queries.shiftManagers.useFetchShiftManagers({ department_id: 1, dates: ['2026-05-04'] })[0] ?? { isSuccess: false }
-  expect((await read(useDay))?.data.shift_managers).toMatchObject([shift])
+  expect((await read(useDay))?.data?.shift_managers).toMatchObject([shift])
 })
 
 test('a request to hand over a shift is read and taken back', async () => {

@@ -78,7 +78,7 @@ function useBadge() {
   const { getActiveDeptID } = useUserSettingsContext()
   const { data: unread } = useFetchNotificationsCount()
   const { data: requests } = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null })
-  return badgeOf(unread?.data.counter, requests?.counter)
+  return badgeOf(unread?.data?.counter, requests?.counter)
 }
 
 /** A page that covers all tabs changes nothing about it. */

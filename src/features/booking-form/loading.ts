@@ -42,15 +42,15 @@ function termsFrom(booking: Booking): MarketplaceDetails {
     has_proposal_deadline: Boolean(proposal_deadline),
     proposal_deadline,
     talent_proposal_deadline,
-    has_budget: budget_from !== null || budget_to !== null,
+    has_budget: (budget_from ?? budget_to) != null,
     budget_from: budget_from ?? 0,
     budget_to: budget_to ?? 0,
     budget_type: booking.budget_type,
     has_screening_questions: screening_questions.length > 0,
-    screening_questions: screening_questions.map((question) => ({
+    screening_questions: screening_questions.map(({ options = [], ...question }) => ({
       ...question,
       // Fractions of the question's id: no other question or option has them.
-      options: question.options.map((value, index) => ({
+      options: options.map((value, index) => ({
         id: question.id + (index + 1) / 1000,
         value,
         deletable: index > 1,
@@ -67,7 +67,7 @@ export const answerTo = (service_question_id: number, answers: number[]): Answer
 })
 
 export const answersFrom = ({ questions = [] }: Pick<Booking, 'questions'>) =>
-  questions.map(({ id, answers }) =>
+  questions.map(({ id, answers = [] }) =>
     answerTo(
       id,
       answers.map((answer) => answer.id),
@@ -99,7 +99,7 @@ function confirmationFrom({ confirmation_fill, notification_types }: Confirmed):
 /** What a copy has in common with the booking. */
 function contentOf(booking: Booking, now: Date): BookingForm {
   const { booking_breaks = [], batches_settings = {}, repeat_options } = booking
-  const isAskingNobody = batches_settings.pools_config?.order.length === 0
+  const isAskingNobody = batches_settings.pools_config?.order?.length === 0
   return {
     ...initialForm(now),
     service_id: booking.service_id,
@@ -166,7 +166,7 @@ export function copyOf(booking: Booking, now: Date): BookingForm {
 
 /** What a service's shortcut settles. */
 export function shortcutOf(prefill: BookingPrefill): Partial<BookingForm> {
-  const { confirmation_setting, ...settings } = prefill.pools_config
+  const { confirmation_setting, ...settings } = prefill.pools_config ?? {}
   const address = prefill.address ?? {}
   return {
     has_service_shortcut: true,

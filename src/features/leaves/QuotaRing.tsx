@@ -24,7 +24,7 @@ export function QuotaRing(props: QuotaRingProps) {
   const { allocation, size, thickness, textProps, infinitySize, captionProps, style } = props
   const { holiday_type, color, quota, consumed, unlimited } = allocation
   const t = useT()
-  const name = helpers.getLeaveTypeVerbiage(holiday_type, t)
+  const name = holiday_type && helpers.getLeaveTypeVerbiage(holiday_type, t)
   return (
     <View style={[styles.column, style]}>
       <ProgressRing

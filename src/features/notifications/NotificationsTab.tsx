@@ -49,7 +49,7 @@ function Tabs({ params }: { params: Params }) {
     {
       key: 'notifications' as const,
       title: t('brv_label_notifications'),
-      count: unread.data?.data.counter,
+      count: unread.data?.data?.counter,
       isBusy: isAwaited(list),
     },
     {

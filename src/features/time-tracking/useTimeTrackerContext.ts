@@ -85,7 +85,7 @@ export function useTimeTrackerContext() {
     }
     let goOn: () => unknown = () => undefined
     await helpers.submit(validation, payload, {
-      onSuccess({ data: { time_sheet } }) {
+      onSuccess({ data: { time_sheet } = {} }) {
         if (time_sheet?.over_time || time_sheet?.short_time) goOn = () => sheet.current?.open(checkinDetails)
         else if (time_sheet) goOn = () => onCheckOut()
       },

@@ -44,7 +44,7 @@ const Templates = ({ channel, states, eventHandlers }: Settings & { channel: Cha
     {states.preferences.map((preference) => (
       <Card.CardItem key={preference.id} isLastItem={preference === states.preferences.at(-1)}>
         <Checkbox
-          label={preference.notification_template.name}
+          label={preference.notification_template?.name}
           value={states.isTicked(channel, preference)}
           onValueChange={(isOn) => eventHandlers.onToggleCheck(isOn, channel, preference)}
         />

@@ -21,7 +21,9 @@ export function useNewAddress({ picker, onAddressSelect }: NewAddress) {
       successTitle: 'brv_toast_location_added_successfully',
       errorTitle: 'brv_toast_something_went_wrong_adding_location',
       // Who closed the sheet meanwhile has chosen something else, perhaps.
-      onSuccess: ({ data }) => sheet.current?.show && onAddressSelect(fromLocation(data.location_manager)),
+      onSuccess({ data }) {
+        if (data?.location_manager && sheet.current?.show) onAddressSelect(fromLocation(data.location_manager))
+      },
     })
 
   return {

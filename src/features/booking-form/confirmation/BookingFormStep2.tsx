@@ -121,7 +121,7 @@ function Notified({ states, eventHandlers }: ConfirmationStep) {
             placeholder={t('brv_label_email')}
             data={emails}
             labelExtractor={textOf}
-            suggestions={suggestions?.email.options}
+            suggestions={suggestions?.email?.options}
             type="email"
             name="email"
             isRequired

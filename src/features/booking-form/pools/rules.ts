@@ -36,7 +36,7 @@ export const NEW_POOL: FormPool = { ...AT_ONCE, count_per_group: 1 }
 
 function customRow({ id, name, pool_type_id, pool_data }: CustomResourcePool): PoolRow {
   const type = pool_type_id === poolType.talent ? 'talents' : 'suppliers'
-  return { id: `custom_pool_${id}`, title: name, type, members: pool_data[type] ?? [] }
+  return { id: `custom_pool_${id}`, title: name, type, members: pool_data?.[type] ?? [] }
 }
 
 type Given = { isMarketplace: boolean; customPools?: CustomResourcePool[]; form: BookingForm }

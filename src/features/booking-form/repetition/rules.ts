@@ -29,7 +29,7 @@ const monthlyPattern = (start: Time, isWeekday: boolean) => [
 ]
 
 /** Whether a monthly booking keeps to a weekday ("2nd Tuesday") and not to a date. */
-export const isOnWeekday = ({ days_pattern }: RepeatOptions) => Number.isNaN(Number(days_pattern[0] ?? 0))
+export const isOnWeekday = ({ days_pattern = [] }: RepeatOptions) => Number.isNaN(Number(days_pattern[0] ?? 0))
 
 /** The day of the month is always that of the start. */
 export const followStart = (options: RepeatOptions, start: Time): RepeatOptions =>

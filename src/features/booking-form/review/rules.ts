@@ -20,7 +20,7 @@ const toTimeslot = ({ start_date, end_date }: Shift, id: number) => ({
 
 /** The service's questions, with the answers that were chosen. */
 const answered = ({ questions = [] }: Partial<Service>, form: BookingForm) =>
-  questions.map(({ id, question, answers }) => {
+  questions.map(({ id, question, answers = [] }) => {
     const chosen = form.questions.find(({ service_question_id }) => Number(service_question_id) === id)?.answers ?? []
     return { id, question, answers: answers.filter((answer) => chosen.includes(answer.id)) }
   })

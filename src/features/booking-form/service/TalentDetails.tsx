@@ -33,7 +33,7 @@ function AnswerPicker({ question, isDisabled }: { question: ServiceQuestion; isD
     <SearchablePicker
       label={t(question.question)}
       headerTitle="brv_label_select_answer"
-      options={question.answers.map(({ id, answer }) => ({ value: id, label: t(answer) }))}
+      options={question.answers?.map(({ id, answer }) => ({ value: id, label: t(answer) }))}
       selected={given?.answers ?? []}
       onValueChange={(answer) =>
         onUpdateBookingFormState(({ questions }) => ({ questions: toggleAnswer(questions, question.id, answer) }))

@@ -41,7 +41,7 @@ export function prefillsFrom(saved: BookingPrefill | undefined): ServicePrefills
     ...prefills,
     notification_types: {
       ...prefills.notification_types,
-      ...pools_config.confirmation_setting,
+      ...pools_config?.confirmation_setting,
       email: recipientsOf(notification_types, 'email'),
       push: recipientsOf(notification_types, 'push'),
     },

@@ -84,7 +84,7 @@ function TalentDetails({ booking, onEndContract }: DetailsProps) {
         </DetailCard>
         <DetailCard heading={t('brv_label_talent_details')}>
           <DetailRow label={t('brv_label_service')} value={service} />
-          {booking.questions?.map(({ id, question, answers }) => (
+          {booking.questions?.map(({ id, question, answers = [] }) => (
             <DetailRow key={id} label={t(question)} value={answers[0] && t(answers[0].answer)} textProps={LONG} />
           ))}
           <DetailRow label={t('brv_label_assigned_talent')} value={firstAssignment(booking)?.talent?.name} />

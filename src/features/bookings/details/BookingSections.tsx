@@ -43,7 +43,7 @@ export function BookingSections(props: BookingSectionsProps) {
       {showTalentDetails && firstAssignment(booking) ? <TalentDetails booking={booking} /> : null}
       <AddressDetails address={booking.address} />
       <ConfirmationDetails confirmationFills={confirmation_fill} />
-      {batches_settings?.pools_config?.order.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}
+      {batches_settings?.pools_config?.order?.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}
       {booking.middleman_department_id ? (
         <BookingOnBehalfDetails
           company={department?.company}

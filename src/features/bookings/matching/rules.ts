@@ -27,7 +27,7 @@ function assignmentText(booking: GivenBooking, translate: typeof t) {
 }
 
 const toTalents = (batch: InternalBatch, assignedId: number | undefined, translate: typeof t) =>
-  batch.entries.flatMap(({ talent, declined_at, sending_history, sendable, non_sendable_reasons }) =>
+  (batch.entries ?? []).flatMap(({ talent, declined_at, sending_history, sendable, non_sendable_reasons = [] }) =>
     // Accounts can be gone.
     talent
       ? {
@@ -38,7 +38,7 @@ const toTalents = (batch: InternalBatch, assignedId: number | undefined, transla
           provider_name: talent.name,
           declined_at,
           assigned_talent: isSameId(talent.id, assignedId),
-          sending_history: sending_history.at(-1),
+          sending_history: sending_history?.at(-1),
           is_available: sendable,
           unavailability_reasons: non_sendable_reasons,
         }
@@ -49,11 +49,11 @@ const toSupplier = (batch: ExternalBatch, assignedId: number | undefined, transl
   ...timesOf(batch),
   type: 'external_pool' as const,
   pool: translate(batch.is_from_marketplace ? 'brv_label_marketplace' : 'brv_label_supplier'),
-  provider_id: batch.department.id,
-  provider_name: batch.department.name,
+  provider_id: batch.department?.id,
+  provider_name: batch.department?.name,
   declined_at: batch.declined_at,
-  assigned_talent: isSameId(batch.department.id, assignedId),
-  sending_history: batch.sending_history.at(-1),
+  assigned_talent: isSameId(batch.department?.id, assignedId),
+  sending_history: batch.sending_history?.at(-1),
   is_available: true,
   unavailability_reasons: [],
 })

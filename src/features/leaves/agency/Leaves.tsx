@@ -61,20 +61,20 @@ function ChosenAgency() {
   const label = t('brv_label_leaves_assigned_by')
   return (
     <View style={styles.agency}>
-      <Avatar size={32} avatarUrl={selected?.user.avatar_url} />
+      <Avatar size={32} avatarUrl={selected?.user?.avatar_url} />
       <View style={globalStyles.flex1}>
         <Text size="size7" color="light" text={label} />
         <PopupMenu
-          options={agencies.map(({ id, user }) => ({ id, title: user.name }))}
+          options={agencies.map(({ id, user }) => ({ id, title: user?.name ?? '' }))}
           selectedEvent={selected?.id}
           onPressView={setSelectedId}
         >
           <Touchable
-            accessibilityLabel={`${label} ${selected?.user.name ?? ''}`}
+            accessibilityLabel={`${label} ${selected?.user?.name ?? ''}`}
             aria-haspopup="menu"
             style={styles.name}
           >
-            <Text size="size5" weight="bold" color="default" numberOfLines={1} text={selected?.user.name} />
+            <Text size="size5" weight="bold" color="default" numberOfLines={1} text={selected?.user?.name} />
             <LineIcon name="chevron-down" size={16} color={theme.colors.text.default} />
           </Touchable>
         </PopupMenu>

@@ -43,7 +43,7 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
   const request = mutations.holidays.useApplyLeaveRequest()
   const agencies = new Map(
     // One whom the agency has let go has none.
-    profile?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user.name]] : [])),
+    profile?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user?.name ?? '']] : [])),
   )
 
   const apply = () => {

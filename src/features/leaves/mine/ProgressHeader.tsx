@@ -28,9 +28,9 @@ export function ProgressHeader({ data = [], query }: ProgressHeaderProps) {
       style={styles.place}
       contentContainerStyle={styles.content}
     >
-      {data.map((allocation) => (
+      {data.map((allocation, index) => (
         <QuotaRing
-          key={allocation.holiday_type.id}
+          key={allocation.holiday_type?.id ?? index}
           allocation={allocation}
           size={80}
           thickness={3}

@@ -22,7 +22,7 @@ export function RequestRow({ request, tab, onPress }: RequestRowProps) {
         <Text size="size5" weight="bold" color="default" text={date} />
         <Text size="size6" weight="semibold" color="light" text={[handleDays(...span, t), type].join(' • ')} />
       </View>
-      <StatusBadge status={status.key} />
+      <StatusBadge status={status?.key} />
     </Touchable>
   )
 }

@@ -18,7 +18,7 @@ export function useTalentsListHooks() {
         include: 'talent_rating,services,talent.user_addresses,talent.user_contact_numbers',
         'filter[department_id]': getActiveDeptID,
       })
-      return (await send<{ users: Talent[] }>({ url: `internal-pool?${query}` })).data.users
+      return (await send<{ users?: Talent[] }>({ url: `internal-pool?${query}` })).data?.users ?? []
     },
   }
 }
@@ -32,7 +32,7 @@ export const historicLeavesHooks = () => ({
       include: 'approver, requester, requesterCount, holidayType, holidayAllocation',
       page: pageParam,
     })
-    return (await send<{ holiday_requests: HolidayRequest[] }>({ url: `holiday-requests?${query}` })).data
-      .holiday_requests
+    const { data } = await send<{ holiday_requests?: HolidayRequest[] }>({ url: `holiday-requests?${query}` })
+    return data?.holiday_requests ?? []
   },
 })

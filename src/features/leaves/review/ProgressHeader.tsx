@@ -21,7 +21,7 @@ export function ProgressHeader({ data, query }: ProgressHeaderProps) {
       horizontal
       showsHorizontalScrollIndicator={false}
       data={data}
-      keyExtractor={({ holiday_type }) => String(holiday_type.id)}
+      keyExtractor={({ holiday_type }, index) => String(holiday_type?.id ?? index)}
       renderItem={({ item }) => (
         <QuotaRing
           allocation={item}

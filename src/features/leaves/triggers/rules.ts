@@ -60,7 +60,7 @@ const CHANNELS: Record<string, Channels> = {
 export const storedChannels = (title: string) => CHANNELS[title] ?? []
 
 /** Nothing where no channel is chosen. */
-export const shownChannels = (channels: Channels) =>
+export const shownChannels = (channels: Channels = []) =>
   Object.keys(CHANNELS).find((title) =>
     channels.length > 1 ? CHANNELS[title]?.length === 2 : CHANNELS[title]?.join() === channels[0],
   )

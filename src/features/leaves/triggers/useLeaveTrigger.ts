@@ -39,7 +39,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
       createLeaveLoading: save.isPending,
       deleteLoading: removal.isPending,
       emailErrorOf: ({ id, recipients }: TriggerSetting) =>
-        refusedIds.includes(id) && !recipients.length ? 'This field is required' : '',
+        refusedIds.includes(id) && !recipients?.length ? 'This field is required' : '',
     },
     eventHandlers: {
       onAddLeave: (kind: Kind) => change(({ added }) => ({ added: [...added, newTrigger(kind, talentId)] })),

@@ -8,7 +8,7 @@ function quotaOf({ default_quota }: HolidayTypeForm) {
 }
 
 const leaveOf = (rule: WorkingRule, { id }: HolidayTypeForm) =>
-  rule.working_rule_leaves.find(({ holiday_type_id }) => Number(holiday_type_id) === Number(id))
+  rule.working_rule_leaves?.find(({ holiday_type_id }) => Number(holiday_type_id) === Number(id))
 
 /** The department's types with what the service's rule grants; where it says nothing, with what the type itself does. */
 export const typesUnderRule = (types: readonly HolidayTypeForm[], rule: WorkingRule): HolidayTypeForm[] =>

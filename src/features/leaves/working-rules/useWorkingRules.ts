@@ -41,7 +41,7 @@ export function useWorkingRules(configuration?: Configuration) {
     const hasTypes = await helpers.submit(saveTypes, typesBody(types, departmentId), {
       errorTitle,
       onSuccess({ data }) {
-        withIds = data.holiday_types
+        withIds = data?.holiday_types ?? []
         // They have their ids now: should the rule fail, the next attempt makes no type twice.
         edited.keep(withIds)
       },

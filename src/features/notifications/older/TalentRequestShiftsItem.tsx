@@ -19,7 +19,7 @@ export function TalentRequestShiftsItem({ item, onPress }: TalentRequestShiftsIt
       accessibilityRole={onPress ? 'button' : 'text'}
       style={styles.row}
     >
-      <Avatar shape="square" size={40} avatarUrl={item.requester_user.avatar_url} />
+      <Avatar shape="square" size={40} avatarUrl={item.requester_user?.avatar_url} />
       <View style={globalStyles.flex1}>
         <Text size="size5" weight="bold" color="gray6" text={t(renderTitle(item))} />
         <Text size="size7" weight="bold" color="gray4" text={renderContent(item, getActiveUserID, t)} />

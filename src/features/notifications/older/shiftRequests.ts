@@ -17,12 +17,12 @@ export const isWaiting = ({ status_id }: ShiftChangeRequest) => WAITING.includes
 
 const AWAITING_ANSWER = 6
 /** Colleagues who have offered a shift in return. */
-export const getPendingSwapUsers = ({ shift_change_request_users }: ShiftChangeRequest) =>
+export const getPendingSwapUsers = ({ shift_change_request_users = [] }: ShiftChangeRequest) =>
   shift_change_request_users.filter(
     ({ status_id, swappable_shift_manager }) => status_id === AWAITING_ANSWER && swappable_shift_manager,
   )
 
-export const isRequester = ({ requester_user }: ShiftChangeRequest, userId?: number) => requester_user.id === userId
+export const isRequester = ({ requester_user }: ShiftChangeRequest, userId?: number) => requester_user?.id === userId
 
 const TITLES: Record<Kind, Partial<Record<Status, string>>> = {
   swap: {
@@ -98,8 +98,8 @@ const SENTENCES: Record<Kind, { toRequester: Sentence[]; toColleague: Sentence[]
   },
 }
 
-const namesOf = (users: ShiftChangeRequest['shift_change_request_users']) =>
-  users.map(({ adopter_user }) => adopter_user.name)
+const namesOf = (users: ShiftChangeRequest['shift_change_request_users'] = []) =>
+  users.flatMap(({ adopter_user }) => adopter_user?.name ?? [])
 
 function shorten(names: string[], translate: typeof t) {
   const [first, second, ...others] = names
@@ -113,7 +113,7 @@ export function renderContent(request: ShiftChangeRequest, userId: number | unde
   if (!kind) return ''
   const offering = getPendingSwapUsers(request)
   const state = getStatusValue(request.status_id)
-  const shiftState = state === 'pending approval' ? state : getStatusValue(request.shift_manager.status_id)
+  const shiftState = state === 'pending approval' ? state : getStatusValue(request.shift_manager?.status_id)
   const sentences = SENTENCES[kind][isRequester(request, userId) ? 'toRequester' : 'toColleague']
   const said = sentences.find(
     (sentence) =>
@@ -124,7 +124,7 @@ export function renderContent(request: ShiftChangeRequest, userId: number | unde
   if (!said) return ''
   const everybody = namesOf(request.shift_change_request_users)
   return translate(said.text, {
-    requester: request.requester_user.name,
+    requester: request.requester_user?.name,
     everybody: everybody.join(),
     colleagues: shorten(everybody, translate),
     offering: shorten(namesOf(offering), translate),

@@ -19,7 +19,7 @@ export const getNumber = ({ id, booking_group_id }: Booking, isGroup: boolean, t
 
 export function kindKey(booking: Booking) {
   const { for_proposal, is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking
-  const count = booking_group?.bookings.length ?? 0
+  const count = booking_group?.bookings?.length ?? 0
   if (for_proposal) return 'brv_label_marketplace_booking'
   if (is_urgent) return 'brv_label_urgent_booking'
   if (is_repeat_timeslot && is_single_timeslot) return 'brv_label_normal_repeat'
@@ -29,6 +29,6 @@ export function kindKey(booking: Booking) {
 
 /** "100 - 200 Kr/h"; null where nobody offers a budget. */
 export function getBudget({ for_proposal, budget_enabled, budget_from, budget_to, budget_type }: Booking) {
-  if (!for_proposal || !budget_enabled || budget_from === null || budget_to === null) return null
+  if (!for_proposal || !budget_enabled || budget_from == null || budget_to == null) return null
   return `${budget_from} - ${budget_to} ${budgetCurrencies[budget_type] ?? budgetCurrencies[AMOUNT]}`
 }

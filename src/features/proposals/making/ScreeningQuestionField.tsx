@@ -38,7 +38,7 @@ export function ScreeningQuestionField(props: ScreeningQuestionFieldProps) {
         <SearchablePicker
           label={t('brv_label_select_answer')}
           headerTitle="brv_label_options"
-          options={question.options.map((option) => ({ value: option, label: option }))}
+          options={question.options?.map((option) => ({ value: option, label: option }))}
           multiselect={type === 'checkbox'}
           selected={answers}
           onValueChange={(option) => onAnswer(option)}

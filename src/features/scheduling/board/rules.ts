@@ -106,6 +106,6 @@ export function typeKey(booking: Booking) {
   const { is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking
   if (is_urgent) return 'brv_label_urgent'
   if (is_repeat_timeslot) return is_single_timeslot ? 'brv_label_normal_repeat' : 'brv_label_normal_group'
-  const isGroup = !is_single_timeslot && (booking_group?.bookings.length ?? 0) > 1
+  const isGroup = !is_single_timeslot && (booking_group?.bookings?.length ?? 0) > 1
   return isGroup ? 'brv_label_normal_group' : 'brv_label_normal'
 }

@@ -7,7 +7,7 @@ type LocationItemProps = { address: LocationManager; onPress: () => void }
 export const LocationItem = ({ address: { location, address }, onPress }: LocationItemProps) => (
   <Touchable hitSlop={0} onPress={onPress} style={styles.row}>
     <Text size="size5" weight="semibold" color="default" numberOfLines={1} text={location || address} />
-    {location === null ? null : <Text size="size7" color="light2" numberOfLines={1} text={address} />}
+    {location == null ? null : <Text size="size7" color="light2" numberOfLines={1} text={address} />}
   </Touchable>
 )
 

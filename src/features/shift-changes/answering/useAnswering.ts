@@ -27,7 +27,7 @@ export function useAnswering(request: BookingChangeRequest, { notification_id, l
     /** Somebody else has the shift now. */
     isTaken: isRequestAssigned(request) && !isAssignedRequestUser(request) && !isOriginalRequestUser(request),
     accept: () =>
-      actions.acceptBookingChangeRequest({ ...answer, original_talent: request.requester_user.name }, handlers),
+      actions.acceptBookingChangeRequest({ ...answer, original_talent: request.requester_user?.name }, handlers),
     offer: (swappable_booking_id: number) =>
       actions.sendCounterSwapBookingRequest({ ...answer, swappable_booking_id }, handlers),
     reject: () => actions.declineBookingChangeRequest({ request_id: request.id }, handlers),

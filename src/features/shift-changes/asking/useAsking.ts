@@ -90,7 +90,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
           {
             request_id: live.id,
             assigned_user_id: offer.adopter_user_id,
-            original_talent: offer.adopter_user.name,
+            original_talent: offer.adopter_user?.name,
             selectedUserOffer: offer,
           },
           settled,

@@ -14,7 +14,7 @@ export function AcceptShiftOffer({ route }: ScreenProps<'AcceptShiftOffer'>) {
   const accepting = mutations.shiftChangeRequests.useAcceptShiftRequest()
   const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
   const answer = useRequestAnswer<Entry>(request, 'Please select a shift.')
-  const offers = request.shift_change_request_users.filter(({ swappable_shift_manager: shift }) => shift)
+  const offers = (request.shift_change_request_users ?? []).filter(({ swappable_shift_manager: shift }) => shift)
   const acceptanceOf = ({ adopter_user_id, swappable_shift_manager_id: shiftId }: Entry) => ({
     id: request.id,
     assigned_user_id: adopter_user_id,

@@ -12,7 +12,7 @@ export function RequesterCard({ request }: { request: ShiftChangeRequest }) {
   return (
     <View>
       <View style={[globalStyles.rowAlignCenter, globalStyles.gap8]}>
-        <Avatar shape="square" size={40} avatarUrl={request.requester_user.avatar_url} />
+        <Avatar shape="square" size={40} avatarUrl={request.requester_user?.avatar_url} />
         <Text size="size5" weight="semibold" color="default" text={t('brv_label_my_requested_shift')} />
       </View>
       <ShiftItem {...shiftOf(request.shift_manager)} style={globalStyles.marginTop8} />

@@ -12,7 +12,7 @@ export function SelectTransferShiftOffer({ route }: ScreenProps<'SelectTransferS
   const accepting = mutations.shiftChangeRequests.useAcceptShiftRequest()
   const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
   const answer = useRequestAnswer<number>(request, 'brv_label_please_select_transfer_request')
-  const isShown = !answer.isAnswered && request.shift_change_request_users.length > 0
+  const isShown = !answer.isAnswered && Boolean(request.shift_change_request_users?.length)
   return (
     <AnswerPage
       request={request}

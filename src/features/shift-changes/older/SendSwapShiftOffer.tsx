@@ -21,7 +21,7 @@ export function SendSwapShiftOffer({ route }: ScreenProps<'SendSwapShiftOffer'>)
   const shifts = queries.shiftManagers.useFetchMyShifts()
   const offering = mutations.shiftChangeRequests.useOfferShift()
   const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
-  const { name, avatar_url } = request.requester_user
+  const { name, avatar_url } = request.requester_user ?? {}
 
   function sendOffer() {
     const errorTitle = 'brv_label_failed_to_send_offer'

@@ -41,7 +41,7 @@ export function ReviewTransferShiftRequests({ props }: { props: ChangeRequestPro
   )
 }
 
-const acceptedOffer = ({ assigned_user_id, booking_change_request_users: users }: BookingChangeRequest) =>
+const acceptedOffer = ({ assigned_user_id, booking_change_request_users: users = [] }: BookingChangeRequest) =>
   users.find((entry) => entry.swappable_booking && entry.adopter_user_id === assigned_user_id)
 
 type DecisionProps = { request: BookingChangeRequest; notification_id?: number }

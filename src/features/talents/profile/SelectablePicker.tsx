@@ -89,7 +89,7 @@ function Questions({ asked, unanswered, onAnswer }: QuestionsProps) {
           showSelectedIcon
           renderItemSeperator
           listItemStyle={globalStyles.justifyFlexStart}
-          options={known.map((answer) => ({ value: answer.id, label: t(answer.answer) }))}
+          options={known?.map((answer) => ({ value: answer.id, label: t(answer.answer) }))}
           selected={answers[id]}
           error={unanswered.includes(id) && !answers[id]?.length && t('brv_label_required')}
           onValueChange={(answer) => onAnswer(id, answer)}

@@ -60,8 +60,8 @@ export function useCheckInSheet(props: CheckInSheetProps) {
     states: {
       shiftBookings,
       booking_id,
-      project: projects[0] ?? null,
-      tag: tags[0] ?? null,
+      project: projects?.[0] ?? null,
+      tag: tags?.[0] ?? null,
       checkInTime: format(checkinDetails?.check_in_time, 'HH:mm'),
       checkOutTime: clock,
       hasDifference: Boolean(ending && helpers.handleShortOverTime(bookedMinutes, ending, false, t)),

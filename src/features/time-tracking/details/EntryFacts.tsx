@@ -36,7 +36,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
         }
       />
       <DetailRow label={t('brv_label_projects')} value={projects?.[0]} capitalize={false} />
-      <DetailRow label={t('brv_label_tags')} value={tags.join(', ')} capitalize={false} />
+      <DetailRow label={t('brv_label_tags')} value={tags?.join(', ')} capitalize={false} />
       <DetailRow label={t('brv_label_description')} value={description} capitalize={false} />
       {time_sheet_breaks?.map(({ id, from, to }) => (
         <DetailRow

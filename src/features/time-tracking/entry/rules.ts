@@ -41,7 +41,7 @@ const timeOfDay = (time: Time) => (time ? format(time, 'HH:mm') : '')
 
 /** The form of an entry that is there. The mark of over- or short time is left out: it is found anew. */
 export function formOf(entry: Timesheet): EntryForm {
-  const breaks = entry.time_sheet_breaks.flatMap(({ from, to }) =>
+  const breaks = (entry.time_sheet_breaks ?? []).flatMap(({ from, to }) =>
     from && to ? { from: timeOfDay(from), to: timeOfDay(to) } : [],
   )
   return {

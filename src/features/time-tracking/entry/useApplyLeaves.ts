@@ -3,6 +3,7 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { LEAVE_STATUS, SICK, SICK_SE } from '@/api/constants/leavesType'
 import { format, toDate } from '@/api/helpers/time'
 import { isAllowedToApplySickLeave } from '@/api/leaveSettings'
+import type { TalentGroup } from '@/api/talentGroups'
 import { useT } from '@/i18n'
 
 type LeaveForm = { request_from_date: Date | null; request_to_date: Date | null; holiday_type_id: number | null }
@@ -21,8 +22,7 @@ function useLeaveTypes(talentID: number) {
   const types = queries.holidays.useGetHolidayTypes({ talent_id: talentID })
   const { data: setting } = queries.leaveSettings.useGetSickLeaveSettings()
   const { data: groups } = queries.talentGroups.useFetchTalentGroups()
-  const isMember = ({ members }: { members: { talent: { id: number } }[] }) =>
-    members.some(({ talent }) => talent.id === talentID)
+  const isMember = ({ members }: TalentGroup) => members?.some(({ talent }) => talent?.id === talentID)
   const groupIds = (groups?.list ?? []).filter(isMember).map(({ id }) => id)
   const isSickAllowed = isAllowedToApplySickLeave(setting, { id: talentID, groupIds })
   const options = (types.data?.list ?? [])
@@ -60,7 +60,7 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
       request,
       { request_from_date: fromDate, request_to_date: toDate, holiday_type_id, requester_id, department_id },
       {
-        onSuccess: ({ data }) => void (id = data.holiday_request.id),
+        onSuccess: ({ data }) => void (id = data?.holiday_request?.id),
         ...(!isApproved && { successTitle: 'brv_label_success', successMsg: 'brv_label_holiday_request_submitted' }),
         errorTitle: 'brv_toast_leave_request_failed',
         showTranslatedApiError: true,

@@ -17,7 +17,7 @@ const MARKS = {
 /** A talent, with what became of the time that they logged. */
 export function TimeSheetsItem({ talent }: { talent: Talent }) {
   const t = useT()
-  const { id, name, avatar_url, services, talent_time_sheets } = talent
+  const { id, name, avatar_url, services = [], talent_time_sheets } = talent
   const offered = services.slice(0, 3).map((service) => t(service.name))
   return (
     <View style={styles.row}>

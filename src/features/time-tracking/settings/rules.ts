@@ -82,6 +82,8 @@ export function formOf(record: Partial<TimesheetSetting>): SettingsForm {
     automatic_checkout_minutes: stored.automatic_checkout_minutes || 0,
     should_send_check_in_reminder_minutes: stored.should_send_check_in_reminder_minutes || 0,
     should_send_check_out_reminder_minutes: stored.should_send_check_out_reminder_minutes || 0,
+    // On in a new record, but what a stored one leaves out is off.
+    send_check_in_reminder_to_customer: stored.send_check_in_reminder_to_customer ?? false,
     projects: stored.projects ?? [],
     tags: stored.tags ?? [],
     reminder_notification_send_on: stored.reminder_notification_send_on || 'on',

@@ -27,7 +27,7 @@ type Progress = Omit<WorkingRow, 'id' | 'name' | 'avatar'>
 const short = (time: string | null) => (time ?? '').slice(0, 5)
 const timeOf = (time: Time) => format(time, 'HH:mm')
 
-const currentBreak = ({ time_sheet_breaks: breaks }: WorkingSheet, now: Time) =>
+const currentBreak = ({ time_sheet_breaks: breaks = [] }: WorkingSheet, now: Time) =>
   breaks.find(({ to }) => !to) ?? breaks.find(({ from, to }) => isAfter(now, from) && isBefore(now, to))
 
 /** The last thing that is known counts: time entered by hand, then the clock, then the booking. */
@@ -56,14 +56,14 @@ function progressOf(sheet: WorkingSheet, now: Time): Progress {
 
 function expectationOf({ booking, start_date, end_date }: WorkingBooking): Progress {
   const times = { start: timeOf(start_date), end: timeOf(end_date) }
-  if (booking.status_id === ASSIGNED) return { ...times, title: 'brv_label_expected_to_work', color: gray3 }
-  const { title = '', color = '' } = BOOKING_STATUSES[booking.status_id] ?? {}
+  if (booking?.status_id === ASSIGNED) return { ...times, title: 'brv_label_expected_to_work', color: gray3 }
+  const { title = '', color = '' } = BOOKING_STATUSES[booking?.status_id] ?? {}
   return { ...times, title, color }
 }
 
 const absenceOf = (leave: WorkingLeave): Progress => ({
   color: red3,
-  title: leave.holiday_type.name,
+  title: leave.holiday_type?.name ?? '',
   start: short(leave.request_from_date_time_formatted),
   end: short(leave.request_to_date_time_formatted),
 })
@@ -71,7 +71,7 @@ const absenceOf = (leave: WorkingLeave): Progress => ({
 /** A booking is one talent's: colleagues on the same booking have rows of their own. */
 const placeOf = ({ booking_id, talent_name }: WorkingSheet | WorkingBooking) => `${booking_id} ${talent_name}`
 
-export function workingRows({ time_sheets, bookings, holiday_requests }: WorkingTalents, now: Time): WorkingRow[] {
+export function workingRows({ time_sheets = [], bookings = [], holiday_requests = [] }: WorkingTalents, now: Time): WorkingRow[] {
   const covered = new Set(time_sheets.map(placeOf))
   const rowsOf = <Entry extends WorkingSheet | WorkingBooking | WorkingLeave>(
     kind: string,

@@ -7,7 +7,7 @@ import { getPoolName } from '../../rules'
 export function ResourceDetails({ batchesSettings }: { batchesSettings?: BatchesSettings | null }) {
   const t = useT()
   const settings = batchesSettings ?? {}
-  const lines = settings.pools_config?.order.map((pool, index) => `${index + 1}. ${getPoolName(pool, settings, t)}`)
+  const lines = settings.pools_config?.order?.map((pool, index) => `${index + 1}. ${getPoolName(pool, settings, t)}`)
   return (
     <DetailCard heading={t('brv_label_resource')}>
       <DetailRow

@@ -10,7 +10,7 @@ export function ServiceAnswers({ booking }: { booking: GivenBooking }) {
       key={id}
       label={question}
       value={answers
-        .map(({ answer }) => t(answer))
+        ?.map(({ answer }) => t(answer))
         .join(',\n')
         .trim()}
       capitalize={false}
