@@ -29,10 +29,15 @@ const inUnit = <Pool extends Partial<Interval>>(pool: Pool) => {
 }
 
 /** Who is asked, as far as it was settled. Each custom pool stands under its own name. */
-function poolsFrom({ custom_pools, recipient_pools, ...settings }: BatchesSettings): Partial<BookingForm> {
-  const pools = Object.entries(settings).map(([name, pool]) => [name, inUnit(pool)])
-  const custom = (custom_pools ?? []).map((pool) => [pool.key, inUnit(pool)])
-  return { ...Object.fromEntries([...pools, ...custom]), recipient_pools: (recipient_pools ?? []).map(inUnit) }
+function poolsFrom(settings: BatchesSettings): Partial<BookingForm> {
+  const { custom_pools = [], recipient_pools = [], pools_config, ...others } = settings
+  const pools = Object.entries(others).map(([name, pool]) => [name, inUnit(pool)])
+  const custom = custom_pools.map((pool) => [pool.key, inUnit(pool)])
+  return {
+    ...Object.fromEntries([...pools, ...custom]),
+    recipient_pools: recipient_pools.map(inUnit),
+    ...(pools_config && { pools_config: { ...inUnit(pools_config), order: pools_config.order ?? [] } }),
+  }
 }
 
 function termsFrom(booking: Booking): MarketplaceDetails {
@@ -99,7 +104,8 @@ function confirmationFrom({ confirmation_fill, notification_types }: Confirmed):
 /** What a copy has in common with the booking. */
 function contentOf(booking: Booking, now: Date): BookingForm {
   const { booking_breaks = [], batches_settings = {}, repeat_options } = booking
-  const isAskingNobody = batches_settings.pools_config?.order?.length === 0
+  const { pools_config } = batches_settings
+  const isAskingNobody = pools_config && !pools_config.order?.length
   return {
     ...initialForm(now),
     service_id: booking.service_id,
