@@ -1,6 +1,6 @@
 // The kinds of leave that a department knows.
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { change, send } from './client/answers'
+import { change, needed, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
 import { useEnabled, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
@@ -81,7 +81,11 @@ export const useUpdateHolidayTypes = () =>
 /** The same for any department; answers the types with their ids. */
 export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: number | null }) =>
   useMutation({
-    mutationFn: (payload: Pick<AllTypes, 'holiday_types'>) =>
-      change<{ holiday_types: HolidayType[] }>('post', `departments/${department_id}/holiday-type`, payload),
+    async mutationFn(payload: Pick<AllTypes, 'holiday_types'>) {
+      const url = `departments/${department_id}/holiday-type`
+      const { data } = await change<{ holiday_types?: HolidayType[] }>('post', url, payload)
+      // Whoever goes on to save a working rule would empty it without them.
+      return payload.holiday_types.length ? needed(data?.holiday_types) : []
+    },
     ...makesStale(invalidateTypes),
   })

@@ -1,5 +1,6 @@
 // Who is signed in, with which settings. Both live in the cache and are stored, so that a restart finds them again.
 import { notifyManager, useQuery } from '@tanstack/react-query'
+import { withoutNulls } from '@/platform/json'
 import { AsyncStorage, stored } from '@/platform/storage'
 import type { Company } from '../companies'
 import { MODE_TYPES } from '../constants/modes'
@@ -78,7 +79,8 @@ const APP_MODE = ['app_mode']
 
 function parseUser(text: string): User | null {
   try {
-    return JSON.parse(text)
+    // Earlier versions kept the nulls of answers.
+    return withoutNulls(JSON.parse(text))
   } catch {
     return null
   }

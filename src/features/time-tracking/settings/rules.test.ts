@@ -31,6 +31,8 @@ test('a stored record comes back as it was, but for what the mode decides', () =
     reminder_notification_frequency: 'weekly',
     reminder_notification_days: ['friday'],
     reminder_notification_time: '2025-03-12 08:30:00',
+    // Null on the server, and missing here: off, although a new record begins with it.
+    send_check_in_reminder_to_customer: false,
   })
   expect(payload).not.toHaveProperty('department')
 })

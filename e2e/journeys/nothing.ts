@@ -1,0 +1,85 @@
+// For "nothing" a server may say null, in any place. In each round every list and record of one depth is null, in all
+// answers: `data` itself, then `data.bookings`, then a booking's `service`, and so on. The main screens must stay usable.
+import { expect, type Page } from '@playwright/test'
+import { journey } from '../journey'
+import type { Phone } from '../phone'
+
+/** Tabs, with a row that opens a sheet where there is one, and pages of the tab "More". */
+const SCREENS: Record<string, { tabs: [name: string, row?: RegExp][]; pages: string[] }> = {
+  customer: {
+    tabs: [['Dashboard'], ['Bookings', /ID: 5$/], ['Historic Bookings', /ID: 14$/], ['Notifications'], ['Scheduling']],
+    pages: ['Talents', 'Timesheets', 'Settings', 'Shortcuts', 'Profile', 'Edit profile'],
+  },
+  talent: {
+    tabs: [
+      ['Dashboard'],
+      ['Bookings', /ID: 2$/],
+      ['Time Tracker'],
+      ['Schedule'],
+      ['Notifications'],
+      ['Requests', /ID: 6$/],
+    ],
+    pages: ['Leaves', 'Settings', 'Profile', 'Edit profile'],
+  },
+  supplier: {
+    tabs: [['Bookings', /ID: \d+$/], ['Notifications'], ['Requests', /^Details, ID: 12$/]],
+    pages: ['Talents', 'Timesheets', 'Settings', 'Shortcuts', 'Profile', 'Edit profile'],
+  },
+}
+
+/** Below these little is shown. */
+const DEPTHS = [1, 2, 3, 4, 5]
+
+/** Entries of lists stay. */
+function withNulls(value: unknown, depth: number): unknown {
+  if (Array.isArray(value)) return value.map((entry) => withNulls(entry, depth))
+  if (!value || typeof value !== 'object') return value
+  const members = Object.entries(value).map(([name, held]) => {
+    const isNulled = depth === 1 && held && typeof held === 'object'
+    return [name, isNulled ? null : withNulls(held, depth - 1)]
+  })
+  return Object.fromEntries(members)
+}
+
+/** Nothing is being loaded any more, and nobody reads what only developers understand. */
+async function isAtRest(page: Page) {
+  await expect(page.locator('[role=progressbar]:not([aria-valuenow])').filter({ visible: true })).toHaveCount(0)
+  await expect(page.getByText(/undefined|\bNaN\b|\[object/).filter({ visible: true })).toHaveCount(0)
+}
+
+/** Opens all of them. */
+async function visit({ page, press, openTab }: Phone, who: string, hasRows: boolean) {
+  const { tabs = [], pages = [] } = SCREENS[who] ?? {}
+  for (const [tab, name] of tabs) {
+    await openTab(tab)
+    await isAtRest(page)
+    if (!name || !hasRows) continue
+    await page.getByRole('button', { name }).filter({ visible: true }).first().click()
+    await page.getByRole('dialog').waitFor()
+    await isAtRest(page)
+    await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+  await openTab('More')
+  for (const name of pages) {
+    await press(name)
+    await page.getByRole('button', { name: 'Change password' }).waitFor({ state: 'hidden' })
+    await isAtRest(page)
+    await page.goBack()
+  }
+}
+
+for (const who of Object.keys(SCREENS)) {
+  for (const depth of DEPTHS) {
+    journey(`null at depth ${depth} leaves the screens of a ${who} usable`, async ({ phone }) => {
+      await phone.context.route('**/api/**', async (route) => {
+        const response = await route.fetch()
+        await route.fulfill({ response, json: withNulls(await response.json(), depth) })
+      })
+      await phone.signIn(`${who}@brovanta.test`)
+      // Lists themselves stand at depth 2.
+      await visit(phone, who, depth > 2)
+      await phone.context.unrouteAll({ behavior: 'ignoreErrors' })
+    })
+  }
+}
