@@ -2,7 +2,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
-import { change, readList, refusedBy, send } from './client/answers'
+import { change, needed, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
@@ -169,11 +169,13 @@ async function isTaken(reply: Reply) {
   if (action === 'decline') return isDeclined(reply)
   const include = 'assigned_booking_talents,internal_batches.entries.talent'
   const query = stringifyParams({ include, 'filter[department_id]': department_id || undefined })
-  const { data } = await send<{ booking: Taken }>({ url: `bookings/${booking_id}?${query}` })
-  const { status_id, assigned_booking_talents = [], internal_batches = [] } = data.booking
+  const { data } = await send<{ booking?: Taken }>({ url: `bookings/${booking_id}?${query}` })
+  const { status_id, assigned_booking_talents = [], internal_batches = [] } = needed(data?.booking)
   if (action === 'accept') return assigned_booking_talents.some((assigned) => assigned.talent_id === talent_id)
   // Of a booking that somebody has, or had, the requests are over.
-  const entries = [PENDING, IN_PROGRESS].includes(status_id) ? internal_batches.flatMap((batch) => batch.entries) : []
+  const entries = [PENDING, IN_PROGRESS].includes(status_id)
+    ? internal_batches.flatMap((batch) => batch.entries ?? [])
+    : []
   return talent_ids.every((id) => entries.some(({ talent, declined_at }) => talent?.id === id && !declined_at))
 }
 

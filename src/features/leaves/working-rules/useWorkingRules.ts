@@ -40,8 +40,8 @@ export function useWorkingRules(configuration?: Configuration) {
     let withIds: HolidayTypeForm[] = []
     const hasTypes = await helpers.submit(saveTypes, typesBody(types, departmentId), {
       errorTitle,
-      onSuccess(types) {
-        withIds = types
+      onSuccess(saved) {
+        withIds = saved
         // They have their ids now: should the rule fail, the next attempt makes no type twice.
         edited.keep(withIds)
       },

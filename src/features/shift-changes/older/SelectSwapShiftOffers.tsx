@@ -32,7 +32,7 @@ function Approval({ request }: { request: ShiftChangeRequest }) {
       onReject={() => answer.reject(reviewing, reviewAs(DECLINED_CHANGE_REQUEST))}
     >
       <RequesterCard request={request} />
-      {(answer.isAnswered ? [] : request.shift_change_request_users ?? []).map((entry) => (
+      {(answer.isAnswered ? [] : (request.shift_change_request_users ?? [])).map((entry) => (
         // The request is approved as a whole, so each row stands for it.
         <ShiftRow
           key={entry.id}

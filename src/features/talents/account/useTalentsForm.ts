@@ -18,7 +18,7 @@ const optionsOf = (entries: readonly { id: number; name: string }[] = []) =>
 /** A talent's account, being made or edited. */
 export function useTalentsForm(options: TalentsFormOptions) {
   const { getActiveUser, getActiveDeptID } = useUserSettingsContext()
-  const isAdmin = getActiveUser?.roles.includes(ADMIN) ?? false
+  const isAdmin = getActiveUser?.roles?.includes(ADMIN) ?? false
   // What is read again meanwhile doesn't touch the form.
   const [saved] = useState(options.saved)
   const [before] = useState(() => formOf(saved, saved ? getActiveDeptID : null))

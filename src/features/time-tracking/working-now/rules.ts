@@ -71,7 +71,10 @@ const absenceOf = (leave: WorkingLeave): Progress => ({
 /** A booking is one talent's: colleagues on the same booking have rows of their own. */
 const placeOf = ({ booking_id, talent_name }: WorkingSheet | WorkingBooking) => `${booking_id} ${talent_name}`
 
-export function workingRows({ time_sheets = [], bookings = [], holiday_requests = [] }: WorkingTalents, now: Time): WorkingRow[] {
+export function workingRows(
+  { time_sheets = [], bookings = [], holiday_requests = [] }: WorkingTalents,
+  now: Time,
+): WorkingRow[] {
   const covered = new Set(time_sheets.map(placeOf))
   const rowsOf = <Entry extends WorkingSheet | WorkingBooking | WorkingLeave>(
     kind: string,
