@@ -65,7 +65,7 @@ journey('the steps of a shift show what the service knows of them', async ({ pho
 })
 
 journey('a booking that may be made already is made once more only on request', async ({ phone }) => {
-  const { page, service } = phone
+  const { service } = phone
   const made = async () => (await service.log('POST /api/bookings')).length
   await phone.signIn('customer@brovanta.test')
   await openNewBooking(phone)

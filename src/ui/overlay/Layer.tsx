@@ -1,6 +1,7 @@
 import {
   createContext,
   use,
+  useEffect,
   useEffectEvent,
   useLayoutEffect,
   useRef,
