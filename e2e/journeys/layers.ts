@@ -24,6 +24,8 @@ journey('a tapped push message leads away from an open form, which waits as it w
   const services = form.getByRole('button', { name: /^Services, / })
   await services.click()
   const menu = page.getByRole('menu')
+  // Waits until it rests.
+  await menu.getByRole('menuitem').first().click({ trial: true })
   const place = await menu.boundingBox()
 
   await tapPush(phone, 'booking-assigned')

@@ -26,13 +26,13 @@ export function takeFocus(view: View | null) {
   element.focus({ preventScroll: true })
 }
 
-/** Called as a layer goes out of sight with its page; what it answers is called as both come back. */
+/** Called as a page or layer goes out of sight; what it answers is called as it comes back. */
 export function setFocusAside(view: View | null) {
   const element = document.activeElement
   if (!(element instanceof HTMLElement) || !(view as unknown as HTMLElement | null)?.contains(element)) return () => {}
   element.blur()
-  // By then, what came back can take the focus again.
-  return () => void setTimeout(() => element.focus({ preventScroll: true }))
+  // By then it can take the focus again, unless something else has it.
+  return () => void setTimeout(() => isLost() && element.focus({ preventScroll: true }))
 }
 
 function giveBack() {
