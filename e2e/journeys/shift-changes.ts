@@ -184,22 +184,17 @@ journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
 })
 
 journey('a talent withdraws from a shift, unless it begins too soon', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
+  // A Wednesday morning: what begins soon is today's.
+  await service.reset('2027-05-12 09:00:00')
+  await page.clock.install({ time: '2027-05-12T07:00:00Z' })
   await phone.signIn(ANNA)
   await phone.openTab('Schedule')
-  // The one in 90 minutes, and tomorrow's.
-  const minutes = (ahead: number) => toStamp(Date.now() + ahead * 60_000)
-  const open = async (day: string, time: RegExp) => {
-    await phone.press('Today')
-    if (mondayOf(day) !== mondayOf(toStamp(Date.now()))) await phone.press('Next')
-    const name = new Date(day.slice(0, 10)).toLocaleDateString('en-GB', { day: 'numeric', month: 'long' })
-    return page.getByRole('button', { name: new RegExp(`^Nurse, ${name}, ${time.source}`) })
-  }
-  const soon = await open(minutes(90), /(?!08:00 - 16:00)/)
+  const soon = page.getByRole('button', { name: /^Nurse, 12 May, 10:30/ })
   await soon.click()
   await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
   await phone.sees('You can withdraw until 2 hours before the shift')
-  const tomorrow = await open(minutes(24 * 60), /08:00 - 16:00/)
+  const tomorrow = page.getByRole('button', { name: /^Nurse, 13 May, 08:00 - 16:00/ })
   await tomorrow.click()
   await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
   await phone.press('Withdraw')
