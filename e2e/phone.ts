@@ -102,6 +102,17 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       await show(page, 'visible')
     },
 
+    /** Keeps requests to that address on their way, until the function is called that this answers. */
+    async hold(path: string) {
+      let release = () => {}
+      const isReleased = new Promise<void>((resolve) => (release = resolve))
+      await page.route(path, async (route) => {
+        await isReleased
+        await route.continue()
+      })
+      return release
+    },
+
     offline: (isOffline: boolean) => context.setOffline(isOffline),
 
     /** Errors of the page and in its console fail a journey, except those announced here. */

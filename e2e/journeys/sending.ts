@@ -54,10 +54,11 @@ async function placeOf({ page }: Phone, name: string) {
 /** Two taps of a finger at one place, whatever comes there after the first. */
 async function tapTwice(phone: Phone, name: string) {
   const { x, y } = await placeOf(phone, name)
-  for (const pause of [150, 0]) {
-    await phone.page.touchscreen.tap(x, y)
-    await phone.page.waitForTimeout(pause)
-  }
+  const tap = () => phone.page.touchscreen.tap(x, y)
+  // On a busy machine the app is still at the first when the second comes.
+  const first = tap()
+  await phone.page.waitForTimeout(150)
+  await Promise.all([first, tap()])
 }
 
 journey('the second tap of a double one does nothing to what the first has brought there', async ({ phone }) => {
@@ -121,12 +122,7 @@ journey('what is on its way is busy also where the page is opened anew, and noth
   const { page, service } = phone
   const open = (talent: string) => page.getByRole('button', { name: talent }).filter({ visible: true }).click()
   const hire = page.getByRole('button', { name: 'Hire Talent' }).filter({ visible: true })
-  let answer = () => {}
-  const isAnswered = new Promise<void>((resolve) => (answer = resolve))
-  await page.route('**/proposals/31/accept', async (route) => {
-    await isAnswered
-    await route.continue()
-  })
+  const release = await phone.hold('**/proposals/31/accept')
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('Bookings')
   await phone.row(7).click()
@@ -143,7 +139,7 @@ journey('what is on its way is busy also where the page is opened anew, and noth
   await phone.press('Back')
   await open('Anna Berg')
   await expect(hire).toBeDisabled()
-  answer()
+  release()
   await phone.sees('Anna Berg is hired successfully')
   expect(await service.log('POST /api/bookings/7/proposals/31/accept')).toHaveLength(1)
 })
