@@ -3,6 +3,7 @@ import { useMutation } from '@tanstack/react-query'
 import { refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { getParams, stringifyParams, type ParamOptions } from './client/params'
+import { useChange } from './client/useChange'
 import { useUserSettingsContext } from './client/userSettings'
 import { invalidate, makesStale } from './helpers/cache'
 
@@ -38,7 +39,7 @@ export function useFetchCustomPoolsQuery(params: ParamOptions, options?: AnswerO
 /** Sends something about one of the active department's pools; answers the pool as it is then. */
 function usePool<Variables extends object>(method: 'get' | 'post' | 'put' | 'delete') {
   const { getActiveDeptID } = useUserSettingsContext()
-  return useMutation({
+  return useChange(`${method} pool`, {
     async mutationFn({ id, ...fields }: Variables & { id?: number }) {
       const url = `departments/${getActiveDeptID}/${POOLS}${id ? `/${id}` : ''}`
       const payload = method === 'post' || method === 'put' ? fields : undefined
