@@ -17,7 +17,7 @@ const SCREENS: Record<string, { tabs: [name: string, row?: RegExp][]; pages: str
       ['Time Tracker'],
       ['Schedule'],
       ['Notifications'],
-      ['Requests', /ID: 6$/],
+      ['Requests', /^Details, ID: 6$/],
     ],
     pages: ['Leaves', 'Settings', 'Profile', 'Edit profile'],
   },
@@ -54,7 +54,9 @@ async function visit({ page, press, openTab }: Phone, who: string, hasRows: bool
     await openTab(tab)
     await isAtRest(page)
     if (!name || !hasRows) continue
-    await page.getByRole('button', { name }).filter({ visible: true }).first().click()
+    // Without its service a booking is a row without a title.
+    const row = page.getByRole('button', { name }).or(page.getByText(name))
+    await row.filter({ visible: true }).first().click()
     await page.getByRole('dialog').waitFor()
     await isAtRest(page)
     await page.keyboard.press('Escape')
@@ -72,7 +74,7 @@ async function visit({ page, press, openTab }: Phone, who: string, hasRows: bool
 for (const who of Object.keys(SCREENS)) {
   for (const depth of DEPTHS) {
     journey(`null at depth ${depth} leaves the screens of a ${who} usable`, async ({ phone }) => {
-      await phone.context.route('**/api/**', async (route) => {
+      await phone.context.route(`${phone.service.address}/api/**`, async (route) => {
         const response = await route.fetch()
         await route.fulfill({ response, json: withNulls(await response.json(), depth) })
       })
