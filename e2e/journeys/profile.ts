@@ -80,7 +80,7 @@ journey('a talent offers another service, with an answer to what is asked about 
   phone.expectError(/PUT profile 0/)
   await service.fault({ method: 'PUT', path: '/api/profile', times: 0, no_answer: true })
   await phone.press('Save changes')
-  await phone.sees('Some error occurred while updating profile')
+  await phone.sees(/^No answer came/)
   await service.clearFaults()
   await phone.press('Save changes')
   await phone.sees('Profile updated successfully')

@@ -145,7 +145,7 @@ journey('a new location is offered by the booking form', async ({ phone }) => {
   phone.expectError(/POST location-managers/)
   await service.fault({ method: 'POST', path: '/api/location-managers', times: 0, no_answer: true })
   await save()
-  await phone.sees('Something went wrong when adding location')
+  await phone.sees(/^No answer came/)
   await service.clearFaults()
   await save()
   await phone.sees('Location added successfully')

@@ -1,6 +1,8 @@
 // The places that a department has saved as addresses for its bookings.
-import { change, refusedBy } from './client/answers'
+import { change, readList, refusedBy } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
@@ -58,11 +60,26 @@ export const useFetchInternalPoolServicesList = (
     options,
   )
 
+type WithLocation = ApiResponse<{ location_manager: LocationManager }>
+
+/** Without what the server adds, or leaves out where it is empty. */
+const traitsOf = ({ address, location, postcode, town }: NewLocation) =>
+  [address, location, postcode, town].map((text) => text?.trim() ?? '').join('|')
+
+async function findLocation(wanted: NewLocation, department_id: number | null): Promise<WithLocation | undefined> {
+  const locations = await readList<LocationManager>(PATH, 'location_managers', { filter: { department_id } })
+  const location_manager = locations.find((location) => traitsOf(location) === traitsOf(wanted))
+  return location_manager && { status: 'success', data: { location_manager } }
+}
+
 export function useAddNewLocation() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useChange('add location', {
     mutationFn: (location: NewLocation) =>
-      change<{ location_manager: LocationManager }>('post', PATH, { ...location, department_id }, refusedBy.anySign),
+      sendOnce<WithLocation>([PATH, department_id, location], {
+        send: () => change('post', PATH, { ...location, department_id }, refusedBy.anySign),
+        find: () => findLocation(location, department_id),
+      }),
     ...makesStale(() => invalidate(PATH)),
   })
 }

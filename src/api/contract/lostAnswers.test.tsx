@@ -7,7 +7,7 @@ import { connectTo, run, signIn } from './session'
 
 jest.mock('@/platform/log')
 
-const { bookings, files, holidays, notes, timesheets, unavailableTimes } = mutations
+const { bookings, files, holidays, locationManagers, notes, timesheets, unavailableTimes } = mutations
 
 let service: TestService
 
@@ -112,6 +112,12 @@ test.each([
       payload: { talent_id: 102, commented_by_id: 101, comment: 'Called', is_viewable: false },
     }),
     'user-comments',
+  ],
+  [
+    'a manager adds a location',
+    'customer',
+    sending(locationManagers.useAddNewLocation, { address: 'Kvarnbacken 9', location: '', town: 'Norrvik' }),
+    'location-managers',
   ],
   [
     'a talent is away',
