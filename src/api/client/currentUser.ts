@@ -80,7 +80,8 @@ const APP_MODE = ['app_mode']
 function parseUser(text: string): User | null {
   try {
     // Earlier versions kept the nulls of answers.
-    return withoutNulls(JSON.parse(text))
+    const user: User | null = withoutNulls(JSON.parse(text))
+    return user && { ...user, roles: user.roles ?? [] }
   } catch {
     return null
   }
