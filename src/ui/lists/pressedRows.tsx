@@ -35,7 +35,8 @@ function createRows() {
       pressed.set(row, Date.now() + AT_ONCE)
       if (!isPromise(answer)) return
       pressed.set(row, Infinity)
-      const end = () => void pressed.set(row, Date.now() + READ_AGAIN)
+      // It may have left already.
+      const end = () => void (pressed.has(row) && pressed.set(row, Date.now() + READ_AGAIN))
       answer.then(end, end)
     },
 

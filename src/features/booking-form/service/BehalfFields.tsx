@@ -39,7 +39,7 @@ export function BehalfFields({ behalf }: { behalf: Behalf }) {
           labelProperty="name"
           options={department ? (customers.data?.list ?? []) : []}
           query={customers}
-          onRefresh={() => void customers.refetch()}
+          onRefresh={() => customers.refetch()}
           showAvatar
           selected={customer?.id}
           selectedItemLabel={customer?.name}

@@ -91,7 +91,7 @@ export function TargetPicker({
   const listOf = (query: typeof talents | typeof groups | typeof services) => ({
     loading: isAwaited(query),
     setSearchText: setSearch,
-    onRefresh: () => void query.refetch(),
+    onRefresh: () => query.refetch(),
     onEndReached: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
   })
   const children = [
