@@ -21,7 +21,9 @@ import {
 } from './client/currentUser'
 import { endSession } from './client/endSession'
 import { request, type ApiResponse, type RequestOptions } from './client/gateway'
+import { MINUTE } from './client/queryClient'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
+import type { DepartmentName } from './departments'
 import { departmentChoices } from './helpers/departmentChoices'
 
 export type WithUser = { user?: User }
@@ -66,11 +68,16 @@ export function defaultDepartment(user: Partial<User> = {}): number | null {
   return null
 }
 
-/** The active department, unless "Choose Department" no longer offers it. */
+/**
+ * The active department, unless "Choose Department" no longer offers it. A notification may have led to one that was never
+ * among them: that stays.
+ */
 function keptDepartment(user: User) {
   const active = getActiveDepartment()
-  const offered = departmentChoices(user)
-  return !offered.length || offered.some(({ id }) => id === active) ? active : defaultDepartment(user)
+  const [before, offered] = [getCurrentUser(), user].map(departmentChoices)
+  const isIn = (departments: DepartmentName[] = []) => departments.some(({ id }) => id === active)
+  const wasElsewhere = Boolean(before?.length) && !isIn(before)
+  return !offered?.length || isIn(offered) || wasElsewhere ? active : defaultDepartment(user)
 }
 
 /** Takes over the signed-in user as the server has them now, with the role and the department that are left to them. */
@@ -87,7 +94,6 @@ export async function takeOverProfile(profile: User, departmentOf = keptDepartme
   if (isRoleGone && !settings.WEB_APP_BASE) reset({ index: 0, routes: [{ name: 'Home' }] })
 }
 
-const MINUTE = 60_000
 /** Pauses before each attempt, in milliseconds. */
 const ATTEMPTS = [0, 2_000, 10_000, MINUTE]
 /** When the profile was last asked for. */

@@ -61,7 +61,7 @@ test('a long list may take a minute once it begins, and no longer', async () => 
 test.each([
   ['a change without a network', false, fails, UNREACHED],
   ['a change whose answer broke off', true, responding(fails), LOST],
-  ['a server in trouble', true, responding(fails, 502), 'The server has a problem. Please try again later.'],
+  ['a change in a server that broke down', true, responding(fails, 502), LOST],
 ])('%s', async (_, isOnline, answer, words) => {
   onlineManager.setOnline(isOnline)
   answers.mockImplementation(answer)

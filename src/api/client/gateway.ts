@@ -69,12 +69,16 @@ async function readSession(shouldAuth: boolean) {
 /** What the user reads when no answer came, or none that can be read; the cause is for the log. */
 function noAnswer(httpStatus: number, isChange: boolean, cause: unknown) {
   const isRefused = httpStatus >= 400 && httpStatus < 500
-  const Failure = isChange && !isRefused ? LostAnswer : Error
-  if (httpStatus >= 400) return new Failure(t('The server has a problem. Please try again later.'), { cause })
-  const text = isChange
-    ? t('No answer came. It may be done all the same: please look before you try again.')
-    : t('The server is out of reach. Please check your connection.')
-  return new Failure(text, { cause })
+  if (isChange && !isRefused) {
+    return new LostAnswer(t('No answer came. It may be done all the same: please look before you try again.'), {
+      cause,
+    })
+  }
+  const text =
+    httpStatus >= 400
+      ? t('The server has a problem. Please try again later.')
+      : t('The server is out of reach. Please check your connection.')
+  return new Error(text, { cause })
 }
 
 /** The server knows the session no longer. The user is told of that alone, whatever was asked for. */

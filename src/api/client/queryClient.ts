@@ -17,6 +17,8 @@ export const queryClient = new QueryClient({
       // Others change things too, and nobody tells. What is older is read again when it comes into sight, when the app
       // comes back to the front, and when there is a network again; until then it is shown as it was.
       staleTime: MINUTE,
+      // With that mode of network the library's own default is false.
+      refetchOnReconnect: true,
       gcTime: MINUTE,
       // Asking again helps where no answer came. A refusal, thrown as it came, would be the same.
       retry: (failures, error) => error instanceof Error && failures < 3,
