@@ -7,6 +7,8 @@ type Draft<Form> = {
   /** What the form was filled with. */
   filled: Form
   form: Form
+  /** The form as it was saved: unless it was changed since, it follows the record again, which may say it otherwise. */
+  saved?: Form
   /** Another number whenever it was filled anew: a key for controls that keep a value of their own. */
   filling: number
 }
@@ -31,14 +33,22 @@ export function useDraft<Form extends object>(owner: string, stored: Form | unde
     setDraft((current) => (current?.owner === owner ? next(current) : current))
 
   if (stored && !isSame(draft?.filled, stored)) {
-    if (!draft || isSame(draft.form, draft.filled)) setDraft(filledWith(stored, latest))
-    else if (isSame(draft.form, stored)) setDraft({ ...draft, filled: stored })
+    const isUntouched = !draft || draft.form === draft.saved || isSame(draft.form, draft.filled)
+    if (draft && isSame(draft.form, stored)) setDraft({ ...draft, filled: stored })
+    else if (isUntouched) setDraft(filledWith(stored, latest))
   }
 
   return {
     form: draft?.form ?? null,
     filling: draft?.filling,
-    fill: (form: Form) => update((current) => filledWith(form, current)),
+    /** After the record was deleted. */
+    fill: (form: Form) => update((current) => ({ ...current, form, saved: form, filling: current.filling + 1 })),
+    /** After the form was saved as `sent`; `complete` adds what the answer tells. */
+    settle: (sent: Form, complete = (form: Form) => form) =>
+      update((current) => {
+        const form = complete(current.form)
+        return { ...current, form, saved: current.form === sent ? form : current.saved }
+      }),
     change: (changeForm: (form: Form) => Form) => update((current) => ({ ...current, form: changeForm(current.form) })),
   }
 }

@@ -19,7 +19,10 @@ export function useShiftsHook(level: Configuration) {
   const owner = `${configuration.selected}/${configuration.id}`
   const policy = queries.shiftSettings.useFetchShiftSettings({ configuration })
   const parent = queries.timesheetSettings.useFollowsParent(level, 'shift_setting')
-  const { form, filling, change, fill } = useDraft(owner, policy.data && formOf(policy.data.data?.shift_setting ?? {}))
+  const { form, filling, change, fill, settle } = useDraft(
+    owner,
+    policy.data && formOf(policy.data.data?.shift_setting ?? {}),
+  )
   const save = mutations.shiftSettings.useSaveShiftSettings()
   const removal = mutations.shiftSettings.useDeleteShiftSettings()
   const inheritance = mutations.parentSettings.useEnableParentSettings()
@@ -58,7 +61,11 @@ export function useShiftsHook(level: Configuration) {
       { payload, configuration },
       {
         onSuccess: ({ data }) =>
-          change((current) => ({ ...data?.shift_setting, ...current, id: data?.shift_setting?.id ?? current.id })),
+          settle(payload, (current) => ({
+            ...data?.shift_setting,
+            ...current,
+            id: data?.shift_setting?.id ?? current.id,
+          })),
       },
     )
 

@@ -18,12 +18,13 @@ const rulesOf = (record: Parameters<typeof formOf>[0]): Rules => ({
 
 /** What is edited of an owner's rules. */
 function useRules(owner: string, record: Parameters<typeof formOf>[0] | undefined) {
-  const { form: rules, filling, change, fill } = useDraft(owner, record && rulesOf(record))
+  const { form: rules, filling, change, fill, settle } = useDraft(owner, record && rulesOf(record))
   const [lastMode, setLastMode] = useState<TrackerMode>('mode1')
   if (rules?.mode && rules.mode !== lastMode) setLastMode(rules.mode)
   return {
     draft: rules && { ...rules, mode: rules.mode ?? lastMode, filling },
     clear: () => fill(rulesOf({})),
+    settle: () => rules && settle(rules),
     selectMode: (mode: TrackerMode) => change((current) => ({ ...current, mode })),
     update: (changes: Partial<SettingsForm>) =>
       change((current) => ({ ...current, form: { ...current.form, ...changes } })),
@@ -39,7 +40,7 @@ export function useTimeTracker(configuration: Configuration) {
   const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
   const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
   const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')
-  const { draft, clear, selectMode, update } = useRules(`${target.type}-${target.id}`, record.data)
+  const { draft, clear, settle, selectMode, update } = useRules(`${target.type}-${target.id}`, record.data)
   const save = mutations.timesheets.usePostTimesheetSettingReq()
   const removal = mutations.timetracking.useDeleteTimesheetSettings()
   const inheritance = mutations.timetracking.useEnableParentSettings()
@@ -91,7 +92,7 @@ export function useTimeTracker(configuration: Configuration) {
         helpers.submit(
           save,
           { ...target, payload: payloadOf(draft.form, { id, mode: draft.mode, department_id }) },
-          { successTitle: 'You have successfully updated setting.', ...PILL },
+          { successTitle: 'You have successfully updated setting.', onSuccess: settle, ...PILL },
         ),
       reload: () => Promise.all([record.refetch(), policy.refetch()]),
     },
