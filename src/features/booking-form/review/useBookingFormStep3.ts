@@ -4,11 +4,10 @@ import { ASSIGNED } from '@/api/constants/bookings'
 import { useUnderway } from '@/api/client/useChange'
 import { submit } from '@/api/helpers/response'
 import { useT } from '@/i18n'
-import { showToast } from '@/platform/messages'
-import { navigate, rememberSteps } from '@/platform/navigation'
+import { navigate } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { bookOnce } from '../bookOnce'
+import { bookOnce, leadOn } from '../bookOnce'
 import { refusalText, toShownBooking } from './rules'
 
 export function useBookingFormStep3() {
@@ -40,16 +39,12 @@ export function useBookingFormStep3() {
       book() {
         const payload = bodyOf(bookingForm, { isMarketplace, bookingId })
         const isEdit = Boolean(bookingForm.isEdit && bookingId)
-        const isStillHere = rememberSteps()
-        const onSuccess = () => {
-          if (isStillHere()) return navigate('BookingFormSuccess', { isEdit })
-          const text1 = t(isEdit ? 'brv_label_your_booking_now_updated' : 'brv_label_your_booking_now_made')
-          showToast({ type: 'success', text1 })
-        }
-        if (!isEdit || !bookingId) return bookOnce(create, payload, { onSuccess })
-        if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, { onSuccess })
+        const goOn = () => navigate('BookingFormSuccess', { isEdit })
+        if (!isEdit || !bookingId) return bookOnce(create, payload, goOn)
+        const leading = leadOn(goOn, 'brv_label_your_booking_now_updated')
+        if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, leading)
         const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning(refusalText(failure, bookingForm, t))
-        return submit(updateAssigned, { payload, bookingId }, { onSuccess, onError })
+        return submit(updateAssigned, { payload, bookingId }, { ...leading, onError })
       },
     },
   }

@@ -53,6 +53,7 @@ export function BookingFormStep1() {
         <Button
           newDesignStytem
           title="Create shift"
+          loading={states.isSending || undefined}
           disabled={!memos.canGoOn}
           onPress={eventHandlers.onBookNow}
           containerStyle={styles.create}

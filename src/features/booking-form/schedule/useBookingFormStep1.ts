@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
+import { useUnderway } from '@/api/client/useChange'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
@@ -27,6 +28,8 @@ export function useBookingFormStep1() {
   const shifts = useShifts()
   const recipients = useRecipients()
   const create = mutations.bookings.useCreateBookingReq()
+  /** Also from this form as it was opened before. */
+  const isSending = useUnderway(create).length > 0
 
   const refuse = (reason: string) => showToast({ type: 'error', text1: t(reason) })
 
@@ -86,11 +89,11 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    await bookOnce(create, body, { goOn: () => navigate(routeName('brv_label_scheduling')) })
+    await bookOnce(create, body, () => navigate(routeName('brv_label_scheduling')))
   }
 
   return {
-    states: { errors, isWaiting },
+    states: { errors, isWaiting, isSending },
     setters: { setIsUploading },
     memos: {
       canGoOn: !isUploading && isForSomebody(form, isMarketplace) && !(isMarketplace && deadlineProblem(form)),

@@ -19,6 +19,7 @@ export function useBookingMatchingTalents(bookingId: number) {
   const resend = mutations.bookings.useResendRequestToTalent()
   const resendToAll = mutations.bookings.useResendRequestToTalent()
   const reply = mutations.bookings.useReplyToPotentialBooking()
+  const isReplying = helpers.useUnderway(reply).some(({ booking_id }) => booking_id === bookingId)
 
   const refreshData = async () => {
     const { error } = await query.refetch()
@@ -58,7 +59,7 @@ export function useBookingMatchingTalents(bookingId: number) {
   return {
     states: {
       // Until the booking is there with its talent, it could be assigned once more.
-      isAssigning: reply.isPending || (reply.isSuccess && query.isFetching),
+      isAssigning: isReplying || (reply.isSuccess && query.isFetching),
       isSendingToAll: resendToAll.isPending,
       activeBooking,
       rowToAssign,

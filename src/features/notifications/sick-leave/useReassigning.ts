@@ -21,6 +21,7 @@ export function useReassigning(notification: Notification | null, sheet: { curre
   if (asked.id !== notification?.id) setAsked({ id: notification?.id, talents: {} })
 
   const { booking_id, service_id, service_name } = notification?.data ?? {}
+  const isReplying = helpers.useUnderway(reply).some((sent) => sent.booking_id === booking_id)
 
   const send = (payload: Parameters<typeof reply.mutateAsync>[0], told: Parameters<typeof helpers.submit>[2]) => {
     const close = sheet.current?.rememberOpening()
@@ -64,7 +65,7 @@ export function useReassigning(notification: Notification | null, sheet: { curre
     states: {
       booking: { id: booking_id, service: { id: service_id, name: service_name } },
       requestsSentTo: asked.talents,
-      isLoading: reply.isPending,
+      isLoading: isReplying,
     },
     eventHandlers: { onAssign, onSendRequest },
   }

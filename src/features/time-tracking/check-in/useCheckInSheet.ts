@@ -35,7 +35,11 @@ export function useCheckInSheet(props: CheckInSheetProps) {
 
   // The shift may also have begun or ended elsewhere, or by a step whose answer was lost.
   const isOver = isCheckoutModal !== Boolean(checkinDetails)
-  const closeNow = useEffectEvent(close)
+  const closeNow = useEffectEvent(() => {
+    // What was typed about this shift isn't about the next one.
+    if (isCheckoutModal) onUpdateCheckinFormState('description', '')
+    close()
+  })
   useEffect(() => {
     if (isOver) closeNow()
   }, [isOver])
