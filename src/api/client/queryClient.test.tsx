@@ -9,12 +9,13 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 test('what could not be read is read by itself once there is a network again', async () => {
   const queryFn = jest.fn().mockRejectedValueOnce({ message: 'Not now.' }).mockResolvedValue('news')
-  const { result } = renderHook(() => useQuery({ queryKey: ['news'], queryFn }), { wrapper })
+  const { result, unmount } = renderHook(() => useQuery({ queryKey: ['news'], queryFn }), { wrapper })
   await waitFor(() => expect(result.current.isError).toBe(true))
   act(() => {
     onlineManager.setOnline(false)
     onlineManager.setOnline(true)
   })
   await waitFor(() => expect(result.current.data).toBe('news'))
+  unmount()
   queryClient.clear()
 })
