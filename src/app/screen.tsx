@@ -1,6 +1,7 @@
 // Screens are loaded when they are first opened.
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
 import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
@@ -48,6 +49,13 @@ const Surroundings = ({ options, children }: ScreenLayout) => (
       </Boundary>
     </Arrival>
   </InSight>
+)
+
+/** The same for the bottom tabs: their bar keeps clear of the phone's lower edge, so that the screens needn't. */
+export const tabLayout = (layout: ScreenLayout) => <AboveTabs>{screenLayout(layout)}</AboveTabs>
+
+const AboveTabs = ({ children }: { children: ReactElement }) => (
+  <SafeAreaInsetsContext value={{ ...useSafeAreaInsets(), bottom: 0 }}>{children}</SafeAreaInsetsContext>
 )
 
 type NotDrawnProps = { hasHeader: boolean; onReload: () => unknown }

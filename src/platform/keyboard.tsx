@@ -1,2 +1,11 @@
 // Keeps what is being typed above the keyboard.
-export { KeyboardAwareScrollView, KeyboardAvoidingView, KeyboardProvider } from 'react-native-keyboard-controller'
+import { useKeyboardState } from 'react-native-keyboard-controller'
+
+export {
+  KeyboardAwareScrollView,
+  KeyboardAvoidingView,
+  KeyboardProvider,
+  KeyboardStickyView,
+} from 'react-native-keyboard-controller'
+
+export const useIsKeyboardUp = () => useKeyboardState(({ isVisible }) => isVisible)

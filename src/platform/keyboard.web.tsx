@@ -1,6 +1,6 @@
 // Browsers bring the focused field into view by themselves.
 import type { ReactNode } from 'react'
-import { ScrollView, View, type ScrollViewProps } from 'react-native'
+import { ScrollView, View, type ScrollViewProps, type ViewProps } from 'react-native'
 
 type Ignored = { bottomOffset?: number; extraKeyboardSpace?: number }
 
@@ -10,4 +10,9 @@ export const KeyboardAwareScrollView = ({ bottomOffset, extraKeyboardSpace, ...p
 
 export { View as KeyboardAvoidingView }
 
+export const KeyboardStickyView = ({ enabled, ...props }: ViewProps & { enabled?: boolean }) => <View {...props} />
+
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
+
+/** A phone's: it covers a part of the window. */
+export const useIsKeyboardUp = () => false

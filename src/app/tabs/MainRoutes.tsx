@@ -15,7 +15,7 @@ import { push } from '@/platform/push'
 import { UNSEEN } from '@/ui/overlay/beneath'
 import { theme } from '@/ui/theme/theme'
 import type { TabRoutes } from '../routes'
-import { screenLayout, type ScreenLayout } from '../screen'
+import { tabLayout, type ScreenLayout } from '../screen'
 import * as screens from '../screens'
 import { badgeOf, isRebuilt, tabsFor, type TabName } from './rules'
 import { TabIcon } from './TabIcon'
@@ -88,7 +88,7 @@ const isSelected = ({ routes, index }: NavigationState, key: string) => routes[i
 function WhileSelected(layout: ScreenLayout) {
   const { key } = useRoute()
   const isShown = useNavigationState((state) => isSelected(state, key))
-  return isShown ? screenLayout(layout) : null
+  return isShown ? tabLayout(layout) : null
 }
 
 const rebuilt = (layout: ScreenLayout) => <WhileSelected {...layout} />
@@ -122,7 +122,7 @@ export function MainRoutes() {
           tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
           sceneStyle: isSelected(navigation.getState(), route.key) ? undefined : BEHIND,
         })}
-        screenLayout={screenLayout}
+        screenLayout={tabLayout}
       >
         {tabs.map((tab) => (
           <Tab.Screen

@@ -1,6 +1,7 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import globalStyles from '../theme/globalStyles'
 import { Button } from './Button'
+import { Footer } from './Footer'
 import { Text } from './Text'
 
 type ButtonDescription = {
@@ -25,7 +26,7 @@ type BottomButtonsProps = {
 export function BottomButtons(props: BottomButtonsProps) {
   const { primaryButtonProps, secondaryButtonProps, infoText, disabled, style } = props
   return (
-    <View style={[globalStyles.fixedButtonWrapper, infoText ? styles.withInfo : null, style]}>
+    <Footer style={[styles.bar, style]}>
       <View style={styles.row}>
         <WideButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
         <WideButton {...primaryButtonProps} look="primary" disabled={disabled} />
@@ -33,7 +34,7 @@ export function BottomButtons(props: BottomButtonsProps) {
       {infoText ? (
         <Text text={infoText} size="size7" weight="semibold" color="default" align="center" style={styles.info} />
       ) : null}
-    </View>
+    </Footer>
   )
 }
 
@@ -72,6 +73,6 @@ function WideButton({ look, display = false, title, onPress, containerStyle, tex
 
 const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, width: '100%' },
-  withInfo: { height: 'auto', paddingBottom: 20 },
-  info: { width: '100%', paddingVertical: 16 },
+  bar: { flexDirection: 'column', gap: 16 },
+  info: { width: '100%' },
 } satisfies Record<string, TextStyle>

@@ -1,6 +1,5 @@
-import { NavigationContext } from '@react-navigation/native'
 import { act, configure, fireEvent, render, screen } from '@testing-library/react-native'
-import { createRef, type ComponentProps } from 'react'
+import { createRef } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { OverlayHost } from '../overlay/OverlayHost'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
@@ -47,21 +46,11 @@ test('floating choices go when a sheet opens above them', async () => {
   expect(screen.queryByText('Invite')).toBeNull()
 })
 
-type Navigation = ComponentProps<typeof NavigationContext>['value']
-const navigation = (type: string, parent?: Navigation) =>
-  ({ getState: () => ({ type }), getParent: () => parent }) as unknown as Navigation
-
-test.each([
-  ['a page over everything', navigation('stack'), 20 + 34],
-  ['a bottom tab', navigation('tab', navigation('stack')), 20],
-  ['a page within a bottom tab', navigation('stack', navigation('tab', navigation('stack'))), 20],
-])('on %s the add button keeps clear of what the phone draws at its lower edge', (_, place, bottom) => {
+test('the add button keeps clear of what the phone draws at its lower edge', () => {
   render(
     <SafeAreaProvider initialMetrics={METRICS}>
-      <NavigationContext value={place}>
-        <FloatingCircleButton />
-      </NavigationContext>
+      <FloatingCircleButton />
     </SafeAreaProvider>,
   )
-  expect(screen.getByRole('button')).toHaveStyle({ bottom })
+  expect(screen.getByRole('button')).toHaveStyle({ bottom: 20 + 34 })
 })

@@ -9,6 +9,8 @@ import {
 } from 'react'
 import { View, type ScrollView } from 'react-native'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { useClearOfEdge } from '../hooks/useClearOfEdge'
+import { useRoomForBar } from '../hooks/useRoomForBar'
 import { IsOnTop } from '../overlay/Layer'
 
 type Place = { top: number; bottom: number }
@@ -21,17 +23,22 @@ const placeOf = (view: View) =>
 /** Of the field itself, which stands above its message. */
 const ROOM = 120
 
+/** Between field and keyboard stands the bar of buttons. */
+const ROOM_FOR_BAR = 100
+
 /** Brings what is wrong into sight. */
 export const Reveal = createContext<((message: View) => void) | null>(null)
 
 type FormScrollProps = Omit<ComponentProps<typeof KeyboardAwareScrollView>, 'ref'> & { ref?: Ref<ScrollView> }
 
 /** Scrolls a form: above the keyboard, and to the first field that turns out to be wrong where that one is out of sight. */
-export function FormScroll({ ref, children, ...props }: FormScrollProps) {
+export function FormScroll({ ref, children, contentContainerStyle, ...props }: FormScrollProps) {
   const scroll = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
   const start = useRef<View>(null)
   const isRevealing = useRef(false)
   const isOnTop = use(IsOnTop)
+  const hasRoom = useRoomForBar()
+  const content = useClearOfEdge(contentContainerStyle)
   useImperativeHandle(ref, () => scroll.current as ScrollView)
 
   const reveal = async (message: View) => {
@@ -48,7 +55,13 @@ export function FormScroll({ ref, children, ...props }: FormScrollProps) {
 
   return (
     <Reveal value={reveal}>
-      <KeyboardAwareScrollView {...props} ref={scroll}>
+      <KeyboardAwareScrollView
+        keyboardShouldPersistTaps="handled"
+        bottomOffset={hasRoom ? ROOM_FOR_BAR : 0}
+        {...props}
+        ref={scroll}
+        contentContainerStyle={content}
+      >
         <View ref={start} style={START} />
         {children}
       </KeyboardAwareScrollView>

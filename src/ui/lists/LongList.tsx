@@ -10,6 +10,7 @@ import { Platform, View, type ViewStyle } from 'react-native'
 import { Boundary } from '../controls/Boundary'
 import { NotLoaded } from '../controls/NotLoaded'
 import { SmallSpinner } from '../controls/SmallSpinner'
+import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import { usePull } from '../hooks/usePull'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -22,6 +23,7 @@ const IS_BROWSER = Platform.OS === 'web'
 export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> }) {
   const themed = useThemedStyles(styles)
   const { ListHeaderComponent: Header, keyExtractor = idOf, renderItem, onRefresh } = props
+  const content = useClearOfEdge(props.contentContainerStyle)
   const pull = usePull(() => onRefresh?.())
   const refreshing = props.refreshing || pull.refreshing
   // Where the list can't be pulled down, nothing else shows that it loads.
@@ -37,6 +39,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
         CellRendererComponent={Cell}
         overrideProps={ALL_IN_SIGHT}
         {...props}
+        contentContainerStyle={content}
         refreshing={refreshing}
         onRefresh={onRefresh && pull.onRefresh}
         renderItem={

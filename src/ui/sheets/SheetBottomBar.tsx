@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
-import { Keyboard, View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
+import { useState } from 'react'
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Button } from '../controls/Button'
+import { Footer } from '../controls/Footer'
 import { LineIcon } from '../controls/LineIcon'
 import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
@@ -40,7 +41,6 @@ export function SheetBottomBar({
 }: SheetBottomBarProps) {
   const t = useT()
   const { colors } = useTheme()
-  const isKeyboardUp = useIsKeyboardUp()
   const title = bottomButtonTitle || t('brv_label_save')
   const [isDone, setIsDone] = useState(false)
   const isConfirmed = isDone || bottomButtonStatus === 'success'
@@ -59,7 +59,7 @@ export function SheetBottomBar({
     return confirmOnBottomPress ? confirm() : answer
   }
   return (
-    <View style={[globalStyles.buttonWrapper, { paddingBottom: isKeyboardUp ? 16 : 40 }, bottomButtonWrapperStyle]}>
+    <Footer style={bottomButtonWrapperStyle}>
       <Button
         newDesignStytem
         type="solid"
@@ -74,20 +74,8 @@ export function SheetBottomBar({
         buttonStyle={[globalStyles.button, isConfirmed && { backgroundColor: colors.palettes.green3 }]}
         titleStyle={[globalStyles.buttonText, globalStyles.colorWhite]}
       />
-    </View>
+    </Footer>
   )
-}
-
-function useIsKeyboardUp() {
-  const [isUp, setIsUp] = useState(() => Keyboard.isVisible())
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', () => setIsUp(true)),
-      Keyboard.addListener('keyboardDidHide', () => setIsUp(false)),
-    ]
-    return () => listeners.forEach((listener) => listener.remove())
-  }, [])
-  return isUp
 }
 
 const styles = { wide: { width: '100%' } } as const

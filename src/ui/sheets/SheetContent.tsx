@@ -1,6 +1,10 @@
 import { createContext, use, useLayoutEffect, type ReactNode, type Ref } from 'react'
-import { Platform, View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+import { KeyboardStickyView } from '@/platform/keyboard'
+import { useFooterPlace } from '../controls/Footer'
 import { SmallSpinner } from '../controls/SmallSpinner'
+import { useRoomForBar } from '../hooks/useRoomForBar'
 import { FormScroll } from '../inputs/FormScroll'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -24,6 +28,7 @@ export type SheetContentProps = SheetHeaderProps &
     showSheetHeader?: boolean
     renderSheetHeader?: ReactNode
     showBottomButton?: boolean
+    /** A `Footer`, or what draws one, in place of the usual button. */
     renderBottomButton?: ReactNode
   }
 
@@ -45,12 +50,21 @@ export function SheetContent(given: Partial<SheetContentProps>) {
   useLayoutEffect(() => {
     if (innerValidatorRef) innerValidatorRef.current = validator
   }, [innerValidatorRef, validator])
+  const { setIsTaken, insets, Place } = useFooterPlace()
+  const hasRoom = useRoomForBar()
   const { showSheetHeader = true, renderSheetHeader, showBottomButton = false, renderBottomButton } = props
   return (
     <>
       {showSheetHeader ? (renderSheetHeader ?? <SheetHeader {...props} />) : null}
-      <Body {...props} />
-      {showBottomButton ? (renderBottomButton ?? <SheetBottomBar {...props} />) : null}
+      <SafeAreaInsetsContext value={insets}>
+        <Body {...props} />
+      </SafeAreaInsetsContext>
+      {showBottomButton ? (
+        // A panel that doesn't scroll rises above the keyboard as a whole.
+        <KeyboardStickyView enabled={Boolean(props.scrollable) && hasRoom}>
+          <Place value={setIsTaken}>{renderBottomButton ?? <SheetBottomBar {...props} />}</Place>
+        </KeyboardStickyView>
+      ) : null}
     </>
   )
 }
@@ -86,8 +100,6 @@ function Body({
   return (
     <FormScroll
       ref={scrollViewReference}
-      bottomOffset={ROOM_ABOVE_KEYBOARD}
-      keyboardShouldPersistTaps="handled"
       tabIndex={isTextAlone ? 0 : undefined}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       style={[themed.body, childrenContainerStyle]}
@@ -97,8 +109,6 @@ function Body({
     </FormScroll>
   )
 }
-
-const ROOM_ABOVE_KEYBOARD = Platform.select({ android: 300, default: 100 })
 
 const styles = ({ colors }: Theme) =>
   ({

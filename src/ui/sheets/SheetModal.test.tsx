@@ -101,15 +101,22 @@ test('content starts anew at every opening and keeps its last look on its way ou
 })
 
 test('a late answer closes the opening that asked, not the next one', () => {
-  const { sheet, call } = show({ children: <Text>form</Text> })
+  const closings: (() => void)[] = []
+  const { sheet, call } = show({
+    render(close) {
+      closings.push(close)
+      return <Text>form</Text>
+    },
+  })
   call('open')
-  const closeFirst = sheet.current?.rememberOpening()
+  pass(1000)
+  const closeFirst = closings.at(-1)
   call('close')
   call('open')
   act(() => closeFirst?.())
   expect(sheet.current?.show).toBe(true)
-  const closeSecond = sheet.current?.rememberOpening()
-  act(() => closeSecond?.())
+  pass(1000)
+  act(() => closings.at(-1)?.())
   expect(sheet.current?.show).toBe(false)
 })
 

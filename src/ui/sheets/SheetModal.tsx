@@ -6,13 +6,11 @@ import { BottomPanel } from './BottomPanel'
 import { SheetContent, SheetSettings, type SheetContentProps } from './SheetContent'
 
 /**
- * How a parent opens and closes a sheet: `const sheet = useRef<SheetReference>(null)`, then
- * `<SheetModal reference={sheet} ..>` and `sheet.current?.open()`.
+ * How a sheet is opened and closed by `useSheet`, which also holds what it was opened for.
  */
 export type SheetReference = {
   open: () => void
   close: () => void
-  /** Answers what closes this opening alone: for an answer that may come when the sheet shows something else. */
   rememberOpening: () => () => void
   /** Whether the sheet is open or opening. */
   readonly show: boolean
@@ -42,7 +40,7 @@ const PAUSE = 50
 
 export function SheetModal(props: SheetModalProps) {
   const { sheetHeight, headerTitle, scrollable = false, render } = props
-  const { isOpen, isPanelOpen, opening, close, giveUp, closeOpening, innerValidatorRef } = useSheet(props)
+  const { isOpen, isPanelOpen, opening, close, giveUp, closeOpening, innerValidatorRef } = useTurns(props)
   const isShown = isOpen && isPanelOpen
   const isPresent = useOpening(isShown, MOVE) > 0
   return (
@@ -65,7 +63,7 @@ export function SheetModal(props: SheetModalProps) {
   )
 }
 
-function useSheet({ reference, validateBeforeClose, validator, onOpen, onClose }: SheetModalProps) {
+function useTurns({ reference, validateBeforeClose, validator, onOpen, onClose }: SheetModalProps) {
   const [holderRef] = useState(reference)
   const innerValidatorRef = useRef<typeof validator>(undefined)
   const show = useRef(false)

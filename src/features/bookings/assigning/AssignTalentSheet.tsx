@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { globalStyles, SheetContent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
+import { Footer, globalStyles, SheetContent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
 import { TalentSearchList } from './TalentSearchList'
 import { TalentsItem } from './TalentsItem'
 import { useAssignTalentSheet } from './useAssignTalentSheet'
@@ -88,14 +88,15 @@ function SendToAll({ onPress }: { onPress: () => unknown }) {
   const t = useT()
   const title = t('brv_label_send_request_to_all_talents')
   return (
-    <Touchable
-      accessibilityLabel={title}
-      onPress={onPress}
-      hitSlop={0}
-      style={[globalStyles.buttonWrapper, globalStyles.row, globalStyles.center, globalStyles.gap8]}
-    >
-      <MaterialIcons name="send" size={20} color={theme.colors.palettes.blue3} />
-      <Text size="size5" weight="semibold" color="blue3" text={title} />
-    </Touchable>
+    <Footer>
+      <Touchable
+        accessibilityLabel={title}
+        onPress={onPress}
+        style={[globalStyles.width100, globalStyles.row, globalStyles.center, globalStyles.gap8]}
+      >
+        <MaterialIcons name="send" size={20} color={theme.colors.palettes.blue3} />
+        <Text size="size5" weight="semibold" color="blue3" text={title} />
+      </Touchable>
+    </Footer>
   )
 }

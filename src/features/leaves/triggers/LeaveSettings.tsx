@@ -1,8 +1,7 @@
-import { ScrollView, View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { goBack } from '@/platform/navigation'
-import { Button, globalStyles } from '@/ui'
+import { Button, Footer, globalStyles, Page } from '@/ui'
 import { Triggers } from './Triggers'
 import { useLeaveTrigger } from './useLeaveTrigger'
 
@@ -12,20 +11,21 @@ export function LeaveSettings({ route }: ScreenProps<'Leave settings'>) {
   const triggers = useLeaveTrigger({ talentId: route.params.talentId })
   const { isLoaded, leaveSettings, createLeaveLoading } = triggers.state
   return (
-    <View style={globalStyles.container}>
-      <ScrollView contentContainerStyle={globalStyles.padding16}>
-        <Triggers triggers={triggers} vacationTitle={`${t('brv_label_vacation')} ${t('brv_label_leave_settings')}`} />
-      </ScrollView>
-      <View style={globalStyles.buttonWrapper}>
-        <Button
-          newDesignStytem
-          title={t('brv_label_save_changes')}
-          loading={createLeaveLoading}
-          disabled={!isLoaded || !leaveSettings.length}
-          containerStyle={globalStyles.width100}
-          onPress={() => triggers.eventHandlers.handleSubmit(goBack)}
-        />
-      </View>
-    </View>
+    <Page
+      footer={
+        <Footer>
+          <Button
+            newDesignStytem
+            title={t('brv_label_save_changes')}
+            loading={createLeaveLoading}
+            disabled={!isLoaded || !leaveSettings.length}
+            containerStyle={globalStyles.width100}
+            onPress={() => triggers.eventHandlers.handleSubmit(goBack)}
+          />
+        </Footer>
+      }
+    >
+      <Triggers triggers={triggers} vacationTitle={`${t('brv_label_vacation')} ${t('brv_label_leave_settings')}`} />
+    </Page>
   )
 }

@@ -1,8 +1,10 @@
 import { View, type ViewStyle } from 'react-native'
+import type { Booking } from '@/api/bookings'
 import { AssignTalentSheet, BookingsListItemInfo } from '@/features/bookings'
 import { globalStyles, QueryList } from '@/ui'
 import { NoRequests } from '../NoRequests'
 import { RequestsItem } from './RequestsItem'
+import type { Requested } from './useReplies'
 import { useRequests } from './useRequests'
 
 type RequestsProps = {
@@ -13,7 +15,10 @@ type RequestsProps = {
 /** The bookings that the user is asked to take, and all ways to answer. */
 export function Requests({ newBookingId }: RequestsProps) {
   const { states, memos, eventHandlers, replies, apis, refs } = useRequests(newBookingId)
-  const { selected, isSupplier, openGroups } = states
+  const { isSupplier, openGroups } = states
+  const { details, assigning } = refs
+  const shown = details.item
+  const assigned = assigning.item
   return (
     <View style={[globalStyles.flex1, globalStyles.bgWhite]}>
       <QueryList
@@ -27,10 +32,10 @@ export function Requests({ newBookingId }: RequestsProps) {
             isSupplier={isSupplier}
             isOpen={openGroups.includes(item.id)}
             onToggle={eventHandlers.toggleGroup}
-            onViewItemDetails={eventHandlers.showDetails}
+            onViewItemDetails={details.open}
             onAccept={replies.accept}
             onIgnore={replies.ignore}
-            onAssignButtonPress={eventHandlers.chooseTalent}
+            onAssignButtonPress={assigning.open}
             onSubmitProposal={eventHandlers.makeProposal}
           />
         )}
@@ -40,24 +45,25 @@ export function Requests({ newBookingId }: RequestsProps) {
         contentContainerStyle={globalStyles.paddingVertical16}
       />
       <BookingsListItemInfo
-        reference={refs.detailsSheet}
-        itemId={selected?.id}
-        preview={states.preview}
+        reference={details.reference}
+        itemId={shown?.id}
+        preview={shown && isWhole(shown) ? shown : null}
         error={states.refusal}
-        isAnswered={Boolean(selected && replies.progress[selected.id])}
+        isAnswered={Boolean(shown && replies.progress[shown.id])}
         onAccept={replies.accept}
         onIgnore={replies.ignore}
-        onAssignButtonPress={eventHandlers.chooseTalent}
+        onAssignButtonPress={assigning.open}
         onClose={eventHandlers.forgetRefusal}
       />
       {isSupplier ? (
         <AssignTalentSheet
-          reference={refs.assignSheet}
-          booking={selected}
-          requestsSentTo={selected && replies.requestsSentTo[selected.id]}
-          onSendRequest={(request) => selected && replies.forward(selected, request)}
+          reference={assigning.reference}
+          booking={assigned}
+          requestsSentTo={assigned && replies.requestsSentTo[assigned.id]}
+          onSendRequest={(request) => assigned && replies.forward(assigned, request)}
           onAssign={({ talent_id, item }) =>
-            selected && replies.assign(selected, { id: talent_id, name: item.name }, eventHandlers.rememberSheets())
+            assigned &&
+            replies.assign(assigned, { id: talent_id, name: item.name }, () => eventHandlers.closeSheetsOf(assigned.id))
           }
           onClose={replies.forgetSent}
         />
@@ -65,6 +71,9 @@ export function Requests({ newBookingId }: RequestsProps) {
     </View>
   )
 }
+
+/** Of a request that a notification told of, only the id is known. */
+const isWhole = (booking: Requested): booking is Booking => 'start_date' in booking
 
 const Line = () => <View style={styles.line} />
 

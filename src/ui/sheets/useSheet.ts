@@ -1,0 +1,25 @@
+import { useRef, useState } from 'react'
+import type { SheetReference } from './SheetModal'
+
+/**
+ * A sheet and what it was opened for: `const details = useSheet<Booking>()`, then `details.open(booking)` and
+ * `<SheetModal reference={details.reference} ..>`. One that shows no record is opened by `open()`.
+ */
+export function useSheet<Item = void>() {
+  const reference = useRef<SheetReference>(null)
+  const latest = useRef<Item>(undefined)
+  const [item, setItem] = useState<Item>()
+  return {
+    reference,
+    /** Stays while the sheet closes. */
+    item,
+    open(next: Item) {
+      latest.current = next
+      setItem(() => next)
+      reference.current?.open()
+    },
+    close: () => reference.current?.close(),
+    /** What it shows at this moment, for answers that come late; nothing while it is closed. */
+    showing: () => (reference.current?.show ? latest.current : undefined),
+  }
+}
