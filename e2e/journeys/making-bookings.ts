@@ -64,6 +64,8 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
   await pickDays(phone, '17 May 2027', '18 May 2027')
+  await phone.press('Add a Break')
+  await page.getByRole('textbox', { name: 'Minutes' }).fill('60')
 
   const next = page.getByRole('button', { name: 'Next', exact: true }).last()
   await page.getByRole('switch', { name: 'Proposal deadline' }).click()
@@ -100,6 +102,8 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
   await phone.look('form-marketplace')
   await goToReview(phone, { isNew: true })
   await phone.sees('Marketplace details')
+  // Two shifts of four hours, each with its break.
+  await phone.sees('6 hr(s)')
   await phone.look('form-market-review')
   await phone.press('Book now')
   await phone.sees('Your booking is now made')

@@ -35,7 +35,8 @@ export const at = (day: Day, time: string): Stamp => `${day} ${time.length === 5
 
 export const addMinutes = (stamp: Stamp, minutes: number): Stamp => written(reckon(stamp) + minutes * MINUTE)
 export const addDays = (day: Day, days: number): Day => dayOf(written(reckon(day) + days * DAY))
-export const minutesBetween = (from: Stamp, to: Stamp) => Math.round((reckon(to) - reckon(from)) / MINUTE)
+/** As they pass: the night in which the clocks change has an hour less or more. */
+export const minutesBetween = (from: Stamp, to: Stamp) => Math.round((toMoment(to) - toMoment(from)) / MINUTE)
 export const daysBetween = (from: Day, to: Day) => Math.round((reckon(dayOf(to)) - reckon(dayOf(from))) / DAY)
 
 /** 0 is Monday, 6 is Sunday. */

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { TRACKER_MODES } from '../constants/timesheets'
-import { HOUR, MINUTE } from './clock/wall'
-import { now, toDate, type Time } from './time'
+import { exactMinutesBetween, hoursText } from './hours'
+import { now, type Time } from './time'
 
 type Timesheet = {
   check_in_time?: Time
@@ -15,8 +15,9 @@ type Timesheet = {
 /** Minutes by which a shift may differ from its booking without a remark. */
 const MARGIN = 15
 
-const spanOf = ({ check_in_time, check_out_time }: Timesheet) =>
-  Math.abs(toDate(check_out_time || now()).getTime() - toDate(check_in_time || now()).getTime())
+/** In minutes, up to now while an end is missing. */
+const lengthOf = ({ check_in_time, check_out_time }: Timesheet) =>
+  Math.abs(exactMinutesBetween(check_in_time || now(), check_out_time || now()))
 
 /**
  * How long a shift has lasted, an open one up to now: "45 min", "1.5 hours", or "--" without any time. Components hand
@@ -24,16 +25,14 @@ const spanOf = ({ check_in_time, check_out_time }: Timesheet) =>
  */
 export function calculateDuration(timesheet: Timesheet, mode?: string, translate = t) {
   const { hours: recorded, check_in_time, check_out_time } = timesheet
-  const inHours = (shown: number | string | null | undefined, hours: number) =>
-    `${shown} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
+  if (mode === 'mode3' && Number(recorded)) return hoursText(Number(recorded), translate)
+  const length = lengthOf(timesheet)
+  if ((!check_in_time && !check_out_time) || Number.isNaN(length)) return '--'
 
-  if (mode === 'mode3' && Number(recorded)) return inHours(recorded, Number(recorded))
-  const span = spanOf(timesheet)
-  if ((!check_in_time && !check_out_time) || Number.isNaN(span)) return '--'
-
-  const minutes = Math.round(span / MINUTE)
-  const hours = span / HOUR
-  return minutes <= 59 ? `${minutes} min` : inHours(Number.isInteger(hours) ? hours : hours.toFixed(1), hours)
+  const [minutes, hours] = [Math.round(length), length / 60]
+  return minutes <= 59
+    ? `${minutes} min`
+    : hoursText(hours, translate, Number.isInteger(hours) ? hours : hours.toFixed(1))
 }
 
 function workedMinutes(timesheet: Timesheet) {
@@ -41,7 +40,7 @@ function workedMinutes(timesheet: Timesheet) {
   // The little more makes up for products such as 1.15 * 60, which fall short of the whole minute.
   if (hours && timesheet.mode_id === TRACKER_MODES.MODE_3) return Math.floor(hours * 60 + 1e-6)
   const isFinished = timesheet.check_in_time && timesheet.check_out_time
-  return isFinished ? Math.round(spanOf(timesheet) / MINUTE) : 0
+  return isFinished ? Math.round(lengthOf(timesheet)) : 0
 }
 
 /**

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { t, useT } from '@/i18n'
-import { HOUR, MINUTE } from './clock/wall'
+import { MINUTE } from './clock/wall'
+import { decimalHours, hoursAndMinutes } from './hours'
 import { add, difference, format, now, toDate, today, type Time, type Unit } from './time'
 import { getTimeAgo } from './timeAgo'
 
@@ -17,26 +18,21 @@ type Measure = <Chosen extends AnyUnit = 'days'>(
 
 const DAY_IN_MINUTES = 24 * 60
 
-const spanTexts: Record<TextUnit, (span: number, translate: typeof t) => string> = {
-  hours: (span) => (Math.trunc(span / MINUTE) / 60).toFixed(2),
-  'hours.minutes': (span) => `${Math.trunc(span / HOUR) % 24}.${Math.abs(Math.trunc(span / MINUTE) % 60)}`,
-  // Read as a time of day, so half an hour less than nothing is 23 hours and 30 minutes.
-  'hours&minutes': (span, translate) => {
-    const time = ((Math.floor(span / MINUTE) % DAY_IN_MINUTES) + DAY_IN_MINUTES) % DAY_IN_MINUTES
-    const [hours, minutes] = [Math.floor(time / 60), time % 60]
-    const minutesText = minutes ? `${String(minutes).padStart(2, '0')} ${translate('brv_label_mins')}` : ''
-    return hours ? `${hours} ${translate('brv_label_hrs')} ${minutesText}` : minutesText
+const texts: Record<TextUnit, (minutes: number, translate: typeof t) => string> = {
+  hours: decimalHours,
+  'hours.minutes': (minutes) => `${Math.trunc(minutes / 60) % 24}.${Math.abs(minutes % 60)}`,
+  // A blank stands where the minutes would.
+  'hours&minutes': (minutes, translate) => {
+    const text = hoursAndMinutes(minutes % DAY_IN_MINUTES, translate)
+    return text && minutes % 60 === 0 ? `${text} ` : text
   },
 }
 
-const isTextUnit = (unit: AnyUnit): unit is TextUnit => unit in spanTexts
+const isTextUnit = (unit: AnyUnit): unit is TextUnit => unit in texts
 
 function measure(from: Date, to: Date, unit: AnyUnit, translate: typeof t) {
-  if (isTextUnit(unit)) {
-    const span = to.getTime() - from.getTime()
-    return Number.isNaN(span) ? null : spanTexts[unit](span, translate)
-  }
-  const count = difference(from, to, unit)
+  const count = difference(from, to, isTextUnit(unit) ? 'minutes' : unit)
+  if (isTextUnit(unit)) return Number.isNaN(count) ? null : texts[unit](count, translate)
   return count === 0 && unit !== 'minutes' ? 1 : count
 }
 

@@ -1,3 +1,4 @@
+import { minutesBetween } from '@/api/helpers/hours'
 import { add, difference, format, toDate, type Time } from '@/api/helpers/time'
 import { t } from '@/i18n'
 
@@ -10,7 +11,7 @@ export function leaveStarts(from: Time, to: Time): Date[] {
 /** How long leave lasts, to the nearest 24 hours; up to four hours are half a day. Nothing while an end is missing. */
 export function handleDays(from: Time, to: Time, translate = t) {
   if (!from || !to) return ''
-  const hours = difference(from, to, 'minutes') / 60
+  const hours = minutesBetween(from, to) / 60
   const days = Math.round(hours / 24)
   if (Math.round(hours) <= 4) return translate('0.5 day')
   return days > 1 ? translate('{days} days', { days }) : translate('1 day')

@@ -1,20 +1,19 @@
 // What can be told of a proposal without asking anybody.
-import { difference, format } from '@/api/helpers/time'
+import { decimalHours, minutesWithBreaks, sumOf } from '@/api/helpers/hours'
+import { format } from '@/api/helpers/time'
 import type { BookingProposal } from '@/api/proposals'
 import { plainText, type t as translate } from '@/i18n'
 import type { OfferedTimeslot } from './timeslots'
 
 type Proposal = BookingProposal | null | undefined
 
-const hoursIn = (minutes: number[]) => (minutes.reduce((sum, each) => sum + each, 0) / 60).toFixed(2)
-
 /** Working time, without the breaks: "7.50". */
 export const getWorkingHours = (timeslots: readonly OfferedTimeslot[]) =>
-  hoursIn(timeslots.map(({ timeslot_in_minutes }) => timeslot_in_minutes))
+  decimalHours(sumOf(timeslots.map(({ timeslot_in_minutes }) => timeslot_in_minutes)))
 
 /** From the start to the end of each. */
 export const getWorkingHoursWithBreaks = (timeslots: readonly OfferedTimeslot[]) =>
-  hoursIn(timeslots.map(({ start, end }) => difference(start, end, 'minutes')))
+  decimalHours(minutesWithBreaks(timeslots))
 
 /** What names of states a screen may leave out. */
 export type ProposalState = 'hired' | 'rejected' | 'forwaded' | 'submitted'

@@ -1,10 +1,7 @@
-import { getTimeDifference } from '@/api/helpers/useTime'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
 import { approvableIds, leaveEvents, listEvents, workEvent } from './events'
-
-const words = { t, getTimeDifference }
 
 const sheet = (known: object) =>
   ({
@@ -38,12 +35,12 @@ test.each([
     'Overtime',
   ],
 ])('a time sheet of %j lasted %s and is marked %s', (known, duration, timeMark) =>
-  expect(workEvent(sheet(known), words)).toMatchObject({ duration, timeMark }),
+  expect(workEvent(sheet(known), t)).toMatchObject({ duration, timeMark }),
 )
 
 test('the mark is among the tags once, whatever language it was saved in', () => {
   const known = { ...worked('08:00', '16:00'), booking, tags: ['Night', 'Övertid', 'Short-time'] }
-  expect(workEvent(sheet(known), words).tags).toEqual(['Night', 'Overtime'])
+  expect(workEvent(sheet(known), t).tags).toEqual(['Night', 'Overtime'])
 })
 
 const leave = (from: string, to: string, known: Partial<HolidayRequest> = {}) =>
@@ -67,14 +64,14 @@ test.each([
     ['2027-03-02 8 hrs 30 mins', '2027-03-03 8 hrs 30 mins'],
   ],
 ])('leave shows %s with its own length', (_, request, shown) =>
-  expect(leaveEvents(request, words).map(({ date, duration }) => `${date} ${duration}`)).toEqual(shown),
+  expect(leaveEvents(request, t).map(({ date, duration }) => `${date} ${duration}`)).toEqual(shown),
 )
 
 test('the latest day comes first, and a review approves all work that is not rejected', () => {
   const sheets = [1, 2, 3].map((status) =>
     sheet({ id: status, approval_status_id: status, date: `2027-03-0${status}` }),
   )
-  const events = listEvents(sheets, [leave('2027-03-02 08:00:00', '2027-03-02 16:00:00')], words)
+  const events = listEvents(sheets, [leave('2027-03-02 08:00:00', '2027-03-02 16:00:00')], t)
   expect(events.map(({ id }) => id)).toEqual([3, 2, 9, 1])
   expect(approvableIds(events)).toEqual([2, 1])
 })

@@ -1,9 +1,9 @@
 // What a talent did day by day: one list of time sheets and days of leave.
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
+import { hoursAndMinutes, minutesBetween } from '@/api/helpers/hours'
 import { add, dayOf, difference, endOf, format, isAfter, startOf, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
-import type { getTimeDifference } from '@/api/helpers/useTime'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
 import { leaveStarts } from '@/features/leaves'
@@ -12,8 +12,6 @@ import type { t } from '@/i18n'
 type Shown = Pick<Timesheet, 'id' | 'date' | 'check_in_time' | 'check_out_time'> & {
   /** How long it lasted: "7 hrs 30 mins", or "---" while nobody can tell. */
   duration: string
-  /** The same as a number of hours. */
-  length: number | null
 }
 
 export type WorkEvent = Timesheet &
@@ -31,9 +29,6 @@ export type LeaveEvent = Shown & {
 
 export type TimesheetEvent = WorkEvent | LeaveEvent
 
-/** What the texts of an event are made with, from `useT` and `useTime`. */
-export type Words = { t: typeof t; getTimeDifference: typeof getTimeDifference }
-
 /** Two days, "YYYY-MM-DD", both included. */
 export type DateRange = { from: string; to: string }
 
@@ -49,24 +44,21 @@ const MARGIN = 15
 const TIME_MARKS = ['Overtime', 'Short-time', 'Övertid', 'Undertid']
 export const isTimeMark = (tag: string) => TIME_MARKS.includes(tag)
 
-const durationOf = (from: Time, to: Time, { getTimeDifference }: Words) =>
-  (from && to && getTimeDifference(from, to, 'hours&minutes')?.toString().trim()) || null
+const durationOf = (from: Time, to: Time, translate: typeof t) =>
+  from && to ? hoursAndMinutes(minutesBetween(from, to), translate) : ''
 
-const hoursBetween = (from: Time, to: Time) =>
-  from && to ? Math.abs(Math.round(difference(from, to, 'minutes') / 0.6) / 100) : null
-
-export function workEvent(sheet: Timesheet, words: Words): WorkEvent {
+export function workEvent(sheet: Timesheet, translate: typeof t): WorkEvent {
   const { check_in_time, check_out_time, hours, over_time, short_time, booking } = sheet
-  const { t } = words
   const isFinished = Boolean(check_out_time || hours)
   const flags = { isOverTime: isFinished && over_time > MARGIN, isShortTime: isFinished && short_time > MARGIN }
-  const timeMark = handleShortOverTime(booking?.booked_minutes, { ...sheet, ...flags }, false, t)
+  const timeMark = handleShortOverTime(booking?.booked_minutes, { ...sheet, ...flags }, false, translate)
   const tags = (sheet.tags ?? []).filter((tag) => !isTimeMark(tag) && tag !== timeMark)
   return {
     ...sheet,
     type: 'Work',
-    duration: durationOf(check_in_time, check_out_time, words) ?? (hours ? `${hours} ${t('brv_label_hrs')}` : '---'),
-    length: hoursBetween(check_in_time, check_out_time) || hours,
+    duration:
+      durationOf(check_in_time, check_out_time, translate) ||
+      (hours ? `${hours} ${translate('brv_label_hrs')}` : '---'),
     timeMark,
     tags: timeMark ? [...tags, timeMark] : tags,
   }
@@ -84,7 +76,7 @@ function decidedSpan(request: HolidayRequest): [Time, Time] {
 }
 
 /** Leave of several days lasts from the same time to the same time on each of them. */
-export function leaveEvents(request: HolidayRequest, words: Words): LeaveEvent[] {
+export function leaveEvents(request: HolidayRequest, translate: typeof t): LeaveEvent[] {
   const [from, to] = decidedSpan(request)
   return leaveStarts(from, to).map((start) => {
     const sameDay = withTime(start, to)
@@ -95,8 +87,7 @@ export function leaveEvents(request: HolidayRequest, words: Words): LeaveEvent[]
       date: dayOf(start),
       check_in_time: format(start, 'YYYY-MM-DD HH:mm:ss'),
       check_out_time: format(end, 'YYYY-MM-DD HH:mm:ss'),
-      duration: durationOf(start, end, words) ?? '---',
-      length: hoursBetween(start, end),
+      duration: durationOf(start, end, translate) || '---',
       approval_status_id: request.request_status,
       leaveData: request,
     }
@@ -104,10 +95,10 @@ export function leaveEvents(request: HolidayRequest, words: Words): LeaveEvent[]
 }
 
 /** Latest day first. */
-export function listEvents(sheets: Timesheet[], requests: HolidayRequest[], words: Words): TimesheetEvent[] {
+export function listEvents(sheets: Timesheet[], requests: HolidayRequest[], translate: typeof t): TimesheetEvent[] {
   const events = [
-    ...sheets.map((sheet) => workEvent(sheet, words)),
-    ...requests.flatMap((request) => leaveEvents(request, words)),
+    ...sheets.map((sheet) => workEvent(sheet, translate)),
+    ...requests.flatMap((request) => leaveEvents(request, translate)),
   ]
   return events.sort((one, other) => (one.date === other.date ? 0 : one.date < other.date ? 1 : -1))
 }

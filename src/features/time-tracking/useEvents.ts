@@ -1,4 +1,4 @@
-import { helpers, queries, useUserSettingsContext } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { useT } from '@/i18n'
@@ -28,7 +28,6 @@ function useLeaves(talent_id: number | undefined, dateRange: DateRange | null) {
 /** A talent's time sheets and leave; without a range, all of them. */
 export function useEvents(talentId: number | undefined, { dateRange, selectedFilters }: Period) {
   const t = useT()
-  const { getTimeDifference } = helpers.useTime()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
 
   const timesheets = queries.timesheets.useFetchTalentTimesheets(
@@ -50,7 +49,7 @@ export function useEvents(talentId: number | undefined, { dateRange, selectedFil
   const leaves = useLeaves(talentId, dateRange)
 
   const requests = selectedFilters === 0 ? leaves.data?.list : null
-  const events = listEvents(timesheets.data?.list ?? [], requests ?? [], { t, getTimeDifference })
+  const events = listEvents(timesheets.data?.list ?? [], requests ?? [], t)
   return {
     events,
     hasTimesheets: timesheets.isSuccess && !timesheets.isFetching,

@@ -2,18 +2,19 @@
 import type { BookingRefusal } from '@/api/bookingChange'
 import type { Booking } from '@/api/bookings'
 import { messageOf } from '@/api/client/failures'
-import { difference, format } from '@/api/helpers/time'
+import { minutesWithoutBreaks } from '@/api/helpers/hours'
+import { format } from '@/api/helpers/time'
 import type { Service } from '@/api/services'
 import type { useT } from '@/i18n'
 import { hasBreak } from '../body'
 import { isCustomPool, type BookingForm, type Shift } from '../form'
 import { NEW_POOL } from '../pools/rules'
 
-const toTimeslot = ({ start_date, end_date }: Shift, id: number) => ({
+const toTimeslot = ({ start_date, end_date }: Shift, id: number, breaks: { minutes: number }[]) => ({
   id,
   start_date,
   end_date,
-  timeslot_in_minutes: difference(start_date, end_date, 'minutes'),
+  timeslot_in_minutes: minutesWithoutBreaks({ start_date, end_date }, breaks),
   talent_id: null,
   assigned_at: null,
 })
@@ -43,6 +44,7 @@ function termsOf({ marketplace_details: terms }: BookingForm) {
 
 export function toShownBooking(form: BookingForm, isMarketplace: boolean, service: Service | undefined) {
   const shifts = form.bookings ?? []
+  const breaks = hasBreak(form) ? [{ minutes: Number(form.minutes), from: '', to: '' }] : []
   return {
     accepts_proposals: isMarketplace,
     service,
@@ -52,8 +54,8 @@ export function toShownBooking(form: BookingForm, isMarketplace: boolean, servic
     is_repeat_timeslot: !isMarketplace && shifts.length > 1,
     start_date: form.start_date,
     end_date: form.end_date,
-    timeslots: shifts.map(toTimeslot),
-    booking_breaks: hasBreak(form) ? [{ minutes: Number(form.minutes), from: '', to: '' }] : [],
+    timeslots: shifts.map((shift, index) => toTimeslot(shift, index, breaks)),
+    booking_breaks: breaks,
     note: form.note,
     ...(isMarketplace && termsOf(form)),
   } satisfies Partial<Booking>

@@ -1,6 +1,6 @@
 // What a marketplace booking may cost.
 import type { Timeslot } from '@/api/bookings'
-import { difference } from '@/api/helpers/time'
+import { decimalHours, minutesWithBreaks } from '@/api/helpers/hours'
 import type { GivenBooking } from './record'
 
 /** Budget types: the bounds are for the whole booking, or for an hour. */
@@ -19,12 +19,9 @@ export function getBudgetInKr(booking: GivenBooking) {
 }
 
 /** Breaks count too: "7.50". */
-export function getTotalWorkingHoursWithBreaks(
+export const getTotalWorkingHoursWithBreaks = (
   timeslots: readonly Pick<Timeslot, 'start_date' | 'end_date'>[] = [],
-): string {
-  const minutes = timeslots.map(({ start_date, end_date }) => difference(start_date, end_date, 'minutes') || 0)
-  return (minutes.reduce((sum, each) => sum + each, 0) / 60).toFixed(2)
-}
+): string => decimalHours(minutesWithBreaks(timeslots))
 
 /** "133.33"; whole kronor without decimals. */
 export const reckon = (amount: number) => amount.toFixed(2).replace('.00', '')

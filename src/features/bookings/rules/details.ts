@@ -1,6 +1,7 @@
 // What the rows of a booking's details say.
 import type { BatchesSettings } from '@/api/bookingRequests'
 import type { AssignedTalent } from '@/api/bookings'
+import { decimalHours, sumOf } from '@/api/helpers/hours'
 import { t } from '@/i18n'
 import type { GivenBooking } from './record'
 
@@ -28,7 +29,7 @@ export const getBookingType = (booking: GivenBooking, translate = t) => translat
 /** In hours: "0.75". Null without breaks. */
 export function getBookingBreaks(booking: GivenBooking) {
   const breaks = booking?.booking_breaks
-  return breaks?.length ? (breaks.reduce((sum, { minutes }) => sum + minutes, 0) / 60).toFixed(2) : null
+  return breaks?.length ? decimalHours(sumOf(breaks.map(({ minutes }) => minutes))) : null
 }
 
 /** A talent has an assignment for each timeslot. Here each stands once, in the order of their first ones. */

@@ -1,5 +1,6 @@
 // Dates, times and labels of a booking, as its sheets and rows write them.
-import { difference, format } from '@/api/helpers/time'
+import { decimalHours, minutesBetween, sumOf } from '@/api/helpers/hours'
+import { format } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
 import { isGroupBooking } from './states'
 
@@ -22,7 +23,7 @@ export const getBookingEndTime = (booking: GivenBooking) => asTime(booking?.end_
 
 /** From start to end, begun hours counted: "9 hrs" */
 export function getBookingHours(booking: GivenBooking) {
-  const hours = Math.ceil(difference(booking?.start_date, booking?.end_date, 'minutes') / 60)
+  const hours = Math.ceil(minutesBetween(booking?.start_date, booking?.end_date) / 60)
   return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
 }
 
@@ -30,8 +31,7 @@ export function getBookingHours(booking: GivenBooking) {
 export function getBookingWorkingTime(booking: GivenBooking) {
   if (booking?.is_single_timeslot) return getBookingHours(booking)
   if (!booking?.accepts_proposals) return null
-  const minutes = (booking.timeslots ?? []).reduce((sum, timeslot) => sum + (timeslot.timeslot_in_minutes || 0), 0)
-  return Math.round((minutes / 60) * 100) / 100
+  return Number(decimalHours(sumOf((booking.timeslots ?? []).map(({ timeslot_in_minutes }) => timeslot_in_minutes))))
 }
 
 /** The key of the label that tells what kind of booking it is. Rows of details have a finer one of their own. */

@@ -1,12 +1,13 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import { helpers } from '@/api'
+import { hoursText } from '@/api/helpers/hours'
 import { formatTimeWithTotalHours } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DetailRow, DetailValue, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
 import type { WorkEvent } from '../events'
 import { entryModeOf } from '../rules'
-import { hoursText, timesOf } from '../views/texts'
+import { timesOf } from '../views/texts'
 
 type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
 

@@ -5,15 +5,12 @@ import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text } from '@/ui'
 import type { WorkEvent } from '../events'
 import { DateBadge } from '../views/DateBadge'
-import { hoursText, timesOf } from '../views/texts'
+import { timeText } from '../views/texts'
 
 /** The day, how long was worked on it, and whether that is approved. */
 export function EntryHeader({ event }: { event: WorkEvent }) {
   const t = useT()
-  const { date, hours, duration, timeMark, approval_status_id } = event
-  const { start, end } = timesOf(event)
-  const recorded = hours ? hoursText(hours, t) : '--'
-  const worked = start ? `${start} - ${end || '--'}  •  ${duration}` : recorded
+  const { date, timeMark, approval_status_id } = event
   return (
     <View style={styles.header}>
       <DateBadge date={date} />
@@ -22,7 +19,7 @@ export function EntryHeader({ event }: { event: WorkEvent }) {
           {format(date, 'DD MMM, YYYY')}
           {timeMark ? <Text size="size6" weight="bold" color="red3" text={`  ${timeMark}`} /> : null}
         </Text>
-        <Text size="size6" color="light2" text={worked} />
+        <Text size="size6" color="light2" text={timeText(event, t)} />
       </View>
       <StatusBadge status={TIMESHEET_STATUS_BY_ID[approval_status_id]} />
     </View>

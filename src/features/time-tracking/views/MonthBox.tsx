@@ -10,7 +10,8 @@ const hour = (time: string | null) => Number(format(time, 'H') || 0)
 /** An event in its day of the month: "8 - 17", in whole hours. */
 export function MonthBox(props: CalendarEventProps) {
   const { event } = props
-  const { check_in_time, check_out_time, length, type } = event
+  const { check_in_time, check_out_time, type } = event
+  const entered = type === 'Work' ? event.hours : null
   const hasTimes = Boolean(check_in_time ?? check_out_time)
   return (
     <EventFrame {...props} style={styles.box}>
@@ -19,7 +20,7 @@ export function MonthBox(props: CalendarEventProps) {
           <Text
             numberOfLines={1}
             color={type === 'Leave' ? 'blue3' : 'green3'}
-            text={hasTimes ? `${hour(check_in_time)} - ${hour(check_out_time)}` : String(length ?? '')}
+            text={hasTimes ? `${hour(check_in_time)} - ${hour(check_out_time)}` : String(entered ?? '')}
             style={styles.text}
           />
           {breaksOf(event).map(({ id, from, to }) => (

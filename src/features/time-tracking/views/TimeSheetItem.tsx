@@ -5,17 +5,14 @@ import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import { DateBadge } from './DateBadge'
-import { hoursText, shownMark, timesOf } from './texts'
+import { shownMark, timeText } from './texts'
 
 type TimeSheetItemProps<Event extends TimesheetEvent> = { event: Event; onPress: (event: Event) => void }
 
 /** One day's work or leave in a list. */
 export function TimeSheetItem<Event extends TimesheetEvent>({ event, onPress }: TimeSheetItemProps<Event>) {
   const t = useT()
-  const { date, type, length, duration, approval_status_id } = event
-  const { start, end } = timesOf(event)
-  const times = start ? `${start} - ${end}` : ''
-  const lasted = length ? hoursText(length, t) : duration
+  const { date, type, approval_status_id } = event
   const mark = shownMark(event)
   return (
     <Touchable onPress={() => onPress(event)} hitSlop={0} style={styles.row}>
@@ -25,7 +22,7 @@ export function TimeSheetItem<Event extends TimesheetEvent>({ event, onPress }: 
           {format(date, 'DD MMM, YYYY')}
           {mark ? <Text size="size7" weight="bold" color="red3" text={`  ${mark}`} /> : null}
         </Text>
-        <Text size="size7" color="light2" text={[times, lasted].filter(Boolean).join('  •  ')} />
+        <Text size="size7" color="light2" text={timeText(event, t)} />
       </View>
       <StatusBadge status={TIMESHEET_STATUS_BY_ID[approval_status_id]} />
     </Touchable>

@@ -1,3 +1,4 @@
+import { hoursText } from '@/api/helpers/hours'
 import { format } from '@/api/helpers/time'
 import type { t } from '@/i18n'
 import type { TimesheetEvent } from '../events'
@@ -10,9 +11,12 @@ export const timesOf = ({ check_in_time, check_out_time }: TimesheetEvent) => ({
   end: format(check_out_time, 'HH:mm'),
 })
 
-/** "1 hour", "7.5 hours" */
-export const hoursText = (hours: number, translate: typeof t) =>
-  `${hours} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
+/** "08:00 - 16:00  •  8 hrs", or the hours alone that were entered: "7.5 hours". */
+export function timeText(event: TimesheetEvent, translate: typeof t) {
+  const { start, end } = timesOf(event)
+  if (start) return `${start} - ${end || '--'}  •  ${event.duration}`
+  return event.type === 'Work' && event.hours ? hoursText(event.hours, translate) : '--'
+}
 
 /** Over- and short-time count against a booking. */
 export const shownMark = (event: TimesheetEvent) => (event.type === 'Work' && event.booking ? event.timeMark : null)

@@ -1,0 +1,43 @@
+// How long shifts, breaks and leave last, by the real clock: the night in which the clocks change has an hour less or
+// more. Whoever shows, compares or pays hours takes them from here.
+import type { t } from '@/i18n'
+import { DAY, MINUTE } from './clock/wall'
+import { toDate, type Time } from './time'
+
+type Shift = { start_date: Time; end_date: Time }
+type Minutes = number | null | undefined
+
+/** With their fraction. Negative when the end comes first, NaN where a time can't be read. */
+export const exactMinutesBetween = (from: Time, to: Time) => (toDate(to).getTime() - toDate(from).getTime()) / MINUTE
+
+/** To the nearest one, as the server counts them. */
+export const minutesBetween = (from: Time, to: Time) => Math.round(exactMinutesBetween(from, to))
+
+/** What is unknown counts as nothing. */
+export const sumOf = (minutes: readonly Minutes[]) => minutes.reduce<number>((sum, each) => sum + (each || 0), 0)
+
+/** From the start to the end of each. */
+export const minutesWithBreaks = (shifts: readonly Shift[]) =>
+  sumOf(shifts.map(({ start_date, end_date }) => minutesBetween(start_date, end_date)))
+
+/** Working time: the breaks of a booking are taken in each of its shifts. */
+export const minutesWithoutBreaks = (shift: Shift, breaks: readonly { minutes: Minutes }[]) =>
+  minutesBetween(shift.start_date, shift.end_date) - sumOf(breaks.map(({ minutes }) => minutes))
+
+/** "7.50" */
+export const decimalHours = (minutes: number) => (minutes / 60).toFixed(2)
+
+/** "1 hour", "7.5 hours" */
+export const hoursText = (hours: number, translate: typeof t, shown: number | string = hours) =>
+  `${shown} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
+
+/** "7 hrs 05 mins", "8 hrs", "45 mins"; nothing for no time. What ends before it begins is a night on one date. */
+export function hoursAndMinutes(length: number, translate: typeof t) {
+  const total = length < 0 ? length + DAY / MINUTE : length
+  const [hours, minutes] = [Math.floor(total / 60), total % 60]
+  const texts = [
+    hours && `${hours} ${translate('brv_label_hrs')}`,
+    minutes && `${String(minutes).padStart(2, '0')} ${translate('brv_label_mins')}`,
+  ]
+  return texts.filter(Boolean).join(' ')
+}
