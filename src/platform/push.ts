@@ -44,5 +44,7 @@ export const push = {
     if (!started) return
     OneSignal.User.removeTag('email')
     OneSignal.User.pushSubscription.optOut()
+    // Nobody else shall read what the phone still lists.
+    OneSignal.Notifications.clearAll()
   },
 }

@@ -31,6 +31,9 @@ export function MaskedInput({ isBroken, ...rest }: MaskedInputProps) {
       icon={eye}
       secureTextEntry={!isVisible}
       autoCapitalize="none"
+      // What is typed in sight is a word that keyboards would learn, and suggest.
+      autoCorrect={false}
+      spellCheck={false}
       aria-invalid={isBroken}
       containerStyle={isBroken && globalStyles.error}
     />

@@ -106,10 +106,16 @@ function Form(props: TalentsFormOptions) {
       <BirthDate date={form.dob} error={errors.dob} onChange={(dob) => change({ dob })} />
       {props.saved ? null : (
         <>
-          <FloatingTextInput label={t('brv_label_password')} secureTextEntry {...text('password')} />
+          <FloatingTextInput
+            label={t('brv_label_password')}
+            secureTextEntry
+            autoComplete="new-password"
+            {...text('password')}
+          />
           <FloatingTextInput
             label={t('brv_label_password_confirm')}
             secureTextEntry
+            autoComplete="new-password"
             {...text('password_confirmation')}
           />
         </>
