@@ -1,3 +1,5 @@
+import { once } from 'node:events'
+import { createConnection } from 'node:net'
 import { WebSocket } from 'ws'
 import { readStamp, toMoment, toStamp } from './frame/time'
 import { booking, proposal } from './present/bookings'
@@ -272,6 +274,15 @@ function connect(path: string) {
 }
 
 describe('sockets', () => {
+  test('an address that is none ends nothing', async () => {
+    const { port } = new URL(service.address)
+    const stream = createConnection(Number(port), 'localhost')
+    stream.write('GET // HTTP/1.1\r\nHost: x\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n')
+    expect(String((await once(stream, 'data'))[0])).toMatch('404')
+    stream.destroy()
+    await service.as('talent')
+  })
+
   test('notifications reach their user alone', async () => {
     const [anna, ben] = await Promise.all([service.as('talent'), service.as('talent2')])
     const [own, foreign] = [connect('/notifications'), connect('/notifications')]

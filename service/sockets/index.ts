@@ -56,7 +56,9 @@ export function openSockets(server: Server, shared: Shared) {
   const disconnect = (name: keyof typeof doors) => doors[name].sockets.clients.forEach((socket) => socket.terminate())
 
   server.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://localhost')
+    // Whoever goes away meanwhile must not end the service for everybody, nor an address that is none.
+    stream.on('error', () => stream.destroy())
+    const [pathname = ''] = (request.url ?? '').split('?')
     const door = Object.values(doors).find(({ path }) => path === pathname.replace(/\/$/, ''))
     if (!door?.isOpen) return stream.end(`HTTP/1.1 ${door ? '503 Service Unavailable' : '404 Not Found'}\r\n\r\n`)
     door.sockets.handleUpgrade(request, stream, head, (socket) => door.sockets.emit('connection', socket, request))
