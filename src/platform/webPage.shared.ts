@@ -14,4 +14,6 @@ export type WebPageProps = {
   /** A text that the page posts, with the address of the page that posts it. */
   onMessage: (text: string, from: string) => void
   onLoaded: () => void
+  /** A link asks for a window of its own. Phones have none; a browser opens it by itself. */
+  onOpenWindow: (address: string) => void
 }

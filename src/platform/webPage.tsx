@@ -14,7 +14,7 @@ const SET_VIEWPORT = `(function () {
 
 const goTo = (address: string) => `window.location = ${JSON.stringify(address)}; true`
 
-export function WebPage({ ref, address, headers, onMessage, onLoaded }: WebPageProps) {
+export function WebPage({ ref, address, headers, onMessage, onLoaded, onOpenWindow }: WebPageProps) {
   const view = useRef<WebView>(null)
   // A new source would load the page again, while the user is on another one.
   const [source] = useState({ uri: address, headers })
@@ -39,6 +39,7 @@ export function WebPage({ ref, address, headers, onMessage, onLoaded }: WebPageP
       scalesPageToFit={false}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onLoadEnd={onLoaded}
+      onOpenWindow={({ nativeEvent }) => onOpenWindow(nativeEvent.targetUrl)}
       onNavigationStateChange={({ url }) => url && view.current?.injectJavaScript(SET_VIEWPORT)}
     />
   )

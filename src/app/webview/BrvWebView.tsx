@@ -23,6 +23,7 @@ export function BrvWebView() {
             headers={states.headers}
             onMessage={eventHandlers.onMessage}
             onLoaded={eventHandlers.handlePushOpen}
+            onOpenWindow={eventHandlers.openWindow}
           />
         )}
       </KeyboardAvoidingView>

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { BackHandler } from 'react-native'
+import { BackHandler, Linking } from 'react-native'
 import { initializeOneSignal, pushEmails, useLogout } from '@/api/session'
 import { log } from '@/platform/log'
 import { watchNetwork } from '@/platform/network'
@@ -71,6 +71,12 @@ export function useWebShell() {
     })
   }
 
+  /** The application's own pages stay here, where its session is. Others, mail and phone numbers have apps of their own. */
+  function openWindow(address: string) {
+    if (isFrom(BASE, address)) page.current?.open(address)
+    else Linking.openURL(address).catch((error) => log.warn('No app opens the link', error))
+  }
+
   return {
     page,
     states: {
@@ -80,6 +86,6 @@ export function useWebShell() {
       headers: { Authorization: `Bearer ${token ?? null}` },
       address: `${BASE}/auth/login`,
     },
-    eventHandlers: { onMessage, handlePushOpen },
+    eventHandlers: { onMessage, handlePushOpen, openWindow },
   }
 }
