@@ -39,6 +39,35 @@ journey('a forgotten password is reset by the mailed link, once', async ({ phone
   await phone.sees('The token was invalid.')
 })
 
+journey('a reset link ends the session on its phone, also when the user is elsewhere by then', async ({ phone }) => {
+  const { page, service } = phone
+  const email = 'customer@brovanta.test'
+  const openLink = async () => {
+    await page.request.post('/api/forgot-password', { data: { email } })
+    const mails = await service.outbox()
+    await phone.open(mails.at(-1)?.link.replace('brv://app', ''))
+    await phone.press('Reset password')
+  }
+  await phone.signIn(email)
+  await openLink()
+  await page.getByRole('link', { name: 'Back to login' }).click()
+  await phone.openTab('More')
+  await phone.sees('Clara Holm')
+
+  await openLink()
+  await page.getByLabel('Password', { exact: true }).fill('brand-new')
+  await page.getByLabel('Confirm password').fill('brand-new')
+  const release = await phone.hold('**/api/reset-password')
+  await phone.press('Submit')
+  await page.getByRole('link', { name: 'Back to login' }).click()
+  await phone.openTab('More')
+  release()
+  await phone.sees('Please login again.')
+  await page.getByRole('button', { name: 'Login' }).waitFor()
+  await phone.open()
+  await page.getByRole('button', { name: 'Login' }).waitFor()
+})
+
 journey('a signed-in user changes the password', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test')

@@ -2,9 +2,11 @@
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
 import { t } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
-import { useCurrentUser, type User } from './client/currentUser'
+import { getCurrentUser, useCurrentUser, type User } from './client/currentUser'
+import { endSession } from './client/endSession'
 import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { sessionSignal } from './client/sessionSignal'
 import { invalidate, makesStale } from './helpers/cache'
 import type { WithUser } from './session'
 
@@ -94,13 +96,16 @@ export const useResetPasswordReq = () =>
 
 export type NewPassword = { email: string; token: string; password: string; password_confirmation: string }
 
-/** Sets the password of a reset link. */
+/** Sets the password of a reset link. Whoever is signed in on this phone isn't any more: they may be why it was reset. */
 export const useChangePasswordReq = () =>
   useMutation({
     async mutationFn(payload: NewPassword) {
+      const session = sessionSignal()
       const isRefused: Test = (answer, httpStatus) => refusedBy.errors(answer) || httpStatus >= 500
       const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, isRefused)
       if (answer.success !== true) throw { ...answer, errors: { token: [t('The token was invalid.')] } }
+      // Who has signed in while this was under way stays.
+      if (!session.aborted) await endSession(Boolean(getCurrentUser()))
       return answer
     },
   })

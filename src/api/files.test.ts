@@ -21,5 +21,7 @@ test.each([
   )
   // The older way says false instead.
   expect(await vaporRequest(file)).toEqual(answer ?? false)
-  expect(jest.mocked(putFile).mock.calls).toEqual(Array(2 * puts).fill([SIGNED.url, file, file.type]))
+  expect(jest.mocked(putFile).mock.calls).toEqual(
+    Array(2 * puts).fill([SIGNED.url, file, file.type, { signal: expect.anything() }]),
+  )
 })

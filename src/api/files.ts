@@ -9,6 +9,7 @@ import { useAnswer, type AnswerOptions } from './client/factory'
 import { messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
+import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
@@ -53,11 +54,12 @@ export type Upload = {
 const SIGNING = 'signed-storage-url'
 
 async function upload({ file, ...request }: Upload, signer: RequestOptions = { url: SIGNING }): Promise<SignedAddress> {
+  const signal = sessionSignal()
   const answer = await send({ ...signer, method: 'post', payload: request, kind: 'reading' })
   const { key, url } = answer as ApiResponse & Partial<SignedAddress>
   if (!key || !url) throw answer
   // The address takes nothing but the type that it was made for.
-  const status = await putFile(url, file, request.content_type)
+  const status = await putFile(url, file, request.content_type, { signal })
   if (status < 200 || status > 299) throw new Error(`The storage answered ${status}`)
   return { key, url }
 }

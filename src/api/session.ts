@@ -22,6 +22,7 @@ import {
 import { endSession } from './client/endSession'
 import { request, type ApiResponse, type RequestOptions } from './client/gateway'
 import { MINUTE } from './client/queryClient'
+import { abortSession } from './client/sessionSignal'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
 import type { DepartmentName } from './departments'
 import { departmentChoices } from './helpers/departmentChoices'
@@ -161,6 +162,7 @@ async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
   if (begun !== before) return answer
   begun += 1
+  abortSession()
 
   // An earlier session that couldn't be read is over.
   if (!isSessionKnown()) await updateCurrentUser(null)

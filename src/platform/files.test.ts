@@ -1,5 +1,5 @@
 import { open } from 'react-native-file-viewer-turbo'
-import { viewFile } from './files'
+import { forgetViewedFiles, viewFile } from './files'
 import { plainName } from './files.shared'
 
 jest.useFakeTimers({ advanceTimers: true })
@@ -22,7 +22,10 @@ jest.mock('expo-file-system', () => {
     }
     create() {}
     get exists() {
-      return mockDisk.has(this.uri)
+      return [...mockDisk.keys()].some((path) => path.startsWith(this.uri))
+    }
+    delete() {
+      for (const path of [...mockDisk.keys()]) if (path.startsWith(this.uri)) mockDisk.delete(path)
     }
     rename(name: string) {
       const content = mockDisk.get(this.uri) ?? ''
@@ -48,6 +51,8 @@ test('a copy is shown again for its own address alone', async () => {
     expect(shown()).toBe(`content of https://store/${person}`)
   }
   expect(mockFetch).toHaveBeenCalledTimes(2)
+  forgetViewedFiles()
+  expect(mockDisk.size).toBe(0)
 })
 
 test('what a broken download left is never shown', async () => {

@@ -4,9 +4,11 @@ import { Platform } from 'react-native'
 import ReactNativeBlobUtil from 'react-native-blob-util'
 import { open } from 'react-native-file-viewer-turbo'
 import { plainName, type RemoteFile, type ViewOptions } from './files.shared'
+import { log } from './log'
 import { SAVES_WITHOUT_ASKING } from './permissions'
 
 const FOLDER = 'Brovanta'
+const VIEWED = 'viewed'
 
 function folderOf(...path: (Directory | string)[]) {
   const directory = new Directory(...path)
@@ -32,7 +34,7 @@ export const openFile = (uri: string, options?: ViewOptions) =>
  * its address, whose query may differ each time: nobody's "CV.pdf" is shown for somebody else's.
  */
 export async function viewFile({ url, name }: RemoteFile, options?: ViewOptions) {
-  const folder = folderOf(Paths.cache, 'viewed', shortened(url.replace(/[?#].*/, '')))
+  const folder = folderOf(Paths.cache, VIEWED, shortened(url.replace(/[?#].*/, '')))
   const copy = new File(folder, plainName(name))
   if (!copy.exists) {
     // No file that was asked for is called this way: what a broken download leaves is never shown.
@@ -42,6 +44,16 @@ export async function viewFile({ url, name }: RemoteFile, options?: ViewOptions)
     await new Promise((resolve) => setTimeout(resolve, 500))
   }
   await openFile(copy.uri, options)
+}
+
+/** Deletes the copies that `viewFile` keeps: other people's papers, perhaps. What the user has saved stays. */
+export function forgetViewedFiles() {
+  try {
+    const copies = new Directory(Paths.cache, VIEWED)
+    if (copies.exists) copies.delete()
+  } catch (error) {
+    log.warn('Viewed files stay', error)
+  }
 }
 
 /** A name for an address of any length; no two are likely to share one. */

@@ -22,19 +22,24 @@ export type UploadOptions = {
   onProgress?: (share: number) => void
   /** Milliseconds without progress after which an upload fails. */
   patience?: number
+  /** Stops the upload, which fails then. */
+  signal?: AbortSignal
 }
 
 /** Lets an upload take as long as it moves. One that stands still is stopped by the signal, and fails. */
 export async function whileMoving<Answer>(
   upload: (signal: AbortSignal, onProgress: (share: number) => void) => Promise<Answer>,
-  { onProgress, patience = 60_000 }: UploadOptions = {},
+  { onProgress, patience = 60_000, signal }: UploadOptions = {},
 ): Promise<Answer> {
+  if (signal?.aborted) throw new Error('The upload was stopped')
   const stop = new AbortController()
+  const abort = () => stop.abort()
+  signal?.addEventListener('abort', abort)
   // Counted in steps: phones stop the clock of an app in the background, but not its uploads.
   let steps = 0
   const watch = setInterval(() => {
     steps += 1
-    if (steps === 10) stop.abort()
+    if (steps === 10) abort()
   }, patience / 10)
   try {
     return await upload(stop.signal, (share) => {
@@ -42,8 +47,9 @@ export async function whileMoving<Answer>(
       onProgress?.(share)
     })
   } catch (error) {
-    throw stop.signal.aborted ? new Error('The upload stood still') : error
+    throw stop.signal.aborted ? new Error('The upload stood still, or was stopped') : error
   } finally {
     clearInterval(watch)
+    signal?.removeEventListener('abort', abort)
   }
 }

@@ -73,10 +73,14 @@ test('a form brings the file whole, under a safe name, and its texts as they are
   expect([...service.shared.storage.values()].at(-1)?.bytes?.equals(bytes)).toBe(true)
 })
 
-test('an upload that stands still ends', async () => {
+test('an upload that stands still, or is stopped, ends', async () => {
   const silent = createServer().listen(0)
   const url = `http://localhost:${(silent.address() as AddressInfo).port}`
   await expect(putFile(url, file, type, { patience: 50 })).rejects.toThrow('The upload stood still')
+  const stop = new AbortController()
+  const options = { signal: stop.signal, onProgress: () => stop.abort() }
+  await expect(putFile(url, file, type, options)).rejects.toThrow('stopped')
+  await expect(putFile(url, file, type, options)).rejects.toThrow('stopped')
   silent.close()
 })
 

@@ -1,8 +1,17 @@
 import { useState } from 'react'
 import { helpers, mutations, validators } from '@/api'
+import { getCurrentUser } from '@/api/client/currentUser'
 import type { RouteParams } from '@/app/routes'
-import { navigate } from '@/platform/navigation'
+import { navigate, reset } from '@/platform/navigation'
+import { stored } from '@/platform/storage'
 import { useValidate } from '@/ui'
+
+/** The sign-in page never stands before an open account: whoever has one, here or in the hosted application, goes there. */
+async function onBackToLogin() {
+  const isSignedIn = getCurrentUser() ?? (await stored('token'))
+  if (isSignedIn) reset({ index: 0, routes: [{ name: 'Splash' }] })
+  else navigate('Signin')
+}
 
 /** Sets a new password with what the reset link brought. */
 export function useChangePassword(link: RouteParams['ResetPassword']) {
@@ -10,7 +19,6 @@ export function useChangePassword(link: RouteParams['ResetPassword']) {
   const [confirmPassword, setConfirmPassword] = useState('')
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.password.reset)
   const change = mutations.auth.useChangePasswordReq()
-  const onBackToLogin = () => navigate('Signin')
 
   function onChangePassword() {
     if (change.isPending) return

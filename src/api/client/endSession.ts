@@ -1,5 +1,6 @@
 import { t } from '@/i18n'
 import { clearWebViewCookies } from '@/platform/cookies'
+import { forgetViewedFiles } from '@/platform/files'
 import { log } from '@/platform/log'
 import { showToast, withdrawQuestions } from '@/platform/messages'
 import { reset } from '@/platform/navigation'
@@ -7,6 +8,7 @@ import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { forgetSession } from './currentUser'
 import { forgetUnanswered } from './sendOnce'
+import { abortSession } from './sessionSignal'
 
 const SESSION_KEYS = [
   'user',
@@ -23,9 +25,11 @@ const SESSION_KEYS = [
 
 /** Ends the session on this device; the server is not told. Runs to its end although the asking screen goes away. */
 export async function endSession(toSignin: boolean) {
+  abortSession()
   for (const key of SESSION_KEYS) await AsyncStorage.remove(key)
   push.unregister()
   withdrawQuestions()
+  forgetViewedFiles()
   await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()

@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
+import { endSession } from '@/api/client/endSession'
 import { queryClient } from '@/api/client/queryClient'
 import type { StoredFile } from '@/api/files'
 import { pickFiles } from '@/platform/filePicker'
@@ -106,6 +107,20 @@ test('uploading ends with the last of several picks, and what was removed meanwh
   await store('D.pdf')
   await waitFor(() => expect(events.slice(1)).toEqual(['end', expect.stringMatching(/^D.pdf/)]))
   expect(uploads.has('B.pdf')).toBe(false)
+})
+
+test('uploads end without a word when their user signs out', async () => {
+  const events = showUpload()
+  await pick('A.pdf', 'B.pdf')
+  await waitFor(() => expect(uploads.has('A.pdf')).toBe(true))
+  const signal = jest.mocked(putFile).mock.lastCall?.[3]?.signal
+  await act(() => endSession(true))
+  expect(signal?.aborted).toBe(true)
+  await AsyncStorage.set('accessToken', 'of the next one')
+  await store('A.pdf')
+  expect(requests.map(({ name }) => name)).toEqual(['POST signed-storage-url'])
+  expect(events).toEqual([])
+  expect(showToast).not.toHaveBeenCalled()
 })
 
 const CONTRACT: StoredFile = {

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { mutations } from '@/api'
 import { claim } from '@/api/client/failures'
+import { sessionSignal } from '@/api/client/sessionSignal'
 import type { StoredFile } from '@/api/files'
 import { t } from '@/i18n'
 import { pickFiles, types as pickerTypes } from '@/platform/filePicker'
@@ -71,9 +72,12 @@ export function useUploads(options: UploadsOptions) {
     picks.current += 1
     latest.current.onUploadStart?.()
     const uploaded: UploadedFile[] = []
+    const session = sessionSignal()
     for (const file of files) {
       if (removed.has(file.id)) continue
-      const entry = await upload(file, latest.current)
+      const entry = await upload(file, latest.current, session)
+      // Whoever picked them has signed out: nobody waits for the rest.
+      if (session.aborted) return
       if (!entry) {
         drop(file.id)
         continue
@@ -115,12 +119,12 @@ function useUpload() {
   const sign = mutations.files.useSignFile()
   const attach = mutations.users.useAttachFile()
 
-  const store = async (file: RunningFile, options: UploadsOptions): Promise<UploadedFile | null> => {
+  const store = async (file: RunningFile, options: UploadsOptions, session: AbortSignal) => {
     const { id, name, type, uri: localUri } = file
     const request = { file, bucket: settings.BUCKET_NAME, content_type: type, expires: '', visibility: '' }
     const signed = await sign.mutateAsync(request)
-    if (!signed) return null
-    const entry = { key: signed.key, name, id, uri: signed.url, type, localUri }
+    if (!signed || session.aborted) return null
+    const entry: UploadedFile = { key: signed.key, name, id, uri: signed.url, type, localUri }
     if (options.autoUpload === false) return entry
 
     const { data } = await attach.mutateAsync({
@@ -135,14 +139,14 @@ function useUpload() {
     return data?.path ? { ...data, ...entry, key: data.path } : null
   }
 
-  return async (file: RunningFile, options: UploadsOptions) => {
-    const entry = await store(file, options).catch((error) => {
+  return async (file: RunningFile, options: UploadsOptions, session: AbortSignal) => {
+    const entry = await store(file, options, session).catch((error) => {
       claim(error)
       logFailure('The file can’t be attached', error)
     })
-    if (entry) return entry
-    const text1 = t('brv_some_error_occured_when_uploading')
-    showToast({ type: 'error', text1, text2: file.name })
-    return null
+    if (!entry && !session.aborted) {
+      showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2: file.name })
+    }
+    return entry
   }
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import type { ChatRoom } from '@/api/chats'
+import { sessionSignal } from '@/api/client/sessionSignal'
 import type { PickedFile } from '@/platform/uploads.shared'
 import { chatTokenOf } from './chatToken'
 import { openConversation, START } from './connection'
@@ -36,12 +37,13 @@ export function useChatWebSocket(room: ChatRoom) {
 
   /** One after another. A single file takes the text along; after several it follows by itself. */
   async function sendFiles(files: PickedFile[], text: string) {
+    const signal = sessionSignal()
     const caption = files.length === 1 ? text : ''
     let left = files
     let isTaken = false
     setIsUploading(true)
     while (left[0]) {
-      const outcome = await uploadFile(left[0], caption, { roomId: room.room_id, ...session })
+      const outcome = await uploadFile(left[0], caption, { roomId: room.room_id, signal, ...session })
       isTaken = outcome === 'taken'
       if (outcome === 'unanswered') break
       left = left.slice(1)

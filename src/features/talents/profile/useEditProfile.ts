@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
+import { sessionSignal } from '@/api/client/sessionSignal'
 import { addressOf, type Place } from '@/api/places'
 import { takeOverProfile } from '@/api/session'
 import { useT } from '@/i18n'
@@ -69,11 +70,14 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
         const [file] = await pickFiles([types.images])
         if (!file) return
         setIsUploading(true)
+        const session = sessionSignal()
         const request = { file, bucket: settings.BUCKET_NAME, content_type: file.type, expires: '', visibility: '' }
         const signed = await sign.mutateAsync(request)
         setIsUploading(false)
         if (signed) change({ avatar_file: { key: signed.key, name: file.name }, avatar_url: file.uri })
-        else showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2: file.name })
+        else if (!session.aborted) {
+          showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2: file.name })
+        }
       },
 
       /** Takes the profile as it is now in place of what was typed until then. */
