@@ -1,12 +1,12 @@
 // The browser's own events do here what a gesture library does on phones: nothing needs to load.
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
-import { LONG_PRESS, type DragAreaProps } from './DragArea.shared'
+import { LONG_PRESS, type DragAreaProps, type Step } from './DragArea.shared'
 
 /** A pointer that wanders further than this before the time is up scrolls or selects. */
 const SLACK = 8
 
-const STEPS: Record<string, 1 | -1 | undefined> = { ArrowDown: 1, ArrowUp: -1 }
+const STEPS: Record<string, Step | undefined> = { ArrowDown: 1, ArrowUp: -1 }
 
 /** Hears a long press and the movement after it, and the arrow keys. */
 export function DragArea({ onLift, onMove, onDrop, onStep, style, children }: DragAreaProps) {
@@ -37,7 +37,7 @@ type Handlers = {
   lift: (y: number) => void
   move: (y: number) => void
   drop: () => void
-  step: (y: number, step: 1 | -1) => void
+  step: (y: number, step: Step) => void
 }
 
 function listen(element: HTMLElement, { lift, move, drop, step }: Handlers) {

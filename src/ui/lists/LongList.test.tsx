@@ -1,6 +1,9 @@
-import { render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 import { Text } from 'react-native'
+import { DragHandle } from './DragHandle'
 import { LongList } from './LongList'
+import { SortableList } from './SortableList'
 
 // Jest lays nothing out, and a list without a size draws no rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
@@ -20,4 +23,32 @@ test('a list may get shorter before the size of its last row is told', () => {
   rerender(draw(['Ann']))
   expect(screen.queryByText('Ben')).toBeNull()
   tellSize({ nativeEvent: { layout: { x: 0, y: 50, width: 390, height: 70 } } })
+})
+
+test('a screen reader moves rows up and down, as far as they go', () => {
+  function Queue() {
+    const [names, setNames] = useState(['Ann', 'Ben', 'Cy', 'Nobody'])
+    return (
+      <SortableList
+        data={names}
+        onDragEnd={setNames}
+        canDrag={(name) => name !== 'Nobody'}
+        keyExtractor={(name) => name}
+        renderItem={({ item }) => <DragHandle name={item} />}
+      />
+    )
+  }
+  render(<Queue />)
+  const handleOf = (name: string) => screen.getByLabelText(`Place of ${name}`).props
+  const move = (name: string, actionName: string) =>
+    fireEvent(screen.getByLabelText(`Place of ${name}`), 'accessibilityAction', { nativeEvent: { actionName } })
+  expect(handleOf('Ann').accessibilityActions).toEqual([{ name: 'down', label: 'Move down' }])
+  expect(screen.queryByLabelText('Place of Nobody')).toBeNull()
+  move('Cy', 'up')
+  move('Ann', 'down')
+  expect(['Ann', 'Cy', 'Ben'].map((name) => handleOf(name).accessibilityValue.text)).toEqual([
+    '2 of 4',
+    '1 of 4',
+    '3 of 4',
+  ])
 })

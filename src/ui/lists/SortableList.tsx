@@ -5,6 +5,7 @@ import { Moving } from '../motion/Moving'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { DragArea } from './DragArea'
+import { RowPlaceContext } from './DragHandle'
 import { LongList } from './LongList'
 import { shiftOf } from './sorting'
 import { useSorting, type SortingOptions } from './useSorting'
@@ -25,11 +26,12 @@ type SortableListProps<Item> = SortingOptions<Item> &
 
 /**
  * A list whose rows a long press lifts and the finger moves; with a keyboard, the arrow keys move the row that has the
- * focus. Rows are recycled, so what changes in them is held by the parent.
+ * focus, and with a screen reader the row's `DragHandle` does. Rows are recycled, so what changes in them is held by the
+ * parent.
  */
 export function SortableList<Item>(props: SortableListProps<Item>) {
   const { data, onDragEnd, onDragStart, canDrag, keyExtractor, renderItem, isInPage = false, ...rest } = props
-  const { list, drag, top, handlers } = useSorting({ data, onDragEnd, onDragStart, canDrag })
+  const { list, drag, top, handlers, placeOf } = useSorting({ data, onDragEnd, onDragStart, canDrag })
   const [height, setHeight] = useState(data.length * 50)
   const themed = useThemedStyles(styles)
   const dragged = drag && data[drag.from]
@@ -50,7 +52,9 @@ export function SortableList<Item>(props: SortableListProps<Item>) {
               {...(canDrag?.(item) === false ? null : FOCUSABLE)}
               style={{ outlineOffset: -2, opacity: index === drag?.from ? 0 : 1 }}
             >
-              {renderItem({ item, index, isActive: false })}
+              <RowPlaceContext value={FOCUSABLE ? null : placeOf(index)}>
+                {renderItem({ item, index, isActive: false })}
+              </RowPlaceContext>
             </View>
           </Moving>
         )}

@@ -2,6 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated } from 'react-native'
 import { attempt } from '../controls/lock'
+import type { Step } from './DragArea.shared'
 import { moveRow, placeAt, type Drag } from './sorting'
 
 export type SortingOptions<Item> = {
@@ -72,11 +73,11 @@ export function useSorting<Item>({ data, onDragEnd, onDragStart, canDrag = () =>
     })
   }
 
-  const step = (y: number, by: 1 | -1) => {
-    const from = indexAt(y)
+  const canStep = (from: number, by: Step) => {
     const item = data[from]
-    if (item !== undefined && canDrag(item) && data[from + by] !== undefined) onDragEnd(moveRow(data, from, from + by))
+    return item !== undefined && canDrag(item) && data[from + by] !== undefined
   }
+  const step = (from: number, by: Step) => canStep(from, by) && onDragEnd(moveRow(data, from, from + by))
 
   const scrollAlong = useEffectEvent(() => {
     const y = finger.current?.y
@@ -95,5 +96,16 @@ export function useSorting<Item>({ data, onDragEnd, onDragStart, canDrag = () =>
     return () => clearInterval(timer)
   }, [isDragging])
 
-  return { list, drag, top, handlers: { onLift: lift, onMove: move, onDrop: drop, onStep: step } }
+  return {
+    list,
+    drag,
+    top,
+    handlers: { onLift: lift, onMove: move, onDrop: drop, onStep: (y: number, by: Step) => step(indexAt(y), by) },
+    placeOf: (index: number) => ({
+      index,
+      count: data.length,
+      canStep: (by: Step) => canStep(index, by),
+      step: (by: Step) => void step(index, by),
+    }),
+  }
 }

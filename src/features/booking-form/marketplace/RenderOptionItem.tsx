@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, Input, LineIcon, refusal, theme, Touchable } from '@/ui'
+import { DragHandle, globalStyles, Input, LineIcon, refusal, theme, Touchable } from '@/ui'
 import type { FormOption } from './rules'
 
 type RenderOptionItemProps = {
@@ -20,7 +20,7 @@ export function RenderOptionItem(props: RenderOptionItemProps) {
   const name = t('brv_label_option', { count: index + 1 })
   return (
     <View style={[globalStyles.rowAlignCenter, globalStyles.borderBottom1, styles.row]}>
-      <LineIcon name="drag-handle" size={24} color={theme.colors.palettes.gray3} />
+      <DragHandle name={name} />
       <View style={globalStyles.flex1}>
         <Input
           {...refusal(error && t('This field is required'))}

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { View } from 'react-native'
-import { Avatar, Checkbox, globalStyles, LineIcon, Text, theme } from '@/ui'
+import { Avatar, Checkbox, DragHandle, globalStyles, Text } from '@/ui'
 import type { User } from './usePoolUsers'
 
 type DraggalbeItemProps = {
@@ -15,7 +15,7 @@ type DraggalbeItemProps = {
 export const DraggalbeItem = memo(function DraggalbeItem({ user, isChosen, isActive, onToggle }: DraggalbeItemProps) {
   return (
     <View pointerEvents={isActive ? 'none' : 'auto'} style={[styles.row, !isChosen && styles.left]}>
-      <LineIcon name="drag-handle" size={24} color={theme.colors.palettes.gray3} />
+      <DragHandle name={user.name} />
       <Checkbox accessibilityLabel={user.name} value={isChosen} onValueChange={() => onToggle(user)} />
       <Avatar shape="square" size={32} avatarUrl={user.avatar_url} />
       <Text

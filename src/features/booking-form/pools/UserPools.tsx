@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { Checkbox, LineIcon, SortableList, theme, Touchable } from '@/ui'
+import { Checkbox, DragHandle, LineIcon, SortableList, theme, Touchable } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { AddDepartment } from './AddDepartment'
 import { PoolUsersSheet } from './PoolUsersSheet'
@@ -29,7 +29,7 @@ export function UserPools({ allowPoolCreation = false, prepare }: UserPoolsProps
           const title = t(item.title) || t('brv_label_other')
           return (
             <View pointerEvents={isActive ? 'none' : 'auto'} style={styles.row}>
-              <LineIcon name="drag-handle" size={24} color={theme.colors.palettes.gray3} />
+              <DragHandle name={title} />
               <Checkbox
                 label={title}
                 value={isTicked(bookingForm, item)}
