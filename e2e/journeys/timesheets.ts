@@ -102,7 +102,7 @@ journey('a talent removes a time sheet, and narrows the list until they reset it
   await expect(rejected).toHaveCount(2)
   await phone.look('timesheets-list')
 
-  const tenHours = page.getByRole('button', { name: /10 hrs/ })
+  const tenHours = page.getByRole('button', { name: /10 hours/ })
   await tenHours.click()
   const remove = async () => {
     await phone.press('Options')

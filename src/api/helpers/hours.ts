@@ -24,16 +24,22 @@ export const minutesWithBreaks = (shifts: readonly Shift[]) =>
 export const minutesWithoutBreaks = (shift: Shift, breaks: readonly { minutes: Minutes }[]) =>
   minutesBetween(shift.start_date, shift.end_date) - sumOf(breaks.map(({ minutes }) => minutes))
 
+/** What ends before it begins is a night on one date. */
+const lengthOf = (minutes: number) => (minutes < 0 ? minutes + DAY / MINUTE : minutes)
+
 /** "7.50" */
 export const decimalHours = (minutes: number) => (minutes / 60).toFixed(2)
+
+/** 7.5 */
+export const roundedHours = (minutes: number) => Number(decimalHours(lengthOf(minutes)))
 
 /** "1 hour", "7.5 hours" */
 export const hoursText = (hours: number, translate: typeof t, shown: number | string = hours) =>
   `${shown} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
 
-/** "7 hrs 05 mins", "8 hrs", "45 mins"; nothing for no time. What ends before it begins is a night on one date. */
+/** "7 hrs 05 mins", "8 hrs", "45 mins"; nothing for no time. */
 export function hoursAndMinutes(length: number, translate: typeof t) {
-  const total = length < 0 ? length + DAY / MINUTE : length
+  const total = lengthOf(length)
   const [hours, minutes] = [Math.floor(total / 60), total % 60]
   const texts = [
     hours && `${hours} ${translate('brv_label_hrs')}`,

@@ -5,7 +5,7 @@ import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import { DateBadge } from './DateBadge'
-import { shownMark, timeText } from './texts'
+import { rowText, shownMark } from './texts'
 
 type TimeSheetItemProps<Event extends TimesheetEvent> = { event: Event; onPress: (event: Event) => void }
 
@@ -22,7 +22,7 @@ export function TimeSheetItem<Event extends TimesheetEvent>({ event, onPress }: 
           {format(date, 'DD MMM, YYYY')}
           {mark ? <Text size="size7" weight="bold" color="red3" text={`  ${mark}`} /> : null}
         </Text>
-        <Text size="size7" color="light2" text={timeText(event, t)} />
+        <Text size="size7" color="light2" text={rowText(event, t)} />
       </View>
       <StatusBadge status={TIMESHEET_STATUS_BY_ID[approval_status_id]} />
     </Touchable>

@@ -1,4 +1,4 @@
-import { hoursText } from '@/api/helpers/hours'
+import { hoursText, minutesBetween, roundedHours } from '@/api/helpers/hours'
 import { format } from '@/api/helpers/time'
 import type { t } from '@/i18n'
 import type { TimesheetEvent } from '../events'
@@ -16,6 +16,16 @@ export function timeText(event: TimesheetEvent, translate: typeof t) {
   const { start, end } = timesOf(event)
   if (start) return `${start} - ${end || '--'}  •  ${event.duration}`
   return event.type === 'Work' && event.hours ? hoursText(event.hours, translate) : '--'
+}
+
+/** The same in a list, all in hours: "08:00 - 16:30  •  8.5 hours". */
+export function rowText(event: TimesheetEvent, translate: typeof t) {
+  const { start, end } = timesOf(event)
+  const entered = event.type === 'Work' ? event.hours : null
+  const worked = start && end ? roundedHours(minutesBetween(event.check_in_time, event.check_out_time)) : entered
+  return [start && `${start} - ${end}`, worked ? hoursText(worked, translate) : event.duration]
+    .filter(Boolean)
+    .join('  •  ')
 }
 
 /** Over- and short-time count against a booking. */
