@@ -1,6 +1,6 @@
 // Which rooms of the chat server belong to which booking, and the way in there.
 import { useMutation } from '@tanstack/react-query'
-import { change, read } from './client/answers'
+import { change, read, refusedBy } from './client/answers'
 import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
@@ -44,7 +44,7 @@ type NewRoom = Pick<ChatRoom, 'member_id' | 'model_type' | 'model_id'> & { membe
 
 export const useCreateChatRoom = () =>
   useMutation({
-    mutationFn: (payload: NewRoom) => change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload),
+    mutationFn: (payload: NewRoom) => change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload, refusedBy.anySign),
     ...makesStale(() => void invalidate('chat-rooms')),
   })
 

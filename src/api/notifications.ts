@@ -1,7 +1,7 @@
 // What happened that the user should know of. Reading and marking run in the background: failures are silent.
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { COUNTER, NOTIFICATIONS, type NotificationsFilter } from './arrivals'
-import { change, refusedBy, send } from './client/answers'
+import { change, send } from './client/answers'
 import { useEnabled, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
@@ -101,7 +101,7 @@ export function useFetchNotificationsCount({ read = false }: { read?: boolean } 
   const enabled = useEnabled({ enabled: Boolean(getActiveUserID), ...options })
   return useQuery<Count>({
     queryKey: [COUNTER, read, getActiveUserID, getActiveRole],
-    queryFn: () => send({ url: `${NOTIFICATIONS}/count?${query}` }, refusedBy.status),
+    queryFn: () => send({ url: `${NOTIFICATIONS}/count?${query}` }),
     ...options,
     enabled,
   })

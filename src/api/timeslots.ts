@@ -1,6 +1,6 @@
 // The shifts that a booking's schedule makes; the server reckons them.
 import { useMutation } from '@tanstack/react-query'
-import { refusedBy, send } from './client/answers'
+import { send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 
@@ -32,7 +32,7 @@ export const useGenerateTimeslot = () =>
 
 /** The same for a schedule on screen. What is refused says why, in `error`. Nothing ever changes the answer. */
 export const useGenerateTimeslotQuery = (schedule: Schedule, options?: AnswerOptions<ApiResponse<Shifts>>) =>
-  useAnswer('timeslots', schedule, () => send<Shifts>(reckoning(schedule), refusedBy.status), {
+  useAnswer('timeslots', schedule, () => send<Shifts>(reckoning(schedule)), {
     staleTime: Infinity,
     ...options,
   })

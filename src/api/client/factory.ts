@@ -85,8 +85,10 @@ function withoutRepeats(records: { id?: unknown }[]) {
   return records.filter(({ id }) => id === undefined || (!ids.has(id) && ids.add(id)))
 }
 
+/** Some servers write the numbers as texts. */
 export function nextPage({ meta }: Page) {
-  return meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined
+  const page = Number(meta?.current_page)
+  return page < Number(meta?.last_page) ? page + 1 : undefined
 }
 
 type Reader = { client: QueryClient; role: number }

@@ -19,7 +19,7 @@ export function useBehalfSuppliers(departmentId: number | null) {
   const add = mutations.departments.useAddBehalfDepartments()
   const removeAll = mutations.departments.useRemoveAllBehalfDepartments()
 
-  const isLoaded = [stored, all].every(({ data }) => data?.pages.every(({ status }) => status === 'success'))
+  const isLoaded = Boolean(stored.data && all.data)
   const storedIds = stored.data?.list.map((entry) => entry.supplier_department_id) ?? []
   const allIds = all.data?.list.map(({ id }) => id) ?? []
   const selected = edited ?? selectionOf(storedIds.length ? storedIds : allIds)
