@@ -97,7 +97,7 @@ describe('a new booking', () => {
     expect(await countOf(ben)).toBe(before + 1)
     await anna.post(`bookings/${booking.id}/accept`, { talent_id: 102 })
     expect(await countOf(ben)).toBe(before)
-    const { body } = await clara.get(`bookings/${booking.id}`)
+    const { body } = await clara.get(`bookings/${booking.id}?include=assigned_booking_talent`)
     expect(body.data.booking).toMatchObject({
       status: { key: 'assigned' },
       assigned_booking_talent: { talent_id: 102 },
@@ -110,7 +110,8 @@ describe('a new booking', () => {
     const shifts = [span('07'), span('08', '09:00')]
     const first = await book(clara, { ...span('07'), bookings: shifts, ...toPool(102), booking_files: files })
     expect(first.booking_group.bookings).toMatchObject(shifts)
-    const { bookings } = (await clara.get(`bookings?filter[booking_group_id]=${first.booking_group_id}`)).body.data
+    const group = `bookings?include=files&filter[booking_group_id]=${first.booking_group_id}`
+    const { bookings } = (await clara.get(group)).body.data
     expect(bookings).toMatchObject([1, 2].map(() => ({ files: [{ name: 'Plan.docx', is_temporary: false }] })))
     expect(await countOf(await service.as('talent'))).toBe(6)
   })
@@ -224,7 +225,7 @@ describe('a change', () => {
     const { address, internal_batches } = structuredClone(before)
     await clara.put('bookings/43', { note: 'New' })
     expect(before).toMatchObject({ note: 'New', address, internal_batches, booking_breaks: [], booked_minutes: 480 })
-    const files = (await clara.get('bookings/43')).body.data.booking.files
+    const files = (await clara.get('bookings/43?include=files')).body.data.booking.files
     expect(files).toHaveLength(2)
   })
 

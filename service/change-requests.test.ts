@@ -52,7 +52,8 @@ test('two talents swap their shifts', async () => {
   expect((await ben.post(`${path}/offer`, { swappable_booking_id: 10, assigned_user_id: 103 })).status).toBe(422)
   await ben.post(`${path}/offer`, { swappable_booking_id: 3, assigned_user_id: 103 })
   expect(await status()).toBe(1)
-  const { booking } = (await anna.get('bookings/2')).body.data
+  const { booking } = (await anna.get('bookings/2?include=booking_change_requests.booking_change_request_users')).body
+    .data
   expect(booking).toMatchObject({
     swap_requests_count: 1,
     booking_change_requests: [{ id, booking_change_request_users: [{ status_id: 6, swappable_booking_id: 3 }, {}] }],

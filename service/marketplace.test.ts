@@ -94,7 +94,7 @@ test('a talent proposes, is interviewed, and hired for some of the timeslots', a
   })
 
   await clara.post(`${own}/${draft.id}/accept`, { timeslot_ids: [first, third], close_hiring: false })
-  expect((await clara.get('bookings/8')).body.data.booking).toMatchObject({
+  expect((await clara.get('bookings/8?include=assigned_booking_talents')).body.data.booking).toMatchObject({
     status_id: 1,
     timeslots_count: 3,
     assigned_timeslots_count: 2,

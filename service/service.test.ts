@@ -2,6 +2,7 @@ import { once } from 'node:events'
 import { createConnection } from 'node:net'
 import { WebSocket } from 'ws'
 import { readStamp, toMoment, toStamp } from './frame/time'
+import { withRelations } from './frame/relations'
 import { booking, proposal } from './present/bookings'
 import { holidayRequest } from './present/time'
 import { sendableFor } from './rules/availability'
@@ -124,6 +125,53 @@ describe('lists', () => {
     }
     expect(await addresses('postcode')).toEqual(['11100', '11101'])
     expect(await addresses('-postcode')).toEqual(['11117', '11116'])
+  })
+})
+
+describe('relations', () => {
+  const isIn = (record?: object) => (name: string) => Boolean(record && name in record)
+
+  test.each([
+    ['', [], []],
+    ['include=', [], []],
+    ['include=service', ['service'], []],
+    ['include=service,+department.company', ['department', 'service'], ['company']],
+    ['include=service&include=department.company', ['department', 'service'], ['company']],
+    ['include[]=service&include[]=department', ['department', 'service'], []],
+  ])('a booking with "%s"', async (query, relations, ofDepartment) => {
+    const clara = await service.as('customer')
+    for (const path of [`bookings/4?${query}`, `bookings?${query}&all=true`]) {
+      const { booking, bookings } = (await clara.get(path)).body.data
+      const sent = booking ?? bookings[0]
+      expect(['department', 'files', 'service'].filter(isIn(sent))).toEqual(relations)
+      expect(['company', 'services'].filter(isIn(sent.department))).toEqual(ofDepartment)
+    }
+  })
+
+  test.each([
+    ['internal-pool?filter[talent_id]=103', 'users', ['files', 'services', 'user_addresses']],
+    ['internal-pool?filter[talent_id]=103&include=talent.files,services', 'users', ['files', 'services']],
+    ['bookings/7/proposals?include=talent', 'booking_proposals', ['talent']],
+    ['time-sheets?filter[talent_id]=102', 'time_sheets', ['booking', 'talent']],
+    ['time-sheets?filter[talent_id]=102&include=timeSheetBreaks', 'time_sheets', ['time_sheet_breaks']],
+  ])('%s', async (path, list, relations) => {
+    const [first] = (await (await service.as('customer')).get(path)).body.data[list]
+    const known = ['booking', 'files', 'services', 'talent', 'time_sheet_breaks', 'user_addresses']
+    expect(known.filter(isIn(first))).toEqual(relations)
+  })
+
+  test('a proposal tells what its talent is busy with where that is asked for', async () => {
+    const clara = await service.as('customer')
+    const slotWith = async (query: string) =>
+      (await clara.get(`bookings/7/proposals/31${query}`)).body.data.booking_proposal.booking_timeslots[0]
+    expect(await slotWith('')).not.toHaveProperty('has_conflict')
+    expect(await slotWith('?include=booking_timeslots')).not.toHaveProperty('conflicting_timeslots')
+    expect(await slotWith('?include=booking_timeslots.conflicts')).toMatchObject({ has_conflict: false })
+  })
+
+  test('a record inside of another that nobody can ask for is noticed', () => {
+    const sheet = { id: 1, created_at: NOW, talent: { id: 102 } }
+    expect(() => withRelations({ time_sheets: [sheet] }, 'nothing')).toThrow('"talent" is no listed relation.')
   })
 })
 
@@ -364,7 +412,7 @@ describe('seeds', () => {
         ...db.proposals.all().map((record) => proposal(db, record)),
         ...db.holidayRequests.all().map((record) => holidayRequest(db, record)),
       ]
-      expect(JSON.stringify(answers)).not.toContain('"password"')
+      expect(JSON.stringify(withRelations(answers, 'all'))).not.toContain('"password"')
     }
   })
 

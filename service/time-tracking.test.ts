@@ -22,7 +22,8 @@ async function rowsOf(person: Awaited<ReturnType<TestService['as']>>, path: stri
 
 test('a shift from check-in to its spreadsheet', async () => {
   const [tor, clara] = [await service.as('tracker'), await service.as('customer')]
-  const open = async () => (await tor.get('check-in-details?filter[department_id]=1')).body.data.time_sheets
+  const details = 'check-in-details?include=booking,time_sheet_breaks&filter[department_id]=1'
+  const open = async () => (await tor.get(details)).body.data.time_sheets
   const words = { description: 'Early', projects: ['Training'], tags: ['Travel'] }
   const checkIn = { booking_id: 1, check_in_type: 'work', talent_id: 109, department_id: 1, ...words }
   expect(await open()).toEqual({})

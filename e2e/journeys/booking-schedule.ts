@@ -35,11 +35,17 @@ const at = (day: string, from = '08:00', to = '16:00') => ({
   end_date: `2027-05-${day} ${to}:00`,
 })
 
+/** What the form might lose of a booking. */
+const RELATIONS = [
+  'address,booking_breaks,booking_group.bookings,confirmation_fill,files,notification_types,questions.answers',
+  'assigned_booking_talents,external_batches,internal_batches.entries,screening_questions,timeslots',
+]
+
 /** A booking as the service has it, without the marks of its last saving. */
 async function stored({ service }: Phone, id: number) {
   const { token } = await service.signIn('customer@brovanta.test')
   const headers = { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '2' }
-  const answer = await fetch(`${service.address}/api/bookings/${id}`, { headers })
+  const answer = await fetch(`${service.address}/api/bookings/${id}?include=${RELATIONS}`, { headers })
   const text = await answer.text()
   const { data } = JSON.parse(text, (name, value) => {
     if (['created_at', 'updated_at'].includes(name)) return undefined

@@ -2,6 +2,7 @@
 import { ROLES, type User } from '../records/people'
 import { refusals } from './answers'
 import type { Database } from './database'
+import type { Asked } from './relations'
 import { belongsTo, managedDepartments } from './rights'
 
 /** The names that a path puts into `params`: "departments/:id" has `id`. All of them are numbers. */
@@ -17,6 +18,7 @@ type Request = {
   /** Already decoded; see `filter` for the filters. */
   query: URLSearchParams
   body: unknown
+  asked: Asked
   /** The address under which the caller reached the service. */
   origin: string
   /** The address of the app in the browser, where the call came from there. */
@@ -30,6 +32,8 @@ const EMPTY_VALUES = ['', 'null', 'undefined']
 export class Call<Path extends string = string> {
   readonly query: URLSearchParams
   readonly body: unknown
+  /** The relations that the answer brings. */
+  readonly asked: Asked
   readonly origin: string
   readonly appOrigin: string
   readonly params: Record<ParamsOf<Path>, number>
@@ -42,6 +46,7 @@ export class Call<Path extends string = string> {
   ) {
     this.query = request.query
     this.body = request.body
+    this.asked = request.asked
     this.origin = request.origin
     this.appOrigin = request.appOrigin
     this.params = request.params as Record<ParamsOf<Path>, number>

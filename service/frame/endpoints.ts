@@ -3,6 +3,7 @@ import { Hono, type Context } from 'hono'
 import { answerOf, refusals, Refusal, refuse, withAddress, type Answer } from './answers'
 import { Call } from './call'
 import type { Database } from './database'
+import { askedBy, withRelations } from './relations'
 import type { Shared } from './shared'
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
@@ -40,9 +41,11 @@ function callerOf(context: Context, db: Database) {
 
 async function callFrom(context: Context, db: Database) {
   const numbers = Object.entries(context.req.param()).map(([name, value]) => [name, Number(value)])
+  const query = new URL(context.req.url).searchParams
   return new Call(db, callerOf(context, db), {
-    query: new URL(context.req.url).searchParams,
+    query,
     body: await bodyOf(context),
+    asked: context.req.method === 'GET' ? askedBy(query) : 'all',
     origin: originOf(context),
     appOrigin: context.req.header('origin') ?? originOf(context),
     params: Object.fromEntries(numbers),
@@ -82,7 +85,8 @@ export function serveEndpoints(shared: Shared, side: 'live' | 'sandbox', { open,
         const call = await callFrom(context, shared[side])
         if (needsToken && !call.isSignedIn) throw refusals.notSignedIn()
         prepare(call.db)
-        return send(context, answerOf(await handler(call)))
+        const { body, status } = answerOf(await handler(call))
+        return send(context, { body: withRelations(body, call.asked), status })
       })
     }
   }

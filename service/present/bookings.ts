@@ -1,11 +1,12 @@
 // Bookings, proposals, interviews and rooms, put together from what is stored.
 import type { Database } from '../frame/database'
+import { onlyNamed, partsOf, related } from '../frame/relations'
 import { dayOf, minutesBetween, timeOf } from '../frame/time'
 import type * as Bookings from '../records/bookings'
 import { conflictsDuring, sendableFor } from '../rules/availability'
 import { changeRequestInside } from './changes'
-import { avatarOf, departmentOf, filesOf, person, personOf, talentOf } from './people'
-import { groupOf, plainBooking, shift } from './shifts'
+import { avatarOf, departmentOf, filesOf, personOf, talentOf } from './people'
+import { groupOf, plainBooking, shift, shiftRelations } from './shifts'
 
 type Booking = Bookings.Booking
 
@@ -14,36 +15,42 @@ const breakMinutes = ({ booking_breaks }: Booking) => booking_breaks.reduce((sum
 const timeslot = (db: Database, booking: Booking, slot: Bookings.Timeslot) => ({
   ...slot,
   timeslot_in_minutes: minutesBetween(slot.start_date, slot.end_date) - breakMinutes(booking),
-  talent: personOf(db, slot.talent_id),
-  external_department: departmentOf(db, slot.external_department_id),
+  ...related({
+    talent: () => personOf(db, slot.talent_id),
+    external_department: () => departmentOf(db, slot.external_department_id),
+  }),
 })
 
 function assignment(db: Database, record: Bookings.Assignment) {
-  const supplier = departmentOf(db, record.external_department_id)
+  const supplier = () => departmentOf(db, record.external_department_id)
   return {
     ...record,
-    talent: talentOf(db, record.talent_id),
-    external_department: supplier,
-    ...(supplier && { department: supplier }),
-    created_by: personOf(db, record.created_by_id),
+    ...related({
+      talent: () => talentOf(db, record.talent_id),
+      external_department: supplier,
+      ...(record.external_department_id && { department: supplier }),
+      created_by: () => personOf(db, record.created_by_id),
+    }),
   }
 }
 
-function batches(db: Database, booking: Booking) {
+function internalBatch(db: Database, booking: Booking, { entries, ...batch }: Bookings.InternalBatch) {
   const sendable = sendableFor(db, booking)
   return {
-    internal_batches: booking.internal_batches.map((batch) => ({
-      ...batch,
-      department: departmentOf(db, batch.department_id),
-      entries: batch.entries.map((entry) => {
-        const talent = db.users.find(entry.talent_id)
-        return { ...entry, talent: talent ? person(talent) : null, ...(talent && sendable(talent)) }
-      }),
-    })),
-    external_batches: booking.external_batches.map((batch) => ({
-      ...batch,
-      department: departmentOf(db, batch.department_id),
-    })),
+    ...batch,
+    ...related({
+      department: () => departmentOf(db, batch.department_id),
+      entries: () =>
+        entries.map((entry) => {
+          const talent = db.users.find(entry.talent_id)
+          return {
+            ...entry,
+            ...(talent && sendable(talent)),
+            ...partsOf({ sending_history: () => entry.sending_history }),
+            ...related({ talent: () => personOf(db, entry.talent_id) }),
+          }
+        }),
+    }),
   }
 }
 
@@ -52,7 +59,8 @@ function chosenAnswers(db: Database, { service_id, answers }: Booking) {
   return (db.services.find(service_id)?.questions ?? []).flatMap((question) => {
     const chosen = answers.find(({ service_question_id }) => service_question_id === question.id)
     if (!chosen) return []
-    return [{ ...question, answers: question.answers.filter(({ id }) => chosen.answer_ids.includes(id)) }]
+    const isChosen = ({ id }: { id: number }) => chosen.answer_ids.includes(id)
+    return [{ ...question, ...related({ answers: () => question.answers.filter(isChosen) }) }]
   })
 }
 
@@ -61,38 +69,51 @@ export function booking(db: Database, record: Booking) {
   const slots = record.timeslots.map((slot) => timeslot(db, record, slot))
   const assigned = record.assignments.map((each) => assignment(db, each))
   return {
-    ...shift(db, record, group),
-    customer: personOf(db, record.customer_id),
-    created_by: personOf(db, record.created_by_id),
-    department: departmentOf(db, record.department_id),
-    external_department: departmentOf(db, record.external_department_id),
-    location_manager: db.locationManagers.find(record.location_manager_id) ?? null,
-    booking_group: record.booking_group_id && {
-      id: record.booking_group_id,
-      group_id: record.booking_group_id,
-      all_bookings_created: true,
-      bookings: group.map((each) => plainBooking(db, each, group)),
-    },
-    timeslots: slots,
-    assigned_timeslots: slots.filter(({ talent_id }) => talent_id),
-    assigned_booking_talents: assigned,
-    assigned_booking_talent: assigned[0] ?? null,
+    ...plainBooking(db, record, group),
     batches_settings: record.batches_settings,
-    ...batches(db, record),
-    booking_breaks: record.booking_breaks,
-    feedbacks: record.feedbacks,
-    booking_change_requests: db.bookingChangeRequests
-      .where(({ booking_id }) => booking_id === record.id)
-      .map((request) => changeRequestInside(db, request)),
-    address: record.address,
-    files: filesOf(db, 'bookings', record.id),
-    questions: chosenAnswers(db, record),
-    screening_questions: record.screening_questions,
-    notification_types: record.notification_types,
-    confirmation_fill: record.confirmation_fill,
-    chat_rooms: roomsOf(db, record.id).map((room) => chatRoom(db, room)),
+    ...onlyNamed({
+      ...shiftRelations(db, record),
+      customer: () => personOf(db, record.customer_id),
+      created_by: () => personOf(db, record.created_by_id),
+      department: () => departmentOf(db, record.department_id),
+      external_department: () => departmentOf(db, record.external_department_id),
+      location_manager: () => db.locationManagers.find(record.location_manager_id) ?? null,
+      booking_group: () => bookingGroup(db, record, group),
+      timeslots: () => slots,
+      assigned_timeslots: () => slots.filter(({ talent_id }) => talent_id),
+      assigned_booking_talents: () => assigned,
+      assigned_booking_talent: () => assigned[0] ?? null,
+      internal_batches: () => record.internal_batches.map((batch) => internalBatch(db, record, batch)),
+      external_batches: () =>
+        record.external_batches.map((batch) => ({
+          ...batch,
+          ...partsOf({ sending_history: () => batch.sending_history }),
+          ...related({ department: () => departmentOf(db, batch.department_id) }),
+        })),
+      booking_breaks: () => record.booking_breaks,
+      feedbacks: () => record.feedbacks,
+      booking_change_requests: () =>
+        db.bookingChangeRequests
+          .where(({ booking_id }) => booking_id === record.id)
+          .map((request) => changeRequestInside(db, request)),
+      address: () => record.address,
+      files: () => filesOf(db, 'bookings', record.id),
+      questions: () => chosenAnswers(db, record),
+      screening_questions: () => record.screening_questions,
+      notification_types: () => record.notification_types,
+      confirmation_fill: () => record.confirmation_fill,
+      chat_rooms: () => roomsOf(db, record.id).map((room) => chatRoom(db, room)),
+    }),
   }
 }
+
+const bookingGroup = (db: Database, { booking_group_id: id }: Booking, group: Booking[]) =>
+  id && {
+    id,
+    group_id: id,
+    all_bookings_created: true,
+    ...related({ bookings: () => group.map((each) => plainBooking(db, each, group)) }),
+  }
 
 const roomsOf = (db: Database, bookingId: number) => db.chatRooms.where(({ model_id }) => model_id === bookingId)
 
@@ -104,7 +125,10 @@ export function chatRoom(db: Database, { is_supplier, ...room }: Bookings.ChatRo
     member: is_supplier
       ? { avatar_url: departmentOf(db, room.member_id)?.avatar_url }
       : member && { avatar_url: avatarOf(member) },
-    created_by: creator && { id: creator.id, avatar_url: avatarOf(creator), rocketchat_user_id: `c${creator.id}` },
+    ...related({
+      created_by: () =>
+        creator && { id: creator.id, avatar_url: avatarOf(creator), rocketchat_user_id: `c${creator.id}` },
+    }),
   }
 }
 
@@ -135,22 +159,27 @@ export const offeredSlots = (booking: Booking, { is_draft, timeslot_ids }: Booki
   booking.timeslots.filter((slot) => (is_draft ? !slot.talent_id : timeslot_ids.includes(slot.id)))
 
 function proposalSlot(db: Database, booking: Booking, proposal: Bookings.Proposal, slot: Bookings.Timeslot) {
-  const conflicts = conflictsDuring(db, [slot], [booking.id])(proposal.talent_id)
-  const presented = timeslot(db, booking, slot)
   return {
-    ...presented,
+    ...timeslot(db, booking, slot),
     assigned_to_this_proposal: slot.talent_id === proposal.talent_id,
-    has_conflict: Object.values(conflicts).some((causes) => causes.length > 0),
     withdrawn_at: proposal.withdrawn_at,
     rejected_by_customer_at: proposal.rejected_at,
     reject_reason_text: proposal.reject_reason_text,
-    talent_name: presented.talent?.name ?? '',
+    talent_name: db.users.find(slot.talent_id)?.name ?? '',
     start_date_date_formatted: dayOf(slot.start_date),
     start_date_time_formatted: timeOf(slot.start_date),
     end_date_time_formatted: timeOf(slot.end_date),
-    conflicting_timeslots: conflicts.timeslots,
-    conflicting_unavailable_times: conflicts.unavailableTimes,
-    conflicting_holiday_requests: conflicts.holidayRequests.map(({ days: _, ...request }) => request),
+    ...onlyNamed(conflictsOf(db, booking, proposal, slot), 'conflicts'),
+  }
+}
+
+function conflictsOf(db: Database, booking: Booking, { talent_id }: Bookings.Proposal, slot: Bookings.Timeslot) {
+  const conflicts = () => conflictsDuring(db, [slot], [booking.id])(talent_id)
+  return {
+    has_conflict: () => Object.values(conflicts()).some((causes) => causes.length > 0),
+    conflicting_timeslots: () => conflicts().timeslots,
+    conflicting_unavailable_times: () => conflicts().unavailableTimes,
+    conflicting_holiday_requests: () => conflicts().holidayRequests.map(({ days: _, ...request }) => request),
   }
 }
 
@@ -158,7 +187,7 @@ export const averageRating = ({ ratings }: Bookings.Proposal) =>
   ratings.length ? ratings.reduce((sum, { rating }) => sum + rating, 0) / ratings.length : 0
 
 export function proposal(db: Database, record: Bookings.Proposal) {
-  const { timeslot_ids: _, screening_question_answers, ...plain } = record
+  const { timeslot_ids: _, screening_question_answers, ratings, ...plain } = record
   const parent = db.bookings.get(record.booking_id)
   const { request, interview } = interviewsOf(db, record)
   const slots = offeredSlots(parent, record)
@@ -174,30 +203,40 @@ export function proposal(db: Database, record: Bookings.Proposal) {
     total_timeslots_completed: completedSlots(db, record.talent_id),
     average_rating: averageRating(record),
     proposal_status: { key: proposalStatus(db, record) },
-    talent: personOf(db, record.talent_id),
-    department: departmentOf(db, record.department_id),
-    files: filesOf(db, 'booking_proposals', record.id),
-    screening_questions: parent.screening_questions.map((question) => ({
-      ...question,
-      answers:
-        screening_question_answers.find(({ screening_question_id }) => screening_question_id === question.id)
-          ?.answers ?? (question.type === 'checkbox' ? [] : ''),
-    })),
-    service_questions: chosenAnswers(db, parent),
-    booking_timeslots: slots.map((slot) => proposalSlot(db, parent, record, slot)),
-    ratings: record.ratings.map((rating) => ({ ...rating, created_by: personOf(db, rating.created_by_id) })),
-    interview_request: request ? plainInterviewRequest(request) : null,
-    interview: interview ?? null,
-    chat_rooms: roomsOf(db, parent.id)
-      .filter(({ member_id }) => member_id === record.talent_id || member_id === record.department_id)
-      .map((room) => chatRoom(db, room)),
+    ...related({
+      talent: () => personOf(db, record.talent_id),
+      department: () => departmentOf(db, record.department_id),
+      files: () => filesOf(db, 'booking_proposals', record.id),
+      screening_questions: () =>
+        parent.screening_questions.map((question) => ({
+          ...question,
+          answers:
+            screening_question_answers.find(({ screening_question_id }) => screening_question_id === question.id)
+              ?.answers ?? (question.type === 'checkbox' ? [] : ''),
+        })),
+      service_questions: () => chosenAnswers(db, parent),
+      booking_timeslots: () => slots.map((slot) => proposalSlot(db, parent, record, slot)),
+      ratings: () =>
+        ratings.map((rating) => ({
+          ...rating,
+          ...related({ created_by: () => personOf(db, rating.created_by_id) }),
+        })),
+      interview_request: () => (request ? plainInterviewRequest(request) : null),
+      interview: () => interview ?? null,
+      chat_rooms: () =>
+        roomsOf(db, parent.id)
+          .filter(({ member_id }) => member_id === record.talent_id || member_id === record.department_id)
+          .map((room) => chatRoom(db, room)),
+    }),
   }
 }
 
-const plainInterviewRequest = (request: Bookings.InterviewRequest) => ({
+const plainInterviewRequest = ({ schedules, ...request }: Bookings.InterviewRequest) => ({
   ...request,
   accepted_by_talent: Boolean(request.accepted_by_talent_at),
-  schedules: request.schedules.map((schedule) => ({ ...schedule, booking_interview_request_id: request.id })),
+  ...related({
+    schedules: () => schedules.map((schedule) => ({ ...schedule, booking_interview_request_id: request.id })),
+  }),
 })
 
 function interviewParties(
@@ -205,14 +244,17 @@ function interviewParties(
   record: Pick<Bookings.Interview, 'booking_id' | 'created_by_id' | 'talent_id' | 'external_department_id'>,
 ) {
   const parent = db.bookings.get(record.booking_id)
-  const [customer, department] = [personOf(db, parent.customer_id), departmentOf(db, parent.department_id)]
-  return {
-    booking: { ...shift(db, parent), booking_sector: { customer, department } },
-    created_by: personOf(db, record.created_by_id),
-    talent: personOf(db, record.talent_id),
+  const department = () => departmentOf(db, parent.department_id)
+  return related({
+    booking: () => ({
+      ...shift(db, parent),
+      booking_sector: { customer: personOf(db, parent.customer_id), department: department() },
+    }),
+    created_by: () => personOf(db, record.created_by_id),
+    talent: () => personOf(db, record.talent_id),
     department,
-    external_department: departmentOf(db, record.external_department_id),
-  }
+    external_department: () => departmentOf(db, record.external_department_id),
+  })
 }
 
 export const interviewRequest = (db: Database, record: Bookings.InterviewRequest) => ({
@@ -222,9 +264,18 @@ export const interviewRequest = (db: Database, record: Bookings.InterviewRequest
 
 export const interview = (db: Database, record: Bookings.Interview) => ({ ...record, ...interviewParties(db, record) })
 
-export const bookingPrefill = (db: Database, record: Bookings.BookingPrefill) => ({
-  ...record,
-  files: filesOf(db, 'booking_prefills', record.id),
-})
+export function bookingPrefill(db: Database, record: Bookings.BookingPrefill) {
+  const { answers, confirmation_fill, address, notification_types, ...plain } = record
+  return {
+    ...plain,
+    ...related({
+      answers: () => answers,
+      confirmation_fill: () => confirmation_fill,
+      address: () => address,
+      notification_types: () => notification_types,
+      files: () => filesOf(db, 'booking_prefills', record.id),
+    }),
+  }
+}
 
 export const customResourcePool = (_: Database, record: Bookings.CustomResourcePool) => record

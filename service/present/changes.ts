@@ -1,5 +1,6 @@
 // Requests to exchange or hand over a shift.
 import type { Database } from '../frame/database'
+import { partsOf, related } from '../frame/relations'
 import type { User } from '../records/people'
 import { CHANGE, type BookingChangeRequest } from '../records/time'
 import { person, personOf, servicesOf, talentServices } from './people'
@@ -8,7 +9,7 @@ import { shiftOf, status } from './shifts'
 /** What talents may know of each other. */
 export const colleague = (db: Database, user: User) => ({
   ...person(user),
-  services: servicesOf(db, user),
+  ...related({ services: () => servicesOf(db, user) }),
   ...talentServices(db, user),
 })
 
@@ -17,8 +18,10 @@ function askedColleague(db: Database, requestId: number, row: BookingChangeReque
   return {
     ...row,
     request_id: requestId,
-    adopter_user: user ? colleague(db, user) : null,
-    swappable_booking: shiftOf(db, row.swappable_booking_id),
+    ...related({
+      adopter_user: () => (user ? colleague(db, user) : null),
+      swappable_booking: () => shiftOf(db, row.swappable_booking_id),
+    }),
   }
 }
 
@@ -27,18 +30,20 @@ export function changeRequestInside(db: Database, { users, ...record }: BookingC
   const { key } = status(CHANGE, record.status_id)
   return {
     ...record,
-    status: { id: record.status_id, key: STATUS_KEYS[key] ?? key },
+    ...partsOf({ status: () => ({ id: record.status_id, key: STATUS_KEYS[key] ?? key }) }),
     is_potential_booking_change_request: false,
-    requester_user: personOf(db, record.requester_user_id),
-    assigned_user: personOf(db, record.assigned_user_id),
-    approver_user: personOf(db, record.approver_user_id),
-    booking_change_request_users: users.map((row) => askedColleague(db, record.id, row)),
+    ...related({
+      requester_user: () => personOf(db, record.requester_user_id),
+      assigned_user: () => personOf(db, record.assigned_user_id),
+      approver_user: () => personOf(db, record.approver_user_id),
+      booking_change_request_users: () => users.map((row) => askedColleague(db, record.id, row)),
+    }),
   }
 }
 
 export const changeRequest = (db: Database, record: BookingChangeRequest) => ({
   ...changeRequestInside(db, record),
-  booking: shiftOf(db, record.booking_id),
+  ...related({ booking: () => shiftOf(db, record.booking_id) }),
 })
 
 /** Where the key differs from our own word. */

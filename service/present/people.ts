@@ -2,6 +2,7 @@
 // circles: a record inside another one is always presented by the plainest form that its reader needs.
 import { ownAddress } from '../frame/answers'
 import type { Database } from '../frame/database'
+import { partsOf, related } from '../frame/relations'
 import type * as People from '../records/people'
 import { ROLES } from '../records/people'
 
@@ -36,14 +37,15 @@ export const plainCompany = ({ is_supplier: _, ...company }: People.Company) => 
 /** With its municipality: the form inside of departments. */
 export const companyAbove = (db: Database, record: People.Company) => ({
   ...plainCompany(record),
-  municipality: db.municipalities.get(record.municipality_id),
+  ...related({ municipality: () => db.municipalities.get(record.municipality_id) }),
 })
 
 export const company = (db: Database, record: People.Company) => ({
   ...companyAbove(db, record),
-  departments: db.departments
-    .where(({ company_id }) => company_id === record.id)
-    .map((each) => plainDepartment(db, each)),
+  ...related({
+    departments: () =>
+      db.departments.where(({ company_id }) => company_id === record.id).map((each) => plainDepartment(db, each)),
+  }),
 })
 
 /** The tags and projects that talents choose from stand in the department's own tracker settings. */
@@ -63,7 +65,7 @@ export function plainDepartment(db: Database, record: People.Department) {
 /** With company and municipality: the usual form inside of other records. */
 export const department = (db: Database, record: People.Department) => ({
   ...plainDepartment(db, record),
-  company: companyAbove(db, db.companies.get(record.company_id)),
+  ...related({ company: () => companyAbove(db, db.companies.get(record.company_id)) }),
 })
 
 export function departmentOf(db: Database, id: number | null) {
@@ -73,7 +75,7 @@ export function departmentOf(db: Database, id: number | null) {
 
 export const supplier = (db: Database, record: People.Department) => ({
   ...department(db, record),
-  services: db.services.pick(record.service_ids).map(plainService),
+  ...related({ services: () => db.services.pick(record.service_ids).map(plainService) }),
 })
 
 export const settingOf = (db: Database, type: People.ConfirmationFillSetting['entity_type'], id: number) =>
@@ -82,16 +84,22 @@ export const settingOf = (db: Database, type: People.ConfirmationFillSetting['en
 /** A department on its own. */
 export const wholeDepartment = (db: Database, record: People.Department) => ({
   ...(record.is_supplier ? supplier(db, record) : department(db, record)),
-  confirmation_fill_setting: settingOf(db, 'departments', record.id),
+  ...related({ confirmation_fill_setting: () => settingOf(db, 'departments', record.id) }),
 })
 
 export function plainService({ questions: _, ...record }: People.Service) {
   return { ...record, icon_url: ownAddress(`/storage/avatars/service-${record.id}.png`) }
 }
 
+/** With the answers among which talents or customers choose. */
+export const question = ({ answers, ...record }: People.ServiceQuestion) => ({
+  ...record,
+  ...related({ answers: () => answers }),
+})
+
 export const service = (_: Database, record: People.Service) => ({
   ...plainService(record),
-  questions: record.questions,
+  ...related({ questions: () => record.questions.map(question) }),
 })
 
 export function serviceOf(db: Database, id: number | null) {
@@ -117,7 +125,20 @@ export const servicesOf = (db: Database, user: People.User) =>
 export function talentServices(db: Database, user: People.User) {
   const perDepartment = <Item extends object>(items: Item[]) =>
     user.talent_department_ids.flatMap((department_id) => items.map((item) => ({ ...item, department_id })))
-  const answers = user.services.flatMap(({ service_id, answer_ids }) =>
+  return related({
+    department_talent_services: () =>
+      perDepartment(
+        user.services.map(({ service_id }) => ({
+          service_id,
+          ...related({ service: () => serviceOf(db, service_id) }),
+        })),
+      ),
+    department_talent_answers: () => perDepartment(answersOf(db, user)),
+  })
+}
+
+const answersOf = (db: Database, user: People.User) =>
+  user.services.flatMap(({ service_id, answer_ids }) =>
     (db.services.find(service_id)?.questions ?? []).flatMap(({ id, is_booking_question, answers: known }) =>
       known
         .filter((answer) => answer_ids.includes(answer.id))
@@ -129,13 +150,6 @@ export function talentServices(db: Database, user: People.User) {
         })),
     ),
   )
-  return {
-    department_talent_services: perDepartment(
-      user.services.map(({ service_id }) => ({ service_id, service: serviceOf(db, service_id) })),
-    ),
-    department_talent_answers: perDepartment(answers),
-  }
-}
 
 export const agenciesOf = (db: Database, { agency_ids }: People.User) =>
   db.users.pick(agency_ids).map((each) => ({ id: each.id, user: person(each) }))
@@ -143,7 +157,6 @@ export const agenciesOf = (db: Database, { agency_ids }: People.User) =>
 /** The full record of a user: never with secrets; `token` is added by who has just made one. */
 export function user(db: Database, record: People.User) {
   const { username, gender, locale, roles, avatar_file, addresses, phone, rating } = record
-  const groups = db.talentGroups.where(({ member_ids }) => member_ids.includes(record.id))
   const agencies = agenciesOf(db, record)
   const isTalent = roles.includes(ROLES.talent)
   return {
@@ -155,33 +168,46 @@ export function user(db: Database, record: People.User) {
     avatar_file,
     rocketchat_username: record.email.split('@')[0],
     average_feedback_rating: rating,
-    departments: db.departments.pick(record.department_ids).map((each) => department(db, each)),
-    talent_departments: db.departments.pick(record.talent_department_ids).map((each) => plainDepartment(db, each)),
-    managed_municipalities: db.municipalities.pick(record.managed_municipality_ids),
-    managed_companies: db.companies.pick(record.managed_company_ids).map((each) => companyAbove(db, each)),
-    managed_departments: db.departments.pick(record.managed_department_ids).map((each) => department(db, each)),
-    talent_group_members: groups.map((group) => ({ talent_group_id: group.id, talent_group: plainGroup(group) })),
-    user_addresses: addresses,
-    user_contact_numbers: phone ? [{ number: phone }] : [],
-    user_notification_emails: record.notification_emails,
-    user_notification_preferences: record.notification_preferences.map((preference) => ({
-      ...preference,
-      notification_template: db.notificationTemplates.find(preference.notification_template_id) ?? null,
-    })),
+    ...related({
+      departments: () => db.departments.pick(record.department_ids).map((each) => department(db, each)),
+      talent_departments: () =>
+        db.departments.pick(record.talent_department_ids).map((each) => plainDepartment(db, each)),
+      managed_municipalities: () => db.municipalities.pick(record.managed_municipality_ids),
+      managed_companies: () => db.companies.pick(record.managed_company_ids).map((each) => companyAbove(db, each)),
+      managed_departments: () => db.departments.pick(record.managed_department_ids).map((each) => department(db, each)),
+      talent_group_members: () => groupsOf(db, record),
+      user_addresses: () => addresses,
+      user_contact_numbers: () => (phone ? [{ number: phone }] : []),
+      user_notification_emails: () => record.notification_emails,
+      user_notification_preferences: () =>
+        record.notification_preferences.map((preference) => ({
+          ...preference,
+          ...related({
+            notification_template: () => db.notificationTemplates.find(preference.notification_template_id) ?? null,
+          }),
+        })),
+      confirmation_fill_setting: () => settingOf(db, 'users', record.id),
+      industries: () => [],
+    }),
     ...talentServices(db, record),
-    confirmation_fill_setting: settingOf(db, 'users', record.id),
-    industries: [],
     agency_talents: isTalent ? agencies.map((agency) => ({ agency })) : [],
-    customer_agency: isTalent ? null : (agencies[0] ?? null),
+    ...partsOf({ customer_agency: () => (isTalent ? null : (agencies[0] ?? null)) }),
   }
 }
 
 export const plainGroup = ({ member_ids, supervisor_ids, ...group }: People.TalentGroup) => group
 
+const groupsOf = (db: Database, { id }: People.User) =>
+  db.talentGroups
+    .where(({ member_ids }) => member_ids.includes(id))
+    .map((group) => ({ talent_group_id: group.id, ...related({ talent_group: () => plainGroup(group) }) }))
+
 export const talentGroup = (db: Database, record: People.TalentGroup) => ({
   ...plainGroup(record),
-  members: db.users.pick(record.member_ids).map((talent) => ({ talent: person(talent) })),
-  supervisors: db.users.pick(record.supervisor_ids).map(person),
+  ...related({
+    members: () => db.users.pick(record.member_ids).map((talent) => related({ talent: () => person(talent) })),
+  }),
+  ...partsOf({ supervisors: () => db.users.pick(record.supervisor_ids).map(person) }),
 })
 
 function sheetStates(db: Database, talentId: number) {
@@ -195,9 +221,11 @@ export const talent = (db: Database, record: People.User) => ({
   ...user(db, record),
   dob: record.dob,
   ...ratingsOf(record),
-  services: servicesOf(db, record),
-  files: filesOf(db, 'users', record.id).filter(({ is_temporary }) => !is_temporary),
-  talent_time_sheets: sheetStates(db, record.id),
+  ...related({
+    services: () => servicesOf(db, record),
+    files: () => filesOf(db, 'users', record.id).filter(({ is_temporary }) => !is_temporary),
+    talent_time_sheets: () => sheetStates(db, record.id),
+  }),
 })
 
 export const locationManager = (_: Database, record: People.LocationManager) => record

@@ -1,5 +1,6 @@
 // Bookings as they stand inside of other records: plain fields and their service.
 import type { Database } from '../frame/database'
+import { partsOf, related } from '../frame/relations'
 import { BOOKING, type Booking } from '../records/bookings'
 import { CHANGE } from '../records/time'
 import { serviceOf } from './people'
@@ -60,7 +61,7 @@ export function plainBooking(db: Database, record: Booking, group = groupOf(db, 
   return {
     ...plain,
     ...countsOf(db, record),
-    status: status(BOOKING, record.status_id),
+    ...partsOf({ status: () => status(BOOKING, record.status_id) }),
     first_start_date: group.reduce(
       (first, each) => (each.start_date < first ? each.start_date : first),
       record.start_date,
@@ -75,11 +76,15 @@ export function plainBooking(db: Database, record: Booking, group = groupOf(db, 
   }
 }
 
-/** With its service and the colour that calendars give it. */
-export const shift = (db: Database, record: Booking, group?: Booking[]) => ({
-  ...plainBooking(db, record, group),
-  service: serviceOf(db, record.service_id),
-  manage_booking_service: { color: COLOURS[record.service_id % COLOURS.length] },
+/** Its service, and the colour that calendars give it. */
+export const shiftRelations = (db: Database, { service_id }: Booking) => ({
+  service: () => serviceOf(db, service_id),
+  manage_booking_service: () => ({ color: COLOURS[service_id % COLOURS.length] }),
+})
+
+export const shift = (db: Database, record: Booking) => ({
+  ...plainBooking(db, record),
+  ...related(shiftRelations(db, record)),
 })
 
 export function shiftOf(db: Database, id: number | null) {

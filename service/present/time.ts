@@ -1,5 +1,6 @@
 // Time sheets, leave and settings, put together from what is stored.
 import type { Database } from '../frame/database'
+import { onlyNamed, partsOf, related } from '../frame/relations'
 import { minutesBetween, timeOf } from '../frame/time'
 import * as Time from '../records/time'
 import { approvedDays, leaveEnd, leaveParts, leaveStatus, workingRuleFor } from '../rules/leave'
@@ -7,21 +8,22 @@ import { departmentOf, personOf, wordsOf } from './people'
 import { shiftOf, status } from './shifts'
 
 /** Breaks as times of day. */
-export const timeSheet = (db: Database, record: Time.TimeSheet) => ({
+export const timeSheet = (db: Database, { time_sheet_breaks, ...record }: Time.TimeSheet) => ({
   ...record,
-  time_sheet_breaks: record.time_sheet_breaks.map((each) => ({
-    ...each,
-    from: timeOf(each.from),
-    to: each.to && timeOf(each.to),
-  })),
-  booking: shiftOf(db, record.booking_id),
-  talent: personOf(db, record.talent_id),
+  ...onlyNamed({
+    time_sheet_breaks: () =>
+      time_sheet_breaks.map((each) => ({ ...each, from: timeOf(each.from), to: each.to && timeOf(each.to) })),
+  }),
+  ...related({
+    booking: () => shiftOf(db, record.booking_id),
+    talent: () => personOf(db, record.talent_id),
+  }),
 })
 
 /** The department's tags and projects come along. */
 export const timeSheetSetting = (db: Database, record: Time.TimeSheetSetting, departmentId = record.department_id) => {
   const words = wordsOf(db, departmentId ?? 0)
-  return { ...record, ...words, department: departmentOf(db, departmentId) }
+  return { ...record, ...words, ...related({ department: () => departmentOf(db, departmentId) }) }
 }
 
 export const shiftSetting = (_: Database, record: Time.ShiftSetting) => record
@@ -35,12 +37,15 @@ export const holidayType = (_: Database, { type_id, is_deleted: _gone, ...record
   id: type_id,
 })
 
-export const workingRule = (db: Database, record: Time.WorkingRule) => ({
+export const workingRule = (db: Database, { working_rule_leaves, ...record }: Time.WorkingRule) => ({
   ...record,
-  working_rule_leaves: record.working_rule_leaves.map((leave) => ({
-    ...leave,
-    name: leaveTypeOf(db, record.department_id, leave.holiday_type_id)?.name ?? '',
-  })),
+  ...related({
+    working_rule_leaves: () =>
+      working_rule_leaves.map((leave) => ({
+        ...leave,
+        name: leaveTypeOf(db, record.department_id, leave.holiday_type_id)?.name ?? '',
+      })),
+  }),
 })
 
 const COLOURS = ['#f28b82', '#fbbc04', '#81c995', '#78d9ec', '#c58af9']
@@ -55,7 +60,7 @@ export function quotaRow(db: Database, talentId: number, type: Time.HolidayType)
   return {
     id: type.type_id,
     created_at: type.created_at,
-    holiday_type: holidayType(db, type),
+    ...related({ holiday_type: () => holidayType(db, type) }),
     color: COLOURS[type.type_id % COLOURS.length],
     quota: own?.quota ?? type.default_quota,
     unlimited: own?.unlimited ?? type.unlimited,
@@ -89,20 +94,21 @@ function plainLeave(db: Database, { days, ...record }: Leave) {
     rejected_to_date: rejectedTo,
     request_status: state,
     status_id: state,
-    status: status(Time.REVIEW, state),
     hours: first ? (days.length * minutesBetween(first.start_date, endOf(first))) / 60 : 0,
-    holiday_type: type ? holidayType(db, type) : null,
-    holiday_allocation: type ? quotaRow(db, record.requester_id, type) : null,
-    requester: personOf(db, record.requester_id),
-    department: departmentOf(db, record.department_id),
-    date_statuses: days,
+    ...partsOf({ status: () => status(Time.REVIEW, state), date_statuses: () => days }),
+    ...related({
+      holiday_type: () => (type ? holidayType(db, type) : null),
+      holiday_allocation: () => (type ? quotaRow(db, record.requester_id, type) : null),
+      requester: () => personOf(db, record.requester_id),
+      department: () => departmentOf(db, record.department_id),
+    }),
   }
 }
 
 /** A request, or one of its parts. */
 export const holidayRequest = (db: Database, record: Leave) => ({
   ...plainLeave(db, record),
-  children: leaveParts(record).map((part) => ({ ...plainLeave(db, part), children: [] })),
+  ...partsOf({ children: () => leaveParts(record).map((part) => ({ ...plainLeave(db, part), children: [] })) }),
 })
 
 export const sickLeaveSetting = (_: Database, record: Time.SickLeaveSetting) => record

@@ -4,6 +4,7 @@ import { answer, bare } from '../frame/answers'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { spanOf } from '../frame/lists'
+import { related } from '../frame/relations'
 import { holidayRequest as present, leaveTypeOf } from '../present/time'
 import { status } from '../present/shifts'
 import { REVIEW, type HolidayRequest } from '../records/time'
@@ -42,7 +43,7 @@ export const leaveCalendar = endpoints({
       id,
       name,
       ...(withColour && { color: colourFor(name) }),
-      holiday_requests: requests.map((request) => present(call.db, request)),
+      ...related({ holiday_requests: () => requests.map((request) => present(call.db, request)) }),
     }))
     const meta = { current_page: 1, last_page: 1, per_page: Math.max(1, users.length), total: users.length }
     return answer({ users, meta })

@@ -6,6 +6,7 @@ import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
 import { list } from '../frame/lists'
 import { belongsTo } from '../frame/rights'
+import { partsOf } from '../frame/relations'
 import { agenciesOf } from '../present/people'
 import { holidayType as present, leaveTypeOf, quotaRow, workingRule } from '../present/time'
 import type { HolidayType } from '../records/time'
@@ -109,7 +110,10 @@ export const leaveTypes = endpoints({
     const types = isOpen ? typesOf(db, departmentId) : []
     const rows = types.map((type) => quotaRow(db, talent.id, type))
     const agencies = agenciesOf(db, talent).slice(0, rows.length)
-    const holiday_allocations = agencies.map((agency, index) => ({ ...rows[index], agency }))
+    const holiday_allocations = agencies.map((agency, index) => ({
+      ...rows[index],
+      ...partsOf({ agency: () => agency }),
+    }))
     const meta = { current_page: 1, last_page: 1, per_page: Math.max(1, rows.length), total: rows.length }
     return answer({ working_rule_leaves: rows, holiday_allocations }, { meta })
   },

@@ -2,8 +2,10 @@
 import { refuse } from '../frame/answers'
 import { changes, listOf, number, oneOf, whole } from '../frame/body'
 import type { Call } from '../frame/call'
+import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
 import { list, same, type FilterRule } from '../frame/lists'
+import { partsOf, related } from '../frame/relations'
 import { belongsTo, managedDepartments } from '../frame/rights'
 import {
   company,
@@ -11,6 +13,8 @@ import {
   department,
   departmentOf,
   municipality,
+  plainCompany,
+  plainDepartment,
   settingOf,
   supplier,
   wholeDepartment,
@@ -33,6 +37,17 @@ export const mayBookFor = (call: Call, supplierId: number, customer: Department)
   customer.supplier_ids.includes(supplierId) &&
   Boolean(settingOf(call.db, 'departments', customer.id)?.allow_booking_on_behalf) &&
   (!customer.behalf_supplier_ids.length || customer.behalf_supplier_ids.includes(supplierId))
+
+/** Whoever books on behalf of a department chooses its municipality and company first: these come with it. */
+function customerOf(db: Database, id: number) {
+  const department = db.departments.get(id)
+  const company = db.companies.get(department.company_id)
+  const municipality = () => db.municipalities.get(company.municipality_id)
+  return {
+    ...plainDepartment(db, department),
+    ...partsOf({ company: () => ({ ...plainCompany(company), ...partsOf({ municipality }) }) }),
+  }
+}
 
 /** Which suppliers may book for a customer department, or the other way round. */
 function behalfPairs(call: Call) {
@@ -124,8 +139,10 @@ export const organisation = endpoints({
     return list(call, 'department_behalf_suppliers', pairs, {
       present: (pair) => ({
         ...pair,
-        department: departmentOf(db, pair.department_id),
-        supplier_department: departmentOf(db, pair.supplier_department_id),
+        ...related({
+          department: () => customerOf(db, pair.department_id),
+          supplier_department: () => departmentOf(db, pair.supplier_department_id),
+        }),
       }),
     })
   },

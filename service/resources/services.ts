@@ -2,7 +2,7 @@
 import { endpoints } from '../frame/endpoints'
 import type { Call } from '../frame/call'
 import { list, same, type ListOptions } from '../frame/lists'
-import { service as present } from '../present/people'
+import { question, service as present } from '../present/people'
 import type { Service } from '../records/people'
 import { poolOf } from '../rules/pool'
 import { settingFilters } from '../rules/settings'
@@ -33,6 +33,6 @@ export const services = endpoints({
       call,
       'service_questions',
       call.db.services.all().flatMap(({ questions }) => questions),
-      { filters: same('service_id', 'is_booking_question'), present: (question) => question },
+      { filters: same('service_id', 'is_booking_question'), present: question },
     ),
 })

@@ -142,10 +142,12 @@ function workingToday({ db, query }: Call, departmentId: number) {
 export const talents = endpoints({
   /** Talents find their colleagues there, with no more than colleagues may know. */
   'GET internal-pool': (call) => {
-    const { db, departmentId, caller, isTalent } = call
+    const { db, departmentId, caller, isTalent, asked } = call
     const isOpen = isTalent ? caller.talent_department_ids.includes(departmentId) : call.reads(departmentId)
     const pool = isOpen ? poolOf(db, departmentId) : []
     const isPrivate = ({ id }: User) => isTalent && id !== caller.id
+    // Here "talent.files" asks for the same as "files".
+    if (typeof asked === 'object') Object.assign(asked, asked.talent)
     return list(call, 'users', pool, {
       filters: { service_id: ofService, talent_id: withId, ...settingFilters('users', departmentId) },
       search: (talent) => (isPrivate(talent) ? [talent.name] : [talent.name, talent.email]),

@@ -4,7 +4,7 @@ import type { Booking } from '../records/bookings'
 import type { Notification, User } from '../records/people'
 import type { BookingChangeRequest, HolidayRequest } from '../records/time'
 import { avatarOf } from '../present/people'
-import { holidayRequest } from '../present/time'
+import { holidayRequest, leaveTypeOf } from '../present/time'
 import { REVIEW } from '../records/time'
 import { dayOf } from '../frame/time'
 
@@ -62,13 +62,13 @@ export function aboutBooking(db: Database, booking: Booking) {
 
 /** After a review also the days decided, and those still to decide. */
 export function aboutLeave(db: Database, request: HolidayRequest) {
-  const { requester, holiday_type, ...dates } = holidayRequest(db, request)
+  const dates = holidayRequest(db, request)
   const daysOf = (status: number) =>
     request.days.filter((day) => day.status === status).map(({ start_date }) => dayOf(start_date))
   return {
     holiday_request_id: request.id,
-    talent_name: requester?.name ?? '',
-    leave_type: holiday_type?.name ?? '',
+    talent_name: db.users.find(request.requester_id)?.name ?? '',
+    leave_type: leaveTypeOf(db, request.department_id, request.holiday_type_id)?.name ?? '',
     request_from_date: dates.request_from_date,
     request_to_date: dates.request_to_date,
     approved_from_date: dates.approved_from_date,

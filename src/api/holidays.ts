@@ -44,7 +44,7 @@ export type HolidayRequest = {
   children?: HolidayRequest[]
   holiday_type_id: number
   holiday_type?: HolidayType
-  holiday_allocation?: HolidayAllocation
+  holiday_allocation?: Omit<HolidayAllocation, 'holiday_type'>
   requester_id: number
   requester?: Person
   department_id: number

@@ -81,7 +81,10 @@ export type BookingProposal = {
 
 const proposalsOf = (bookingID?: number | null) => `bookings/${bookingID}/proposals`
 
-const RELATIONS = ['files,screening_questions,service_questions.answers,talent,booking_timeslots,department']
+const RELATIONS = [
+  'files,screening_questions,service_questions.answers,talent,booking_timeslots,department',
+  'booking_timeslots.conflicts',
+]
 const EXTRAS = [
   'interviewRequest.schedules,interview,average_rating,ratings.created_by',
   'offered_booking_timeslots_count,total_timeslots_completed',
@@ -89,6 +92,7 @@ const EXTRAS = [
 const DETAIL_RELATIONS = [
   'screening_questions,department,talent,files,interviewRequest.schedules,interview,average_rating,ratings.created_by',
   'booking_timeslots,offered_booking_timeslots_count,service_questions.answers,total_timeslots_completed',
+  'booking_timeslots.conflicts',
 ]
 
 type OfBooking = { bookingID?: number | null }
@@ -101,14 +105,14 @@ type Proposals = OfBooking & {
   includes?: string[]
 }
 
-/** The proposals for a booking; a talent gets their own, with the shifts for which they aren't free. */
+/** The proposals for a booking, each with the shifts for which the talent isn't free; a talent gets their own. */
 export function useFetchBookingProposals(
   { bookingID, filters, search, sortBy, showAll, includes = EXTRAS }: Proposals,
   options?: ListQueryOptions<BookingProposal>,
 ) {
   const { isTalent } = useUserSettingsContext()
   const queryParams = {
-    inclusions: [...RELATIONS, ...(isTalent ? ['booking_timeslots.conflicts'] : includes)],
+    inclusions: [...RELATIONS, ...(isTalent ? [] : includes)],
     append: 'proposal_status',
     filter: filters,
     search,

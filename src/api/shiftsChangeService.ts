@@ -32,7 +32,7 @@ export type ChangeRequestUser = {
   id: number
   request_id: number
   adopter_user_id: number
-  adopter_user: Colleague
+  adopter_user?: Colleague
   status_id: number
   created_at: string
   /** The colleague's own shift, offered in return. */
@@ -49,7 +49,7 @@ export type BookingChangeRequest = {
   /** Missing where the request comes with its booking. */
   booking?: Booking
   requester_user_id: number
-  requester_user: Person
+  requester_user?: Person
   /** Who takes the shift. */
   assigned_user_id: number | null
   assigned_user: Person | null
@@ -93,6 +93,7 @@ const PEOPLE = ['requester_user', 'assigned_user', 'approver_user']
 const OFFERS = [
   'booking_change_request_users.swappable_booking',
   'booking_change_request_users.swappable_booking.service',
+  'booking_change_request_users.swappable_booking.manage_booking_service',
 ]
 const COLLEAGUES = 'booking_change_request_users.adopter_user'
 
@@ -196,7 +197,7 @@ export const useGetSwappableShifts = (request: QueryParams & { id?: number }, op
     `${PATH}/${request.id}/swappable-shifts`,
     {
       listKey: 'bookings',
-      queryParams: { inclusions: ['service', 'service_count'], extraParams: request },
+      queryParams: { inclusions: ['service', 'manage_booking_service', 'service_count'], extraParams: request },
     },
     options,
   )
@@ -333,7 +334,7 @@ type Acceptance = {
   request_id: number
   /** The colleague who takes the shift. */
   assigned_user_id: number
-  original_talent: string
+  original_talent?: string
   /** The accepted offer of a swap. */
   swappable_booking_id?: number
 }

@@ -38,7 +38,7 @@ export type Timesheet = {
   projects: string[]
   tags: string[]
   /** With times of day. */
-  time_sheet_breaks: TimesheetBreak[]
+  time_sheet_breaks?: TimesheetBreak[]
   booking_id: number | null
   booking?: Booking | null
   approval_status_id: OneOf<typeof TIMESHEET_STATUS>

@@ -25,10 +25,10 @@ export type Talent = Omit<User, 'token'> & {
   talent_rating: number
   /** Shown in place of `talent_rating`, where there is one. */
   overall_feedback_rating: number
-  services: Service[]
-  files: StoredFile[]
+  services?: Service[]
+  files?: StoredFile[]
   /** An empty list when the talent has none. */
-  talent_time_sheets:
+  talent_time_sheets?:
     { has_pending_time_sheets: boolean; has_rejected_time_sheets: boolean; has_approved_time_sheets: boolean } | []
   /** Lists that offer talents say who can't be asked, and why. */
   sendable?: boolean

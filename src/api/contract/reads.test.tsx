@@ -243,7 +243,7 @@ describe.each(Object.entries(READS))('%s', (mailbox, reads) => {
 test('who switches the role finds the records of the new one', async () => {
   await signIn('everyone')
   const { result } = renderHook(() => bookings.useFetchBookingsList({ type: 'historic', active: true }), { wrapper })
-  const talents = () => result.current.data?.list.map((booking) => booking.assigned_booking_talent?.talent_id)
+  const talents = () => result.current.data?.list.map((booking) => booking.assigned_booking_talents?.[0]?.talent_id)
   await waitFor(() => expect(talents()).toContain(102))
   await act(() => updateUserSettings('roles', [3, 2, 4]))
   await waitFor(() => expect(talents()).toEqual([107]))

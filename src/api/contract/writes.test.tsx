@@ -40,8 +40,11 @@ test('a shortcut of the booking form is kept and changed', async () => {
   })
   const id = saved?.booking_prefill.id ?? 0
   await run(bookingPrefills.useUpdateBookingPrefill, { id, is_marketplace: 0 })
-  const useSaved = () => queries.bookingPrefills.useFetchBookingPrefillById({ id })
-  expect(await read(useSaved)).toMatchObject({ service_id: 3, is_marketplace: 0, files: [{ name: 'Plan.pdf' }] })
+  const filter = { department_id: 1, is_marketplace: 0 } as const
+  const shortcuts = await read(() => queries.bookingPrefills.useFetchBookingPrefills({ filter }))
+  expect(shortcuts?.list).toContainEqual(
+    expect.objectContaining({ id, service_id: 3, files: [expect.objectContaining({ name: 'Plan.pdf' })] }),
+  )
   const useUnknown = () => queries.bookingPrefills.useFetchBookingPrefillById({ id: 999 })
   expect(await read(useUnknown)).toBeNull()
 })

@@ -9,7 +9,7 @@ type Acceptance = {
   request_id: number
   assigned_user_id: number
   /** Whose name the user reads when it is done. */
-  original_talent: string
+  original_talent?: string
   /** The offer that is taken, for a swap. */
   selectedUserOffer?: Pick<ChangeRequestUser, 'swappable_booking_id'>
 }

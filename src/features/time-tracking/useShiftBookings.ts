@@ -7,7 +7,7 @@ export function useShiftBookings(talentId: number | undefined, queryParams: Para
     {
       queryParams: {
         sortBy: 'start_date',
-        inclusions: ['booking_breaks', 'service', 'assigned_booking_talent'],
+        inclusions: ['booking_breaks', 'service', 'assigned_booking_talent.talent'],
         ...queryParams,
       },
     },

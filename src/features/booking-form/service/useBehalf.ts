@@ -26,7 +26,7 @@ export function useBehalf() {
   const { municipality, department, customer } = chosen
 
   const filter = { supplier_department_id, allowed_department_behalf: true }
-  const includes = ['department', 'department.company', 'department.company.municipality']
+  const includes = ['department']
   const {
     behalfSectors = {},
     data,

@@ -23,10 +23,11 @@ const keyOf = ({ name }: Candidate) => (name ?? '').toLowerCase()
 export function candidatesOf(colleagues: readonly Colleague[], asked: readonly ChangeRequestUser[], searchText = '') {
   const known = new Set(colleagues.map(({ id }) => id))
   const answers = new Map(asked.map((entry) => [entry.adopter_user_id, entry]))
-  const others = asked.filter(({ adopter_user_id, adopter_user }) => adopter_user && !known.has(adopter_user_id))
   return [
     ...colleagues.map((colleague) => toCandidate(colleague, answers.get(colleague.id))),
-    ...others.map((entry) => toCandidate(entry.adopter_user, entry)),
+    ...asked.flatMap((entry) =>
+      entry.adopter_user && !known.has(entry.adopter_user_id) ? toCandidate(entry.adopter_user, entry) : [],
+    ),
   ]
     .filter((candidate) => keyOf(candidate).includes(searchText.trim().toLowerCase()))
     .sort((one, other) => Number(keyOf(one) > keyOf(other)) - Number(keyOf(one) < keyOf(other)))
