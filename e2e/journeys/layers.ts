@@ -56,6 +56,27 @@ journey('a tapped push message leads away from an open form, which waits as it w
   await form.waitFor({ state: 'detached' })
 })
 
+journey('a sheet on its way in or out never pushes the page up', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  /** As browsers do with what gets the focus: in each frame, until the sheet has come or gone. */
+  const followSheet = page.evaluate(async () => {
+    const sheet = () => document.querySelector('[role="dialog"]')
+    const places = new Set<number>()
+    for (let hasCome = false; !hasCome || sheet(); hasCome ||= Boolean(sheet())) {
+      await new Promise(requestAnimationFrame)
+      sheet()?.lastElementChild?.scrollIntoView({ block: 'end' })
+      places.add(document.documentElement.scrollTop)
+    }
+    return [...places]
+  })
+  await phone.press('Switch department')
+  await page.getByRole('dialog').waitFor()
+  await page.keyboard.press('Escape')
+  expect(await followSheet).toEqual([0])
+})
+
 journey('a refusal says why, in a toast that is in nobody’s way', async ({ phone }) => {
   const { page, service, device } = phone
   await page.clock.install()
