@@ -1,5 +1,6 @@
 // The headers of the stacks' routes, made in one place so that they stay alike.
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import { PixelRatio, Platform } from 'react-native'
 import { useT } from '@/i18n'
 import { HeaderLeft, type BackRoute } from '@/ui/controls/HeaderLeft'
 import { theme, type FontSize, type FontWeight } from '@/ui/theme/theme'
@@ -22,6 +23,9 @@ export const PLAIN: NativeStackNavigationOptions = {
   headerBackButtonDisplayMode: 'minimal',
 }
 
+/** Android enlarges the titles of its headers, though these stay as high as they are. */
+const unscaled = (size: number) => (Platform.OS === 'android' ? size / PixelRatio.getFontScale() : size)
+
 type Standard = {
   /** Where the chevron leads. */
   back?: BackRoute
@@ -37,7 +41,7 @@ type Standard = {
 /** Title in the middle, our chevron on the left. Titles are keys; without one the screen sets its own. */
 function standard(title: string | undefined, options: Standard = {}): NativeStackNavigationOptions {
   const { back, weight = 'regular', size, platformFont, isWhite, hasBorder } = options
-  const look = platformFont ? {} : { ...face(weight), fontSize: size ? typography.size[size] : 20 }
+  const look = platformFont ? {} : { ...face(weight), fontSize: unscaled(size ? typography.size[size] : 20) }
   return {
     title,
     headerTitleAlign: 'center',

@@ -37,6 +37,9 @@ const { nunito } = typography.family
 
 const COMMON: BottomTabNavigationOptions = {
   headerTitleAlign: 'left',
+  // Neither bar gets higher.
+  headerTitleAllowFontScaling: false,
+  tabBarAllowFontScaling: false,
   headerTitleStyle: { fontFamily: nunito.semibold, color: colors.palettes.blue5 },
   headerStyle: { backgroundColor: colors.palettes.white },
   tabBarBadgeStyle: {

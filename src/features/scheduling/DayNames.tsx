@@ -1,21 +1,23 @@
 import { useWindowDimensions, View, type ViewStyle } from 'react-native'
-import { Text, theme } from '@/ui'
+import { GROWTH, Text, TextGrowth, theme } from '@/ui'
 
 /** "Mon 03" and its like side by side, eight to a screen. An empty one keeps a place free. */
 export function DayNames({ dates }: { dates: readonly string[] }) {
   const { width } = useWindowDimensions()
   return (
-    <View style={styles.row}>
-      {dates.map((date) => {
-        const [weekday, day] = date.split(' ')
-        return (
-          <View key={date} style={[styles.day, { width: width / 8 }]}>
-            <Text size="size7" weight="bold" color="default" text={weekday} />
-            <Text size="size6" weight="light" color="default" text={day} />
-          </View>
-        )
-      })}
-    </View>
+    <TextGrowth value={GROWTH.narrow}>
+      <View style={styles.row}>
+        {dates.map((date) => {
+          const [weekday, day] = date.split(' ')
+          return (
+            <View key={date} style={[styles.day, { width: width / 8 }]}>
+              <Text size="size7" weight="bold" color="default" text={weekday} />
+              <Text size="size6" weight="light" color="default" text={day} />
+            </View>
+          )
+        })}
+      </View>
+    </TextGrowth>
   )
 }
 

@@ -1,5 +1,6 @@
 import { View, type TextStyle } from 'react-native'
 import { Text } from '../controls/Text'
+import { GROWTH } from '../controls/TextGrowth'
 import { Touchable } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -56,7 +57,7 @@ function Choice({ option, width, isChosen, isOpen, isStop, onChoose }: ChoicePro
       style={themed.place}
     >
       <View style={themed.pill}>
-        <Text text={option} size="size5" style={themed.text} />
+        <Text maxFontSizeMultiplier={GROWTH.narrow} text={option} size="size5" style={themed.text} />
       </View>
     </Touchable>
   )

@@ -82,7 +82,7 @@ const styles = ({ colors }: Theme) =>
       borderRadius: 5,
     },
     disabled: { opacity: 0.5 },
-    half: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 12, paddingVertical: 10 },
+    half: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: 12, paddingVertical: 10 },
     texts: { flex: 1 },
     // In line with the fields above and below.
     filled: { gap: 1.5, paddingBottom: 2 },

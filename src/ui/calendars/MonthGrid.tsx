@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { format, type Time } from '@/api/helpers/time'
 import { Text, type TextProps } from '../controls/Text'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { weekdaysFrom, weeksOfMonth, type WeekStart } from './days'
 
 export type MonthGridProps = {
@@ -24,20 +25,22 @@ export function MonthGrid(props: MonthGridProps) {
   const { month, weekStartsOn, hideExtraDays = false, renderDay, style, weekStyle, dayStyle } = props
   const shownMonth = format(month, 'YYYY-MM')
   return (
-    <View style={style}>
-      {weeksOfMonth(month, weekStartsOn).map((week) => (
-        <View key={week[0]} style={[styles.week, weekStyle]}>
-          {week.map((day) => {
-            const isInMonth = day.startsWith(shownMonth)
-            return (
-              <View key={day} style={[styles.day, dayStyle]}>
-                {isInMonth || !hideExtraDays ? renderDay(day, isInMonth) : null}
-              </View>
-            )
-          })}
-        </View>
-      ))}
-    </View>
+    <TextGrowth value={GROWTH.narrow}>
+      <View style={style}>
+        {weeksOfMonth(month, weekStartsOn).map((week) => (
+          <View key={week[0]} style={[styles.week, weekStyle]}>
+            {week.map((day) => {
+              const isInMonth = day.startsWith(shownMonth)
+              return (
+                <View key={day} style={[styles.day, dayStyle]}>
+                  {isInMonth || !hideExtraDays ? renderDay(day, isInMonth) : null}
+                </View>
+              )
+            })}
+          </View>
+        ))}
+      </View>
+    </TextGrowth>
   )
 }
 
@@ -49,6 +52,7 @@ export const WeekdayNames = ({ weekStartsOn = 1, rowStyle, style, ...text }: Wee
     {weekdaysFrom(weekStartsOn).map((name) => (
       <Text
         key={name}
+        maxFontSizeMultiplier={GROWTH.narrow}
         size="size6"
         weight="bold"
         color="default"

@@ -2,6 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
+import { GROWTH } from '../controls/TextGrowth'
 import { Touchable } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
 import { useTheme, useThemedStyles } from '../theme/ThemeContext'
@@ -17,7 +18,13 @@ export function PickerHeader({ title, onClose }: { title: string; onClose?: () =
         <LineIcon name="close" size={25} color={colors.palettes.blue5} />
       </Touchable>
       <View style={themed.middle}>
-        <Text accessibilityRole="header" text={title} size="size4" color="default" />
+        <Text
+          maxFontSizeMultiplier={GROWTH.narrow}
+          accessibilityRole="header"
+          text={title}
+          size="size4"
+          color="default"
+        />
       </View>
       <View style={themed.side} />
     </View>

@@ -24,6 +24,7 @@ import { now, type Time } from '@/api/helpers/time'
 import { everyMinute, useToday } from '@/api/helpers/useTime'
 import { SmallSpinner } from '../controls/SmallSpinner'
 import { Text } from '../controls/Text'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Touchable } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -71,49 +72,51 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
   const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour, reference)
   const dayWidth = (width * (1 - TIMES)) / days.length
   return (
-    <View style={[themed.grid, style]}>
-      <View style={themed.header}>
-        {days.map((day) => (
-          <View key={day} style={themed.dayHeader}>
-            {renderDayHeader(day, day === today)}
-          </View>
-        ))}
-      </View>
-      {/* With the focus on the hours, the arrow keys scroll them. */}
-      <ScrollView {...scrollView} nestedScrollEnabled tabIndex={0} style={themed.scroll}>
-        {HOURS.map((hour) => (
-          <View key={hour} style={[themed.hour, { height: hourHeight }]}>
-            <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />
-          </View>
-        ))}
-        <SlidingPage page={days[0] ?? ''} style={themed.columns}>
-          {layOutDays(entries, days).flatMap((ofDay, day) =>
-            ofDay.map(({ entry, from, to, column, columns }) => (
-              <EntryCell
-                key={[day, column, from, entry.id].join()}
-                entry={entry}
-                renderEntry={renderEntry}
-                onEntryPress={onEntryPress}
-                position={{
-                  top: (from / 60) * hourHeight,
-                  left: (day + column / columns) * dayWidth,
-                  width: dayWidth / columns,
-                  height: ((to - from) / 60) * hourHeight,
-                }}
-              />
-            )),
-          )}
-          {days.includes(today) ? (
-            <NowLine hourHeight={hourHeight} left={days.indexOf(today) * dayWidth} width={dayWidth} />
-          ) : null}
-        </SlidingPage>
-      </ScrollView>
-      {isLoading ? (
-        <View pointerEvents="none" style={themed.loading}>
-          <SmallSpinner />
+    <TextGrowth value={GROWTH.narrow}>
+      <View style={[themed.grid, style]}>
+        <View style={themed.header}>
+          {days.map((day) => (
+            <View key={day} style={themed.dayHeader}>
+              {renderDayHeader(day, day === today)}
+            </View>
+          ))}
         </View>
-      ) : null}
-    </View>
+        {/* With the focus on the hours, the arrow keys scroll them. */}
+        <ScrollView {...scrollView} nestedScrollEnabled tabIndex={0} style={themed.scroll}>
+          {HOURS.map((hour) => (
+            <View key={hour} style={[themed.hour, { height: hourHeight }]}>
+              <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />
+            </View>
+          ))}
+          <SlidingPage page={days[0] ?? ''} style={themed.columns}>
+            {layOutDays(entries, days).flatMap((ofDay, day) =>
+              ofDay.map(({ entry, from, to, column, columns }) => (
+                <EntryCell
+                  key={[day, column, from, entry.id].join()}
+                  entry={entry}
+                  renderEntry={renderEntry}
+                  onEntryPress={onEntryPress}
+                  position={{
+                    top: (from / 60) * hourHeight,
+                    left: (day + column / columns) * dayWidth,
+                    width: dayWidth / columns,
+                    height: ((to - from) / 60) * hourHeight,
+                  }}
+                />
+              )),
+            )}
+            {days.includes(today) ? (
+              <NowLine hourHeight={hourHeight} left={days.indexOf(today) * dayWidth} width={dayWidth} />
+            ) : null}
+          </SlidingPage>
+        </ScrollView>
+        {isLoading ? (
+          <View pointerEvents="none" style={themed.loading}>
+            <SmallSpinner />
+          </View>
+        ) : null}
+      </View>
+    </TextGrowth>
   )
 }
 

@@ -2,6 +2,7 @@ import { View, type TextStyle } from 'react-native'
 import { sentenceCase } from '@/i18n'
 import { theme } from '../theme/theme'
 import { Text } from './Text'
+import { GROWTH } from './TextGrowth'
 
 const { palettes, text, background } = theme.colors
 
@@ -30,11 +31,17 @@ export function BookingStatus({ status, lookOf = status }: BookingStatusProps) {
   const name = sentenceCase(status ?? '')
   return (
     <View style={[styles.pill, { backgroundColor: look?.ground }]}>
-      <Text size="size7" weight="semibold" text={name} style={look && { color: look.color }} />
+      <Text
+        maxFontSizeMultiplier={GROWTH.narrow}
+        size="size7"
+        weight="semibold"
+        text={name}
+        style={look && { color: look.color }}
+      />
     </View>
   )
 }
 
 const styles = {
-  pill: { height: 25, justifyContent: 'center', marginLeft: 5, paddingHorizontal: 15, borderRadius: 25 },
+  pill: { minHeight: 25, justifyContent: 'center', marginLeft: 5, paddingHorizontal: 15, borderRadius: 25 },
 } satisfies Record<string, TextStyle>

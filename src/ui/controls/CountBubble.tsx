@@ -2,6 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Text } from './Text'
+import { GROWTH } from './TextGrowth'
 
 /** How many of something wait for the user, in white on red; nothing where none do. */
 export function CountBubble({ count }: { count?: number }) {
@@ -9,7 +10,7 @@ export function CountBubble({ count }: { count?: number }) {
   if (!count) return null
   return (
     <View style={themed.bubble}>
-      <Text size="size7" weight="bold" color="white" text={String(count)} />
+      <Text maxFontSizeMultiplier={GROWTH.narrow} size="size7" weight="bold" color="white" text={String(count)} />
     </View>
   )
 }

@@ -1,6 +1,8 @@
+import { use } from 'react'
 import { Text as PlatformText, type StyleProp, type TextStyle } from 'react-native'
 import type { FontSize, FontWeight, Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { TextGrowth } from './TextGrowth'
 import { Touchable, type TouchableProps } from './Touchable'
 
 type Colors = Theme['colors']
@@ -31,7 +33,9 @@ export function Link({
   const themed = useThemedStyles(styles, { type, color, size, weight, underline })
   return (
     <Touchable accessibilityRole="link" {...rest}>
-      <PlatformText style={[themed.text, style]}>{text}</PlatformText>
+      <PlatformText maxFontSizeMultiplier={use(TextGrowth)} style={[themed.text, style]}>
+        {text}
+      </PlatformText>
     </Touchable>
   )
 }

@@ -1,5 +1,6 @@
 import { Text, type StyleProp, type ViewStyle } from 'react-native'
 import { Segments } from './Segments'
+import { GROWTH } from './TextGrowth'
 
 type MenuTabsProps<Tab extends string> = {
   tabs: readonly Tab[]
@@ -14,7 +15,14 @@ export function MenuTabs<Tab extends string>(props: MenuTabsProps<Tab>) {
   const { tabs, activeTab, setActiveTab, disabled, containerStyles } = props
   return (
     <Segments
-      segments={tabs.map((tab) => ({ key: tab, content: <Text style={styles.text}>{tab}</Text> }))}
+      segments={tabs.map((tab) => ({
+        key: tab,
+        content: (
+          <Text maxFontSizeMultiplier={GROWTH.narrow} style={styles.text}>
+            {tab}
+          </Text>
+        ),
+      }))}
       selected={tabs.findIndex((tab) => tab === activeTab)}
       onSelect={(index) => tabs[index] !== undefined && setActiveTab?.(tabs[index])}
       disabled={disabled}

@@ -5,6 +5,7 @@ import { useThemedStyles } from '../theme/ThemeContext'
 import { leadBack, type BackRoute } from './HeaderLeft'
 import { LineIcon } from './LineIcon'
 import { Text } from './Text'
+import { GROWTH, TextGrowth } from './TextGrowth'
 import { Touchable } from './Touchable'
 
 type NavHeaderProps = {
@@ -23,34 +24,36 @@ export function NavHeader({ routeName, label, headerRight, headerRightPress, loa
   const t = useT()
   const themed = useThemedStyles(styles)
   return (
-    <View style={[themed.bar, style]}>
-      <Text
-        accessibilityRole="header"
-        text={label}
-        size="size4"
-        numberOfLines={1}
-        align="center"
-        style={themed.title}
-      />
-      <Touchable accessibilityLabel={t('brv_label_back')} onPress={() => leadBack(routeName)} style={themed.back}>
-        <LineIcon name="chevron-left" size={30} color={themed.title.color} />
-      </Touchable>
-      {headerRight ? (
-        <Touchable
-          accessibilityLabel={headerRight}
-          aria-busy={loading}
-          disabled={loading}
-          onPress={headerRightPress}
-          style={themed.action}
-        >
-          {loading ? (
-            <ActivityIndicator aria-hidden size="small" color={themed.title.color} style={themed.spinner} />
-          ) : (
-            <Text text={headerRight} size="size4" color="primary" style={themed.actionText} />
-          )}
+    <TextGrowth value={GROWTH.narrow}>
+      <View style={[themed.bar, style]}>
+        <Text
+          accessibilityRole="header"
+          text={label}
+          size="size4"
+          numberOfLines={1}
+          align="center"
+          style={themed.title}
+        />
+        <Touchable accessibilityLabel={t('brv_label_back')} onPress={() => leadBack(routeName)} style={themed.back}>
+          <LineIcon name="chevron-left" size={30} color={themed.title.color} />
         </Touchable>
-      ) : null}
-    </View>
+        {headerRight ? (
+          <Touchable
+            accessibilityLabel={headerRight}
+            aria-busy={loading}
+            disabled={loading}
+            onPress={headerRightPress}
+            style={themed.action}
+          >
+            {loading ? (
+              <ActivityIndicator aria-hidden size="small" color={themed.title.color} style={themed.spinner} />
+            ) : (
+              <Text text={headerRight} size="size4" color="primary" style={themed.actionText} />
+            )}
+          </Touchable>
+        ) : null}
+      </View>
+    </TextGrowth>
   )
 }
 

@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { Moving } from '../motion/Moving'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { GROWTH, TextGrowth } from './TextGrowth'
 import { Touchable } from './Touchable'
 
 type Segment = {
@@ -43,7 +44,7 @@ export function Segments(props: SegmentsProps) {
             onPress={() => onSelect(index)}
             style={[themed.segment, { flexGrow: share }, segmentStyle, ownStyle]}
           >
-            {content}
+            <TextGrowth value={GROWTH.narrow}>{content}</TextGrowth>
           </Touchable>
         ))}
       </View>

@@ -2,6 +2,7 @@ import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-nati
 import { useT } from '@/i18n'
 import { theme } from '../theme/theme'
 import { Text } from './Text'
+import { GROWTH } from './TextGrowth'
 
 const { palettes, text, background } = theme.colors
 
@@ -44,7 +45,14 @@ export function StatusBadge({ status, style, statusTextStyle }: StatusBadgeProps
   const { label, ground, color } = lookOf(status)
   return (
     <View style={[styles.pill, { backgroundColor: ground }, style]}>
-      <Text size="size7" weight="semibold" align="center" text={t(label)} style={[{ color }, statusTextStyle]} />
+      <Text
+        maxFontSizeMultiplier={GROWTH.narrow}
+        size="size7"
+        weight="semibold"
+        align="center"
+        text={t(label)}
+        style={[{ color }, statusTextStyle]}
+      />
     </View>
   )
 }

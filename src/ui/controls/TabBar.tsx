@@ -8,6 +8,7 @@ import { CountBubble } from './CountBubble'
 import { SmallSpinner } from './SmallSpinner'
 import { TabScroll } from './TabScroll'
 import { Text } from './Text'
+import { GROWTH } from './TextGrowth'
 import { Touchable, type TouchableProps } from './Touchable'
 
 type Tab<Key> = {
@@ -59,6 +60,7 @@ function TabButton({ title, count, isBusy, isSelected, ...rest }: TabButtonProps
     <Touchable {...rest} role="tab" aria-selected={isSelected} hitSlop={0}>
       <View style={themed.content}>
         <Text
+          maxFontSizeMultiplier={GROWTH.narrow}
           size="size6"
           weight="bold"
           color={isSelected ? 'blue3' : 'light'}

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import { use, type Ref } from 'react'
 import {
   StyleSheet,
   Text as PlatformText,
@@ -8,6 +8,7 @@ import {
 } from 'react-native'
 import type { ColorName, FontSize, FontWeight, Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { TextGrowth } from './TextGrowth'
 
 export type TextProps = Omit<PlatformTextProps, 'style'> & {
   ref?: Ref<PlatformText>
@@ -32,9 +33,10 @@ export function Text({
   style,
   ...rest
 }: TextProps) {
+  const growth = use(TextGrowth)
   const themed = useThemedStyles(styles, { color, family, weight, size, align })
   return (
-    <PlatformText {...rest} style={[themed.text, style]}>
+    <PlatformText maxFontSizeMultiplier={growth} {...rest} style={[themed.text, style]}>
       {text || children}
     </PlatformText>
   )

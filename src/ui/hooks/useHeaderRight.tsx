@@ -6,6 +6,7 @@ import { useT } from '@/i18n'
 import { Boundary } from '../controls/Boundary'
 import { Link, type LinkProps } from '../controls/Link'
 import { SmallSpinner } from '../controls/SmallSpinner'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 
 type Side = 'headerLeft' | 'headerRight'
 
@@ -41,7 +42,7 @@ function createPlace(side: Side) {
         <View style={styles[side]}>
           {/* Headers lie outside of their screens. */}
           <Boundary subject={shown} fallback={() => null}>
-            {shown}
+            <TextGrowth value={GROWTH.header}>{shown}</TextGrowth>
           </Boundary>
         </View>
       )

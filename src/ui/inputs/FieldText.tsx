@@ -1,6 +1,7 @@
 import { useState, type Ref } from 'react'
 import { TextInput, type TextInputProps, type TextInputSubmitEditingEvent, type TextStyle } from 'react-native'
 import { createLock } from '../controls/lock'
+import { GROWTH } from '../controls/TextGrowth'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 
@@ -28,7 +29,7 @@ export function FieldText({ label, inset, error, errorId, style, onSubmitEditing
       accessibilityLabel={label ?? undefined}
       autoCapitalize="none"
       submitBehavior="blurAndSubmit"
-      maxFontSizeMultiplier={1.2}
+      maxFontSizeMultiplier={GROWTH.field}
       placeholderTextColor={themed.placeholder.color}
       {...spokenError}
       // The same for browsers, which know only the older name.

@@ -1,5 +1,6 @@
 import { Animated } from 'react-native'
 import { Text, type TextProps } from '../controls/Text'
+import { GROWTH } from '../controls/TextGrowth'
 import { useGlide } from '../motion/useGlide'
 import { useTheme } from '../theme/ThemeContext'
 
@@ -37,7 +38,7 @@ export function FloatingLabel({ isFloating, isSpoken = false, restingTop, inset,
         transform: [{ translateY: between(restingTop, FLOATING_TOP) }, { scale: between(1, size.size6 / size.size5) }],
       }}
     >
-      <Text size="size5" weight="semibold" numberOfLines={1} maxFontSizeMultiplier={1.2} {...textProps} />
+      <Text size="size5" weight="semibold" numberOfLines={1} maxFontSizeMultiplier={GROWTH.field} {...textProps} />
     </Animated.View>
   )
 }

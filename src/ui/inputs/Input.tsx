@@ -1,6 +1,7 @@
 import { useId, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type TextInput, type TextStyle, type ViewStyle } from 'react-native'
 import { Text, type TextProps } from '../controls/Text'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { FieldError, firstMessage, type FieldMessages } from './FieldError'
@@ -74,54 +75,56 @@ export function Input({
   const shownError = value === '' ? firstMessage(error) : ''
 
   return (
-    <View style={themed.wrapper}>
-      <View style={[themed.box, containerStyle]}>
-        <View style={[themed.column, textInputContainer]}>
-          <View style={themed.field}>
-            {labelRight && isFloating ? <Text {...SIDE_TEXT} text={labelRight} style={themed.unit} /> : null}
-            <FieldText
-              label={label}
-              inset={INSET}
-              error={shownError}
-              errorId={errorId}
-              value={value ?? ''}
-              placeholder={(!conditionalPlaceholder || isFloating ? placeholder : null) ?? undefined}
-              editable={!disabled}
-              {...rest}
-              {...events}
-              ref={reference}
-              style={inputStyle}
-            />
-          </View>
-          {showTextInput ? null : (
-            <View style={themed.texts}>
-              <Text {...SIDE_TEXT} color="default" numberOfLines={1} text={text1} style={themed.text1} />
-              <Text {...SIDE_TEXT} numberOfLines={1} text={text2} style={themed.text2} />
+    <TextGrowth value={GROWTH.field}>
+      <View style={themed.wrapper}>
+        <View style={[themed.box, containerStyle]}>
+          <View style={[themed.column, textInputContainer]}>
+            <View style={themed.field}>
+              {labelRight && isFloating ? <Text {...SIDE_TEXT} text={labelRight} style={themed.unit} /> : null}
+              <FieldText
+                label={label}
+                inset={INSET}
+                error={shownError}
+                errorId={errorId}
+                value={value ?? ''}
+                placeholder={(!conditionalPlaceholder || isFloating ? placeholder : null) ?? undefined}
+                editable={!disabled}
+                {...rest}
+                {...events}
+                ref={reference}
+                style={inputStyle}
+              />
             </View>
-          )}
-          {label === null ? null : (
-            <FloatingLabel
-              isFloating={isFloating}
-              isSpoken={!showTextInput}
-              // An error takes the lower part of the box.
-              restingTop={shownError ? 9 : 16}
-              inset={INSET}
-              color="light2"
-              text={label}
-              {...labelProps}
-              style={[labelTextStyle, labelProps?.style]}
-            />
-          )}
-        </View>
-        {showOthersCount && othersCount >= 1 ? (
-          <View style={themed.aside}>
-            <Text {...SIDE_TEXT}>{textOfOthers(othersCount)}</Text>
+            {showTextInput ? null : (
+              <View style={themed.texts}>
+                <Text {...SIDE_TEXT} color="default" numberOfLines={1} text={text1} style={themed.text1} />
+                <Text {...SIDE_TEXT} numberOfLines={1} text={text2} style={themed.text2} />
+              </View>
+            )}
+            {label === null ? null : (
+              <FloatingLabel
+                isFloating={isFloating}
+                isSpoken={!showTextInput}
+                // An error takes the lower part of the box.
+                restingTop={shownError ? 9 : 16}
+                inset={INSET}
+                color="light2"
+                text={label}
+                {...labelProps}
+                style={[labelTextStyle, labelProps?.style]}
+              />
+            )}
           </View>
-        ) : null}
-        {icon ? <View style={[themed.aside, iconStyle]}>{icon}</View> : null}
+          {showOthersCount && othersCount >= 1 ? (
+            <View style={themed.aside}>
+              <Text {...SIDE_TEXT}>{textOfOthers(othersCount)}</Text>
+            </View>
+          ) : null}
+          {icon ? <View style={[themed.aside, iconStyle]}>{icon}</View> : null}
+        </View>
+        <FieldError nativeID={errorId} error={shownError && error} style={themed.error} />
       </View>
-      <FieldError nativeID={errorId} error={shownError && error} style={themed.error} />
-    </View>
+    </TextGrowth>
   )
 }
 

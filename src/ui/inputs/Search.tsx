@@ -1,5 +1,6 @@
 import { TextInput, View, type StyleProp, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
+import { GROWTH } from '../controls/TextGrowth'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { focusRing, useFocus } from './useFocus'
@@ -31,6 +32,7 @@ export function Search({
         autoCorrect={false}
         inputMode="search"
         returnKeyType="search"
+        maxFontSizeMultiplier={GROWTH.field}
         clearButtonMode="while-editing"
         placeholderTextColor={themed.placeholder.color}
         {...inputProps}

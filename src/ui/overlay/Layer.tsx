@@ -15,6 +15,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
 import { InSight, readOldAgain } from '@/api/client/inSight'
 import { attempt } from '../controls/lock'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Moving } from '../motion/Moving'
 import { MOVE } from '../motion/Moving.shared'
 import { beneath, UNSEEN } from './beneath'
@@ -66,7 +67,9 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
           <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
           {hasEntered ? (
             <SafeAreaInsetsContext value={insets}>
-              <IsOnTop value={!isCovered}>{children}</IsOnTop>
+              <TextGrowth value={GROWTH.text}>
+                <IsOnTop value={!isCovered}>{children}</IsOnTop>
+              </TextGrowth>
             </SafeAreaInsetsContext>
           ) : null}
         </View>

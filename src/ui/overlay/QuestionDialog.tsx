@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react'
-import { Pressable, ScrollView, StyleSheet, View, type TextStyle } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type TextStyle } from 'react-native'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
 import type { Question, QuestionButton } from '@/platform/messages'
 import { createLock } from '../controls/lock'
@@ -22,7 +22,8 @@ const SHORT_TITLE = 14
 
 export function QuestionDialog({ question, isOpen, onAnswer, children }: QuestionDialogProps) {
   const { title, message, buttons, dismissValue } = question
-  const isRow = buttons.length === 2 && buttons.every(({ text }) => text.length <= SHORT_TITLE)
+  const { fontScale } = useWindowDimensions()
+  const isRow = buttons.length === 2 && buttons.every(({ text }) => text.length * fontScale <= SHORT_TITLE)
   const themed = useThemedStyles(styles, { isRow })
   const dismiss = () => {
     if (dismissValue !== undefined) onAnswer(dismissValue)

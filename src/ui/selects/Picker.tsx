@@ -1,4 +1,5 @@
 import { View, type StyleProp, type TextStyle } from 'react-native'
+import { GROWTH } from '../controls/TextGrowth'
 import { FieldError, firstMessage, type FieldMessages } from '../inputs/FieldError'
 import { useTheme } from '../theme/ThemeContext'
 import { labelOf, OptionMenu, type SelectOption, type SelectValue } from './OptionMenu'
@@ -49,7 +50,11 @@ export function Picker<Value extends SelectValue, Type extends string = 'project
           style={[styles.box, { backgroundColor: ground }]}
         />
       </OptionMenu>
-      <FieldError error={error} style={selected ? styles.below : styles.inside} />
+      {selected ? (
+        <FieldError error={error} style={styles.below} />
+      ) : (
+        <FieldError maxFontSizeMultiplier={GROWTH.field} error={error} style={styles.inside} />
+      )}
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Touchable, type TouchableProps } from '../controls/Touchable'
 import { FLOATING_TOP, TEXT_TOP } from '../inputs/FloatingLabel'
 import type { Theme } from '../theme/theme'
@@ -31,17 +32,19 @@ export function SelectBox(props: SelectBoxProps) {
       disabled={disabled}
       style={[themed.box, style]}
     >
-      {label ? (
-        <Text size="size6" weight="semibold" color="light" numberOfLines={1} text={label} style={themed.label} />
-      ) : null}
-      <Text
-        size="size5"
-        weight="semibold"
-        color="default"
-        numberOfLines={1}
-        text={text}
-        style={[themed.text, textStyle]}
-      />
+      <TextGrowth value={GROWTH.field}>
+        {label ? (
+          <Text size="size6" weight="semibold" color="light" numberOfLines={1} text={label} style={themed.label} />
+        ) : null}
+        <Text
+          size="size5"
+          weight="semibold"
+          color="default"
+          numberOfLines={1}
+          text={text}
+          style={[themed.text, textStyle]}
+        />
+      </TextGrowth>
       <View style={iconStyle}>
         <LineIcon name="chevron-down" size={18} color={themed.icon.color} />
       </View>

@@ -3,6 +3,7 @@ import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Touchable } from '../controls/Touchable'
 import { Layer } from '../overlay/Layer'
 import type { Theme } from '../theme/theme'
@@ -78,35 +79,41 @@ function Header(props: IOSStyleModalProps) {
   const themed = useThemedStyles(headerStyles)
   const { icon, label } = LEFT_ICONS[leftHeaderIcon]
   return (
-    <View style={themed.header}>
-      {leftHeader ? (
-        contentOf(leftHeader)
-      ) : (
-        <Touchable
-          accessibilityLabel={t(label)}
-          activeOpacity={0.8}
-          onPress={onPressLeftHeader ?? onClose}
-          style={themed.left}
-        >
-          <LineIcon name={icon} size={30} color={colors.palettes.blue5} />
-        </Touchable>
-      )}
-      <View style={themed.middle}>
-        <Text numberOfLines={1} style={themed.title}>
-          {title}
-        </Text>
+    <TextGrowth value={GROWTH.narrow}>
+      <View style={themed.header}>
+        {leftHeader ? (
+          contentOf(leftHeader)
+        ) : (
+          <Touchable
+            accessibilityLabel={t(label)}
+            activeOpacity={0.8}
+            onPress={onPressLeftHeader ?? onClose}
+            style={themed.left}
+          >
+            <LineIcon name={icon} size={30} color={colors.palettes.blue5} />
+          </Touchable>
+        )}
+        <View style={themed.middle}>
+          <Text numberOfLines={1} style={themed.title}>
+            {title}
+          </Text>
+        </View>
+        {rightHeader ? (
+          <Touchable
+            onPress={props.onPressRightHeader}
+            style={[themed.right, typeof rightHeader === 'function' && themed.fitted]}
+          >
+            {typeof rightHeader === 'string' ? (
+              <Text style={themed.action}>{rightHeader}</Text>
+            ) : (
+              contentOf(rightHeader)
+            )}
+          </Touchable>
+        ) : (
+          <View style={themed.right} />
+        )}
       </View>
-      {rightHeader ? (
-        <Touchable
-          onPress={props.onPressRightHeader}
-          style={[themed.right, typeof rightHeader === 'function' && themed.fitted]}
-        >
-          {typeof rightHeader === 'string' ? <Text style={themed.action}>{rightHeader}</Text> : contentOf(rightHeader)}
-        </Touchable>
-      ) : (
-        <View style={themed.right} />
-      )}
-    </View>
+    </TextGrowth>
   )
 }
 

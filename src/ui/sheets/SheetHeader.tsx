@@ -3,6 +3,7 @@ import { useWindowDimensions, View, type StyleProp, type TextStyle, type ViewSty
 import { useT } from '@/i18n'
 import { LineIcon } from '../controls/LineIcon'
 import { Text, type TextProps } from '../controls/Text'
+import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Touchable } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
 import { useTheme, useThemedStyles } from '../theme/ThemeContext'
@@ -34,15 +35,17 @@ export function SheetHeader(props: SheetHeaderProps) {
   const { headerStyle, headerTitle, headerTitleStyle = { color: 'blue5' } } = props
   const themed = useHeaderStyles()
   return (
-    <View style={[themed.header, headerStyle]}>
-      {props.showHeaderLeft ? props.renderHeaderLeft : <LeftButton {...props} />}
-      <View style={themed.middle}>
-        <Text weight="regular" size="size4" style={themed.title} {...headerTitleStyle}>
-          {headerTitle}
-        </Text>
+    <TextGrowth value={GROWTH.narrow}>
+      <View style={[themed.header, headerStyle]}>
+        {props.showHeaderLeft ? props.renderHeaderLeft : <LeftButton {...props} />}
+        <View style={themed.middle}>
+          <Text weight="regular" size="size4" style={themed.title} {...headerTitleStyle}>
+            {headerTitle}
+          </Text>
+        </View>
+        {props.showHeaderRight ? props.renderHeaderRight : <RightAction {...props} />}
       </View>
-      {props.showHeaderRight ? props.renderHeaderRight : <RightAction {...props} />}
-    </View>
+    </TextGrowth>
   )
 }
 

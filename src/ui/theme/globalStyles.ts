@@ -45,7 +45,9 @@ const families = {
 }
 
 const border1 = { borderWidth: 1, borderColor: border.default }
-const buttonFrame = { ...border1, borderRadius: 8, height: 48 }
+const buttonFrame = { ...border1, borderRadius: 8 }
+/** Two lines of title fit in; those of enlarged texts make it higher. */
+const button = { ...buttonFrame, minHeight: 48, paddingVertical: 1 }
 const buttonBar = {
   width: '100%',
   padding: 16,
@@ -100,7 +102,7 @@ const singles = {
   overflowHidden: { overflow: 'hidden' },
   backdrop: { position: 'absolute', zIndex: 1, width: '100%', height: '100%', backgroundColor: 'rgba(0,0,0,.4)' },
   itemSeperator: { width: '100%', height: 1, backgroundColor: border.default },
-  tabsContainer: { height: 32 },
+  tabsContainer: { minHeight: 32 },
 
   textCenter: { textAlign: 'center' },
   textRight: { textAlign: 'right' },
@@ -130,14 +132,22 @@ const singles = {
   loaderColor: { color: palettes.blue3 },
 
   /** The frame of a field whose inside is the caller's own. */
-  fieldBox: { ...border1, height: 56, paddingHorizontal: 12, backgroundColor: palettes.white, borderRadius: 7 },
-  button: { ...buttonFrame, paddingVertical: 12, backgroundColor: palettes.blue3 },
-  secondaryButton: { ...buttonFrame, paddingVertical: 12, backgroundColor: palettes.white },
+  fieldBox: {
+    ...border1,
+    minHeight: 56,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    backgroundColor: palettes.white,
+    borderRadius: 7,
+  },
+  button: { ...button, backgroundColor: palettes.blue3 },
+  secondaryButton: { ...button, backgroundColor: palettes.white },
   buttonText: { fontFamily: regular, fontSize: typography.size.size5, textAlign: 'center' },
   bottomBtnStyle: { height: 48, padding: 0, backgroundColor: palettes.blue3 },
   bottomBtnTextStyle: { color: palettes.white, fontFamily: semibold, fontSize: 16 },
   iconContainer: {
     ...buttonFrame,
+    height: 48,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,

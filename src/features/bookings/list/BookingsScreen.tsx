@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import type { QueryParams } from '@/api/client/params'
 import type { RouteParams, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, TabBar, Text, theme, Touchable, useHeaderRight, type SheetReference } from '@/ui'
+import { globalStyles, GROWTH, TabBar, Text, theme, Touchable, useHeaderRight, type SheetReference } from '@/ui'
 import { BookingsFilter } from './BookingsFilter'
 import { useBookingsScreen } from './useBookingsScreen'
 
@@ -43,7 +43,16 @@ export function BookingsScreen(props: BookingsScreenProps) {
 
 function Title() {
   const t = useT()
-  return <Text accessibilityRole="header" size="size3" weight="bold" color="blue5" text={t('brv_label_my_bookings')} />
+  return (
+    <Text
+      maxFontSizeMultiplier={GROWTH.header}
+      accessibilityRole="header"
+      size="size3"
+      weight="bold"
+      color="blue5"
+      text={t('brv_label_my_bookings')}
+    />
+  )
 }
 
 function FilterButton({ sheet, size }: { sheet: { current: SheetReference | null }; size: number }) {

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { attempt, Avatar, theme } from '@/ui'
+import { attempt, Avatar, GROWTH, theme } from '@/ui'
 import { eventsOf, extractEventFromDate, type BoardEvent, type BoardRow } from './rules'
 
 type BoardItemV2Props = {
@@ -37,7 +37,9 @@ export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, ha
               onPress={() => attempt(() => handleAdd(day, item))}
               style={styles.add}
             >
-              <Text style={styles.plus}>+</Text>
+              <Text {...IN_CELL} style={styles.plus}>
+                +
+              </Text>
             </Pressable>
           </View>
         )
@@ -53,14 +55,14 @@ function Head({ item }: { item: BoardRow }) {
     <View style={styles.head}>
       {item.id === 'unassigned' ? (
         <View style={[styles.unassigned, { width: size, height: size, borderRadius: size / 2 }]}>
-          <Text aria-hidden style={styles.initial}>
+          <Text {...IN_CELL} aria-hidden style={styles.initial}>
             U
           </Text>
         </View>
       ) : (
         <Avatar avatarUrl={item.avatar_url} size={size} />
       )}
-      <Text numberOfLines={1} style={styles.name}>
+      <Text {...IN_CELL} numberOfLines={1} style={styles.name}>
         {item.name}
       </Text>
     </View>
@@ -77,7 +79,7 @@ function Entry({ event, place, onSelect }: EntryProps) {
   const content = (
     <>
       <View style={styles.corner} />
-      <Text style={styles.times}>{`${startTime}\n${endTime}`}</Text>
+      <Text {...IN_CELL} style={styles.times}>{`${startTime}\n${endTime}`}</Text>
     </>
   )
   if (!booking) {
@@ -98,6 +100,8 @@ function Entry({ event, place, onSelect }: EntryProps) {
     </Pressable>
   )
 }
+
+const IN_CELL = { maxFontSizeMultiplier: GROWTH.narrow }
 
 const { colors, typography } = theme
 const { regular, semibold } = typography.family.nunito

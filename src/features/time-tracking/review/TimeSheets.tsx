@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, QueryList, Search, Text, useHeaderRight, type SheetReference } from '@/ui'
+import { globalStyles, GROWTH, QueryList, Search, Text, TextGrowth, useHeaderRight, type SheetReference } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
 import { HeaderButtons } from '../HeaderButtons'
 import { useTalentsWithTime } from '../useTalentsWithTime'
@@ -43,9 +43,11 @@ export function TimeSheets() {
 function Title() {
   const t = useT()
   return (
-    <View style={globalStyles.paddingLeft16}>
-      <Text accessibilityRole="header" size="size5" weight="bold" color="blue5" text={t('brv_label_timesheet')} />
-      <Text size="size7" color="light2" text={t('brv_label_select_talent_to_view_timesheet')} />
-    </View>
+    <TextGrowth value={GROWTH.header}>
+      <View style={globalStyles.paddingLeft16}>
+        <Text accessibilityRole="header" size="size5" weight="bold" color="blue5" text={t('brv_label_timesheet')} />
+        <Text size="size7" color="light2" text={t('brv_label_select_talent_to_view_timesheet')} />
+      </View>
+    </TextGrowth>
   )
 }

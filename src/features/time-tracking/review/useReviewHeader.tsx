@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, HeaderLeft, Link, Text, useHeaderRight } from '@/ui'
+import { globalStyles, GROWTH, HeaderLeft, Link, Text, TextGrowth, useHeaderRight } from '@/ui'
 import { HeaderButtons } from '../HeaderButtons'
 import type { TimesheetOfTalent } from '../useTimesheet'
 
@@ -50,16 +50,18 @@ function Prompt({ talentName }: { talentName: string }) {
   const t = useT()
   const [firstName] = talentName.split(' ')
   return (
-    <View style={globalStyles.paddingLeft16}>
-      <Text accessibilityRole="header" size="size5" color="blue5" text={t('brv_label_select_timeslots')} />
-      <Text
-        size="size7"
-        color="light2"
-        text={t("Select {name}'s {timeslots}", {
-          name: firstName,
-          timeslots: t('brv_label_select_timeslots_approve_reject'),
-        })}
-      />
-    </View>
+    <TextGrowth value={GROWTH.header}>
+      <View style={globalStyles.paddingLeft16}>
+        <Text accessibilityRole="header" size="size5" color="blue5" text={t('brv_label_select_timeslots')} />
+        <Text
+          size="size7"
+          color="light2"
+          text={t("Select {name}'s {timeslots}", {
+            name: firstName,
+            timeslots: t('brv_label_select_timeslots_approve_reject'),
+          })}
+        />
+      </View>
+    </TextGrowth>
   )
 }

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
-import { globalStyles, Text, theme } from '@/ui'
+import { globalStyles, GROWTH, Text, theme } from '@/ui'
 
 type DateBadgeProps = { date: string; color?: 'default' | 'blue3' }
 
@@ -8,6 +8,7 @@ type DateBadgeProps = { date: string; color?: 'default' | 'blue3' }
 export const DateBadge = ({ date, color = 'default' }: DateBadgeProps) => (
   <View style={styles.badge}>
     <Text
+      maxFontSizeMultiplier={GROWTH.narrow}
       size="size6"
       weight="bold"
       color={color}

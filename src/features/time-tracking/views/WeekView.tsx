@@ -2,7 +2,7 @@ import { ScrollView, View, type ViewStyle } from 'react-native'
 import { format, listDays } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
-import { CalendarHeader, globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import { CalendarHeader, globalStyles, GROWTH, LineIcon, Text, TextGrowth, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import { eventPropsOf, type CalendarProps } from './calendar'
 import { FailureNote } from './FailureNote'
@@ -17,35 +17,37 @@ export function WeekView(props: CalendarProps) {
   return (
     <View style={globalStyles.flex1}>
       <CalendarHeader mode="week" onChange={setDateRange} />
-      <View style={styles.names}>
-        {days.map((day) => (
-          <View key={day} style={styles.name}>
-            <Text size="size7" weight="bold" color="default" text={format(day, 'ddd')} />
-            <Text size="size6" color={day === today ? 'primary' : 'default'} text={format(day, 'DD')} />
-          </View>
-        ))}
-      </View>
-      <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
-        <FailureNote query={query} />
-        <View style={styles.columns}>
+      <TextGrowth value={GROWTH.narrow}>
+        <View style={styles.names}>
           {days.map((day) => (
-            <View key={day} style={styles.column}>
-              <Touchable
-                accessibilityLabel={`${t('brv_label_add')}, ${format(day, 'D MMMM')}`}
-                disabled={isReviewing}
-                hitSlop={0}
-                onPress={() => onAdd(day)}
-                style={styles.add}
-              >
-                <LineIcon name="add" size={18} color={theme.colors.palettes.gray3} />
-              </Touchable>
-              {events.filter(isOn(day)).map((event) => (
-                <WeekCard key={`${event.type}${event.id}`} {...eventPropsOf(props, event)} />
-              ))}
+            <View key={day} style={styles.name}>
+              <Text size="size7" weight="bold" color="default" text={format(day, 'ddd')} />
+              <Text size="size6" color={day === today ? 'primary' : 'default'} text={format(day, 'DD')} />
             </View>
           ))}
         </View>
-      </ScrollView>
+        <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
+          <FailureNote query={query} />
+          <View style={styles.columns}>
+            {days.map((day) => (
+              <View key={day} style={styles.column}>
+                <Touchable
+                  accessibilityLabel={`${t('brv_label_add')}, ${format(day, 'D MMMM')}`}
+                  disabled={isReviewing}
+                  hitSlop={0}
+                  onPress={() => onAdd(day)}
+                  style={styles.add}
+                >
+                  <LineIcon name="add" size={18} color={theme.colors.palettes.gray3} />
+                </Touchable>
+                {events.filter(isOn(day)).map((event) => (
+                  <WeekCard key={`${event.type}${event.id}`} {...eventPropsOf(props, event)} />
+                ))}
+              </View>
+            ))}
+          </View>
+        </ScrollView>
+      </TextGrowth>
     </View>
   )
 }

@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { attempt } from '../../controls/lock'
 import type { TextProps } from '../../controls/Text'
+import { GROWTH } from '../../controls/TextGrowth'
 import type { Theme } from '../../theme/theme'
 import { useThemedStyles } from '../../theme/ThemeContext'
 import { FloatingLabel } from '../FloatingLabel'
@@ -55,6 +56,7 @@ export function TagField(props: TagFieldProps) {
           accessibilityLabel={label ?? undefined}
           autoCapitalize="none"
           editable={!isDisabled}
+          maxFontSizeMultiplier={GROWTH.field}
           placeholderTextColor={themed.placeholder.color}
           {...inputProps}
           onSubmitEditing={onSubmitEditing && ((event) => attempt(() => onSubmitEditing(event)))}
