@@ -2,7 +2,6 @@ import { use, useState, type ReactNode } from 'react'
 import {
   ActivityIndicator,
   StyleSheet,
-  useWindowDimensions,
   View,
   type ActivityIndicatorProps,
   type StyleProp,
@@ -18,7 +17,7 @@ import { Touchable, type TouchableProps } from './Touchable'
 
 export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'> & {
   title?: string
-  /** A longer title is cut, unless the phone's texts are enlarged. */
+  /** A longer title is cut. */
   titleLines?: number
   type?: 'solid' | 'outline' | 'clear'
   /** The newer look: as wide as its content, with a thin border when outlined. */
@@ -59,7 +58,6 @@ export function Button({
 }: ButtonProps) {
   const { isLong, timed } = useLongWork()
   const loading = isLoading ?? isLong
-  const isEnlarged = useWindowDimensions().fontScale > 1
   const hasOwnGround = Boolean(StyleSheet.flatten(buttonStyle)?.backgroundColor)
   const themed = useThemedStyles(styles, { type, newDesignStytem, size, hasOwnGround })
   // A busy button keeps its colours: it works, it isn't out of order.
@@ -86,7 +84,7 @@ export function Button({
               size={size === 'small' ? 'size6' : 'size5'}
               weight="semibold"
               align="center"
-              numberOfLines={isEnlarged ? undefined : titleLines}
+              numberOfLines={titleLines}
               style={titleLook}
             >
               {title}

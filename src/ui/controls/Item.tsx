@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 import { ReadMore } from './ReadMore'
 import { Text, type TextProps } from './Text'
 import { NO_CONTROL, Touchable } from './Touchable'
@@ -29,10 +29,14 @@ export type ItemProps = {
 
 const isObject = (value: unknown) => typeof value === 'object'
 
-/** A label with its value beside it. Without a value there is no row. */
+/** From here on half a screen is too narrow for a word. */
+const LARGE = 1.5
+
+/** A label with its value beside it, or below it where texts are large. Without a value there is no row. */
 export function Item(props: ItemProps) {
   const { label, value, renderValue, type, headingProps, labelProps, containerStyle } = props
   const { isPressable = false, onPress, hasOwnControl = false, readMore = true, canOpen = isPressable } = props
+  const layout = useWindowDimensions().fontScale < LARGE ? BESIDE : BELOW
   if (type === 'heading') {
     return <Text accessibilityRole="header" size="size5" weight="bold" color="default" {...headingProps} text={label} />
   }
@@ -41,8 +45,8 @@ export function Item(props: ItemProps) {
 
   const content = (
     <>
-      <Text {...LABEL} {...labelProps} text={label} style={[styles.label, labelProps?.style]} />
-      <View style={styles.value}>
+      <Text {...LABEL} {...labelProps} text={label} style={[layout.label, labelProps?.style]} />
+      <View style={layout.value}>
         {renderValue || (
           <ReadMore
             capitalize={props.capitalize ?? true}
@@ -55,12 +59,12 @@ export function Item(props: ItemProps) {
       </View>
     </>
   )
-  if (!isPressable) return <View style={[styles.row, containerStyle]}>{content}</View>
+  if (!isPressable) return <View style={[layout.row, containerStyle]}>{content}</View>
   return (
     <Touchable
       onPress={onPress}
       hitSlop={4}
-      style={[styles.row, containerStyle]}
+      style={[layout.row, containerStyle]}
       {...((hasOwnControl || !onPress) && NO_CONTROL)}
     >
       {content}
@@ -70,8 +74,10 @@ export function Item(props: ItemProps) {
 
 const LABEL = { size: 'size6', weight: 'semibold', color: 'light' } as const
 
-const styles = {
+const BESIDE = {
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingBottom: 12 },
   label: { width: '35%', paddingRight: 8 },
   value: { flex: 1, justifyContent: 'center' },
 } as const
+
+const BELOW = { row: { paddingBottom: 12 }, label: {}, value: {} } as const

@@ -1,5 +1,6 @@
 import { use, type Ref } from 'react'
 import {
+  PixelRatio,
   StyleSheet,
   Text as PlatformText,
   type StyleProp,
@@ -30,17 +31,29 @@ export function Text({
   weight = 'regular',
   size = 'size3',
   align = 'left',
+  maxFontSizeMultiplier,
+  numberOfLines,
   style,
   ...rest
 }: TextProps) {
-  const growth = use(TextGrowth)
+  const usualGrowth = use(TextGrowth)
+  const growth = maxFontSizeMultiplier ?? usualGrowth
   const themed = useThemedStyles(styles, { color, family, weight, size, align })
   return (
-    <PlatformText maxFontSizeMultiplier={growth} {...rest} style={[themed.text, style]}>
+    <PlatformText
+      {...rest}
+      maxFontSizeMultiplier={growth}
+      numberOfLines={linesOf(numberOfLines, growth)}
+      style={[themed.text, style]}
+    >
       {text || children}
     </PlatformText>
   )
 }
+
+/** Twice the size takes twice the lines. */
+const linesOf = (lines: number | undefined, growth: number) =>
+  lines && Math.round(lines * Math.min(Math.max(PixelRatio.getFontScale(), 1), growth))
 
 type Look = Required<Pick<TextProps, 'color' | 'family' | 'weight' | 'size'>> & Pick<TextProps, 'align'>
 

@@ -1,11 +1,11 @@
 import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
-import { globalStyles, Text, theme } from '@/ui'
+import { globalStyles, GROWTH, Text, theme } from '@/ui'
 
 /** The day on which leave begins: "Mon" on a square. */
 export const WeekdayTile = ({ date }: { date?: string }) => (
   <View style={styles.tile}>
-    <Text size="size6" weight="bold" color="default" text={format(date, 'ddd')} />
+    <Text maxFontSizeMultiplier={GROWTH.narrow} size="size6" weight="bold" color="default" text={format(date, 'ddd')} />
   </View>
 )
 

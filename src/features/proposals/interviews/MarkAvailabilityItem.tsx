@@ -4,7 +4,7 @@ import type { InterviewSchedule } from '@/api/interviews'
 import { useT } from '@/i18n'
 import { copyText } from '@/platform/clipboard'
 import { showToast } from '@/platform/messages'
-import { Card, Checkbox, Text, theme, Touchable } from '@/ui'
+import { Card, Checkbox, GROWTH, Text, theme, Touchable } from '@/ui'
 import { keyOf, spanOf } from './rules'
 
 type MarkAvailabilityItemProps = {
@@ -43,7 +43,13 @@ export function MarkAvailabilityItem({ schedule, isChosen, onChange }: MarkAvail
       />
       <Card.CardWrapper style={styles.card}>
         <View style={styles.day}>
-          <Text size="size6" weight="bold" color="blue3" text={format(schedule.start_date, 'ddd')} />
+          <Text
+            maxFontSizeMultiplier={GROWTH.narrow}
+            size="size6"
+            weight="bold"
+            color="blue3"
+            text={format(schedule.start_date, 'ddd')}
+          />
         </View>
         <View style={styles.facts}>
           <Text size="size6" weight="bold" color="default" text={spanOf(schedule)} />

@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { format, type Time } from '@/api/helpers/time'
-import { globalStyles, Text, theme } from '@/ui'
+import { globalStyles, GROWTH, Text, TextGrowth, theme } from '@/ui'
 
 type ShiftItemProps = {
   from?: Time
@@ -29,10 +29,12 @@ export const ShiftItem = ({ from, to, service, color = palettes.red7, style }: S
   <View style={[styles.card, { backgroundColor: from ? color : theme.colors.background.dark }, style]}>
     {from ? (
       <>
-        <View style={styles.day}>
-          <Text size="size5" weight="bold" color="default" text={format(from, 'DD')} />
-          <Text size="size7" weight="semibold" color="default" text={format(from, 'ddd')} />
-        </View>
+        <TextGrowth value={GROWTH.narrow}>
+          <View style={styles.day}>
+            <Text size="size5" weight="bold" color="default" text={format(from, 'DD')} />
+            <Text size="size7" weight="semibold" color="default" text={format(from, 'ddd')} />
+          </View>
+        </TextGrowth>
         <View style={globalStyles.flex1}>
           <Text size="size5" weight="bold" color="dark" text={`${format(from, 'HH:mm')} - ${format(to, 'HH:mm')}`} />
           <Text size="size6" weight="semibold" color="dark" numberOfLines={1} text={service} />
@@ -50,7 +52,7 @@ const styles = {
   day: {
     ...globalStyles.center,
     width: 44,
-    height: 48,
+    minHeight: 48,
     borderRadius: 6,
     backgroundColor: 'rgba(255, 255, 255, 0.7)',
   },
