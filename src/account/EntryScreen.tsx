@@ -1,23 +1,17 @@
 import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { Logo } from '@/ui/controls/Logo'
+import { Page } from '@/ui/controls/Page'
 import { Text } from '@/ui/controls/Text'
-import { theme } from '@/ui/theme/theme'
 
 type EntryScreenProps = { title: string; subtitle: string; children: ReactNode }
 
 /** The frame of the screens that lead into the app. */
 export function EntryScreen({ title, subtitle, children }: EntryScreenProps) {
-  const { top, bottom } = useSafeAreaInsets()
+  const { top } = useSafeAreaInsets()
   return (
-    <KeyboardAwareScrollView
-      style={styles.screen}
-      contentContainerStyle={[styles.content, { paddingTop: top + 40, paddingBottom: bottom + 24 }]}
-      keyboardShouldPersistTaps="handled"
-      bottomOffset={24}
-    >
+    <Page contentContainerStyle={[styles.content, { paddingTop: top + 40 }]}>
       <View style={styles.column}>
         <Logo />
         <View style={styles.heading}>
@@ -26,13 +20,12 @@ export function EntryScreen({ title, subtitle, children }: EntryScreenProps) {
         </View>
         {children}
       </View>
-    </KeyboardAwareScrollView>
+    </Page>
   )
 }
 
 const styles = {
-  screen: { flex: 1, backgroundColor: theme.colors.background.default },
-  content: { flexGrow: 1, paddingHorizontal: 24 },
+  content: { flexGrow: 1, paddingHorizontal: 24, paddingBottom: 24 },
   column: { width: '100%', maxWidth: 480, alignSelf: 'center' },
   heading: { marginTop: 40, marginBottom: 16, gap: 4 },
 } satisfies Record<string, ViewStyle>

@@ -1,20 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useT } from '@/i18n'
-import { globalStyles, Logo, Text, theme } from '@/ui'
+import { globalStyles, Logo, Page, Text, theme } from '@/ui'
 
 type LetterScreenProps = { title: string; paragraphs: string[]; children: ReactNode }
 
 /** A page that looks like the mail that led to it. */
 export function LetterScreen({ title, paragraphs, children }: LetterScreenProps) {
-  const { top, bottom } = useSafeAreaInsets()
+  const { top } = useSafeAreaInsets()
   return (
-    <ScrollView
-      style={styles.screen}
-      contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottom + 24 }]}
-    >
+    <Page style={globalStyles.bgDark} contentContainerStyle={[styles.content, { paddingTop: top + 24 }]}>
       <View style={styles.card}>
         <Logo />
         <Text role="heading" size="size3" weight="bold" color="blue5" align="center" text={title} />
@@ -23,18 +20,18 @@ export function LetterScreen({ title, paragraphs, children }: LetterScreenProps)
         ))}
         {children}
       </View>
-      <Footer />
-    </ScrollView>
+      <SmallPrint />
+    </Page>
   )
 }
 
 const NETWORKS = ['logo-facebook', 'logo-twitter', 'logo-linkedin'] as const
 const LINKS = ['brv_label_contact', 'brv_label_our_services', 'brv_label_unsubrcibe']
 
-function Footer() {
+function SmallPrint() {
   const t = useT()
   return (
-    <View style={styles.footer}>
+    <View style={styles.smallPrint}>
       <View style={styles.row}>
         {NETWORKS.map((name) => (
           <Ionicons key={name} name={name} size={20} color={colors.text.default} aria-hidden />
@@ -70,9 +67,8 @@ export const cardStyle = {
 } satisfies ViewStyle
 
 const styles = {
-  screen: { flex: 1, backgroundColor: colors.background.dark },
-  content: { flexGrow: 1, justifyContent: 'space-between', paddingHorizontal: 16, gap: 24 },
+  content: { flexGrow: 1, justifyContent: 'space-between', gap: 24, paddingBottom: 24 },
   card: cardStyle,
-  footer: { alignItems: 'center', gap: 12 },
+  smallPrint: { alignItems: 'center', gap: 12 },
   row: { flexDirection: 'row', gap: 16 },
 } satisfies Record<string, ViewStyle>

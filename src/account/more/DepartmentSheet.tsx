@@ -1,9 +1,18 @@
-import { FlatList, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { DepartmentName } from '@/api/departments'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
+import {
+  globalStyles,
+  ListEmptyComponent,
+  LongList,
+  SheetModal,
+  Text,
+  theme,
+  Touchable,
+  type SheetModalProps,
+} from '@/ui'
 
 /** Chooses the active department; stays open so that the choice can be seen. */
 export function DepartmentSheet({ reference }: Pick<SheetModalProps, 'reference'>) {
@@ -23,7 +32,7 @@ export function DepartmentSheet({ reference }: Pick<SheetModalProps, 'reference'
 function Departments() {
   const { currentUSer, getActiveDeptID, updateUserSettings } = useUserSettingsContext()
   return (
-    <FlatList
+    <LongList
       data={departmentChoices(currentUSer)}
       keyExtractor={({ id }) => String(id)}
       ListEmptyComponent={ListEmptyComponent}

@@ -1,12 +1,11 @@
-import { useRef } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { MODE_TYPES } from '@/api/constants/modes'
 import { useRouteName, useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import { appVersion } from '@/platform/version'
-import { globalStyles, Text, theme, type SheetReference } from '@/ui'
+import { globalStyles, Page, Text, theme, useSheet } from '@/ui'
 import { useModeContext } from '../appMode/AppModeContext'
 import { DepartmentSheet } from './DepartmentSheet'
 import { MoreHeader } from './MoreHeader'
@@ -26,12 +25,12 @@ export function More() {
         onPress={() => navigate('ProfileScreen')}
         onEditPress={() => navigate('EditProfileScreen')}
       />
-      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
+      <Page style={globalStyles.bgWhite} contentContainerStyle={styles.menu}>
         <RoleEntries isTalent={user.isTalent} isBooker={user.isCustomer || user.isSupplier} />
         <SwitchEntries roles={memos.otherRoles} onChooseRole={eventHandlers.chooseRole} />
         <CommonEntries onLogout={eventHandlers.signOut} />
         <Version />
-      </ScrollView>
+      </Page>
     </View>
   )
 }
@@ -59,18 +58,18 @@ type SwitchEntriesProps = { roles: { role: number; text: string }[]; onChooseRol
 
 function SwitchEntries({ roles, onChooseRole }: SwitchEntriesProps) {
   const t = useT()
-  const departments = useRef<SheetReference>(null)
+  const departments = useSheet()
   return (
     <View style={{ marginVertical: 10 }}>
       <MoreItem
         text={t('brv_label_switch_department')}
         icon="swap-horizontal-outline"
-        onPress={() => departments.current?.open()}
+        onPress={() => departments.open()}
       />
       {roles.map(({ role, text }) => (
         <MoreItem key={role} text={t(text)} icon="swap-horizontal-outline" onPress={() => onChooseRole(role)} />
       ))}
-      <DepartmentSheet reference={departments} />
+      <DepartmentSheet reference={departments.reference} />
     </View>
   )
 }
@@ -109,6 +108,7 @@ function Version() {
 }
 
 const styles = {
+  menu: { padding: 0, paddingBottom: 24 },
   version: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 6, marginTop: 24 },
   badge: { backgroundColor: theme.colors.palettes.blue3, borderRadius: 4, paddingHorizontal: 6, paddingVertical: 2 },
 } satisfies Record<string, ViewStyle>

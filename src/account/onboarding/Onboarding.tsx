@@ -11,7 +11,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { globalStyles, LineIcon, Link, Text, theme, Touchable } from '@/ui'
+import { Footer, globalStyles, LineIcon, Link, ListPage, Text, theme, Touchable } from '@/ui'
 import { PAGES, type WalkthroughPage } from './pages'
 
 /** Three pages about the app, swiped sideways. */
@@ -31,7 +31,10 @@ export function Onboarding() {
     setIndex(Math.round(nativeEvent.contentOffset.x / width))
 
   return (
-    <View style={[globalStyles.flex1, globalStyles.bgWhite, { paddingTop: top }]}>
+    <ListPage
+      footer={<Steps index={index} isLast={isLast} onForward={forward} />}
+      style={[globalStyles.bgWhite, { paddingTop: top }]}
+    >
       <ScrollView
         ref={pager}
         horizontal
@@ -41,15 +44,14 @@ export function Onboarding() {
         onScroll={settle}
       >
         {PAGES.map((page) => (
-          <Page key={page.title} width={width} {...page} />
+          <Slide key={page.title} width={width} {...page} />
         ))}
       </ScrollView>
-      <Footer index={index} isLast={isLast} onForward={forward} />
-    </View>
+    </ListPage>
   )
 }
 
-const Page = ({ infoGraph, title, subtitle, width }: WalkthroughPage & { width: number }) => (
+const Slide = ({ infoGraph, title, subtitle, width }: WalkthroughPage & { width: number }) => (
   <View style={[styles.page, { width }]}>
     <Image
       source={infoGraph}
@@ -72,13 +74,12 @@ const Page = ({ infoGraph, title, subtitle, width }: WalkthroughPage & { width: 
   </View>
 )
 
-type FooterProps = { index: number; isLast: boolean; onForward: () => void }
+type StepsProps = { index: number; isLast: boolean; onForward: () => void }
 
-function Footer({ index, isLast, onForward }: FooterProps) {
+function Steps({ index, isLast, onForward }: StepsProps) {
   const t = useT()
-  const { bottom } = useSafeAreaInsets()
   return (
-    <View style={[styles.footer, { paddingBottom: bottom + 16 }]}>
+    <Footer style={styles.steps}>
       <View style={styles.side}>
         <Link text={t('brv_label_skip')} size="size5" onPress={() => navigate('Signin')} />
       </View>
@@ -93,7 +94,7 @@ function Footer({ index, isLast, onForward }: FooterProps) {
           {!isLast && <LineIcon name="chevron-right" size={18} color={white} />}
         </Touchable>
       </View>
-    </View>
+    </Footer>
   )
 }
 
@@ -102,7 +103,7 @@ const { white, blue3 } = theme.colors.palettes
 const styles = {
   page: { flex: 1, paddingHorizontal: 24, paddingBottom: 24, gap: 12 },
   picture: { flex: 1, width: '100%' },
-  footer: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24, paddingTop: 8 },
+  steps: { gap: 0, paddingTop: 8, paddingHorizontal: 24, borderTopWidth: 0 },
   side: { flex: 1, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
   dots: { flexDirection: 'row', gap: 8 },

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { helpers } from '@/api'
 import { CUSTOMER, TALENT } from '@/api/constants/users'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Button, globalStyles, Logo, Text } from '@/ui'
+import { Button, Logo, Page, Text } from '@/ui'
 import { cardStyle } from '../LetterScreen'
 import { RoleTiles } from '../RoleTiles'
 
@@ -14,7 +14,7 @@ const ROLES = [CUSTOMER, TALENT] as const
 /** Asks who the app is for, before anybody has signed in. The answer counts at once. */
 export function UserTypeSelection() {
   const t = useT()
-  const { top, bottom } = useSafeAreaInsets()
+  const { top } = useSafeAreaInsets()
   const [wanted, setWanted] = useState<number>(CUSTOMER)
   const [chosen, setChosen] = useState<number>()
 
@@ -26,20 +26,17 @@ export function UserTypeSelection() {
   }, [wanted])
 
   return (
-    <ScrollView
-      style={globalStyles.flex1}
-      contentContainerStyle={[styles.content, { paddingTop: top + 40, paddingBottom: bottom + 24 }]}
-    >
+    <Page contentContainerStyle={[styles.content, { paddingTop: top + 40 }]}>
       <Logo />
       <View style={cardStyle}>
         <Text role="heading" size="size3" weight="bold" color="blue5" align="center" text={t('brv_label_i_am')} />
         <RoleTiles roles={ROLES} chosen={chosen} onChoose={setWanted} />
         <Button title={t('brv_label_next')} onPress={() => navigate('Onboarding', { user_type: chosen })} />
       </View>
-    </ScrollView>
+    </Page>
   )
 }
 
 const styles = {
-  content: { flexGrow: 1, paddingHorizontal: 16, gap: 40 },
+  content: { flexGrow: 1, gap: 40, paddingBottom: 24 },
 } satisfies Record<string, ViewStyle>

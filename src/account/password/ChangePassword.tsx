@@ -1,7 +1,5 @@
-import { View } from 'react-native'
 import { sentenceCase, useT } from '@/i18n'
-import { KeyboardAvoidingView, KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Button, globalStyles, LineIcon, theme } from '@/ui'
+import { Button, Footer, globalStyles, LineIcon, Page, theme } from '@/ui'
 import { MaskedInput } from './MaskedInput'
 import { usePasswordChange } from './usePasswordChange'
 
@@ -16,31 +14,33 @@ export function ChangePassword() {
   const { states, eventHandlers } = usePasswordChange()
   const { isDone } = states
   return (
-    <KeyboardAvoidingView behavior="padding" automaticOffset style={globalStyles.flex1}>
-      <KeyboardAwareScrollView contentContainerStyle={{ padding: 16, gap: 16 }} keyboardShouldPersistTaps="handled">
-        {FIELDS.map(({ field, label, autoComplete }) => (
-          <MaskedInput
-            key={field}
-            label={t(label)}
-            value={states.passwords[field]}
-            isBroken={states.broken === field}
-            autoComplete={autoComplete}
-            onChangeText={(text) => eventHandlers.onChangeField(field, text)}
+    <Page
+      contentContainerStyle={globalStyles.gap16}
+      footer={
+        <Footer>
+          <Button
+            newDesignStytem
+            accessibilityLabel={t('brv_label_save_changes')}
+            title={isDone ? '' : sentenceCase(t('brv_label_save_changes'))}
+            icon={isDone && <LineIcon name="check" color={theme.colors.palettes.white} />}
+            loading={states.loading}
+            onPress={eventHandlers.onSaveChangesBtnPress}
+            containerStyle={globalStyles.width100}
+            buttonStyle={isDone && globalStyles.bgSuccess}
           />
-        ))}
-      </KeyboardAwareScrollView>
-      <View style={globalStyles.fixedButtonWrapper}>
-        <Button
-          newDesignStytem
-          accessibilityLabel={t('brv_label_save_changes')}
-          title={isDone ? '' : sentenceCase(t('brv_label_save_changes'))}
-          icon={isDone && <LineIcon name="check" color={theme.colors.palettes.white} />}
-          loading={states.loading}
-          onPress={eventHandlers.onSaveChangesBtnPress}
-          containerStyle={globalStyles.width100}
-          buttonStyle={isDone && globalStyles.bgSuccess}
+        </Footer>
+      }
+    >
+      {FIELDS.map(({ field, label, autoComplete }) => (
+        <MaskedInput
+          key={field}
+          label={t(label)}
+          value={states.passwords[field]}
+          isBroken={states.broken === field}
+          autoComplete={autoComplete}
+          onChangeText={(text) => eventHandlers.onChangeField(field, text)}
         />
-      </View>
-    </KeyboardAvoidingView>
+      ))}
+    </Page>
   )
 }

@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Card, RadioButton, Title, useHeaderSave } from '@/ui'
+import { Card, globalStyles, Page, RadioButton, Title, useHeaderSave } from '@/ui'
 
 const WAYS = [
   'brv_label_without_permission_notify_after_talent_accept',
@@ -15,7 +14,7 @@ export function Booking() {
   const [chosen, setChosen] = useState(WAYS[0])
   useHeaderSave({ onSave: () => navigate('SettingsMain') })
   return (
-    <ScrollView contentContainerStyle={{ padding: 16, gap: 16 }}>
+    <Page contentContainerStyle={globalStyles.gap16}>
       <Title text={t('brv_label_how_booking_request_of_customer_send_talent')} />
       <Card.CardWrapper>
         {WAYS.map((way) => (
@@ -24,6 +23,6 @@ export function Booking() {
           </Card.CardItem>
         ))}
       </Card.CardWrapper>
-    </ScrollView>
+    </Page>
   )
 }

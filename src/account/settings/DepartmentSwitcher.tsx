@@ -1,8 +1,7 @@
-import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
 import { useT } from '@/i18n'
-import { Card, Dropdown } from '@/ui'
+import { Card, Dropdown, Page } from '@/ui'
 
 /** Chooses the active department. */
 export function DepartmentSwitcher() {
@@ -10,7 +9,7 @@ export function DepartmentSwitcher() {
   const { currentUSer, getActiveDeptID, updateUserSettings } = useUserSettingsContext()
   const options = departmentChoices(currentUSer).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` }))
   return (
-    <View style={{ padding: 16 }}>
+    <Page>
       <Card.CardWrapper>
         <Dropdown
           label={t('brv_label_department')}
@@ -19,6 +18,6 @@ export function DepartmentSwitcher() {
           onValueChange={(id) => updateUserSettings('department_id', id)}
         />
       </Card.CardWrapper>
-    </View>
+    </Page>
   )
 }

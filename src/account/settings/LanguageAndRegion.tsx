@@ -1,8 +1,7 @@
-import { View } from 'react-native'
 import { helpers, mutations } from '@/api'
 import { changeLanguage, useLanguage, useT, type Language } from '@/i18n'
 import { AsyncStorage } from '@/platform/storage'
-import { Card, SearchablePicker } from '@/ui'
+import { Card, Page, SearchablePicker } from '@/ui'
 
 const LANGUAGES: { value: Language; label: string }[] = [
   { value: 'en', label: 'English' },
@@ -24,7 +23,7 @@ export function LanguageAndRegion() {
   }
 
   return (
-    <View style={{ padding: 16 }}>
+    <Page>
       <Card.CardWrapper>
         <SearchablePicker
           label={t('brv_label_language')}
@@ -37,6 +36,6 @@ export function LanguageAndRegion() {
           onValueChange={choose}
         />
       </Card.CardWrapper>
-    </View>
+    </Page>
   )
 }

@@ -1,7 +1,7 @@
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
-import { globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
+import { globalStyles, LineIcon, Page, Text, theme, Touchable } from '@/ui'
 import { ConfigurationSettings } from './cascade/ConfigurationSettings'
 import { useConfiguration } from './cascade/useConfiguration'
 import { choosesLevel, ENTRIES, entriesFor } from './entries'
@@ -13,7 +13,7 @@ export function SettingsMain() {
   const isChosen = choosesLevel(role, isSectorAdmin)
   const cascade = useConfiguration(isChosen)
   return (
-    <ScrollView contentContainerStyle={{ gap: 12, paddingBottom: 24 }}>
+    <Page contentContainerStyle={styles.menu}>
       {isChosen && <ConfigurationSettings {...cascade} />}
       <View>
         {entriesFor(role, isSectorAdmin).map((id) => (
@@ -28,13 +28,14 @@ export function SettingsMain() {
           </Touchable>
         ))}
       </View>
-    </ScrollView>
+    </Page>
   )
 }
 
 const { white, gray3 } = theme.colors.palettes
 
 const styles = {
+  menu: { gap: 12, padding: 0, paddingBottom: 24 },
   entry: {
     ...globalStyles.borderBottom1,
     flexDirection: 'row',

@@ -1,13 +1,12 @@
-import { useRef } from 'react'
 import { useT } from '@/i18n'
-import { AllSuppliersSheet, Card, Checkbox, NotLoaded, type SheetReference, Title, Touchable } from '@/ui'
+import { AllSuppliersSheet, Card, Checkbox, NotLoaded, Title, Touchable, useSheet } from '@/ui'
 import { Chosen } from '../Chosen'
 import type { Confirmation } from './useBookingConfirmation'
 
 /** Whether connected suppliers may book for the department, and which ones. */
 export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmation) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const { isLoaded, error, isEveryone, count, selected, search } = suppliers.states
   const { setSearch, setEdited } = suppliers.setters
   const { found, reload } = suppliers.apis
@@ -16,7 +15,7 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
     : `${count} ${t(count > 1 ? 'brv_label_suppliers' : 'brv_label_supplier')}`
   const open = () => {
     setSearch('')
-    sheet.current?.open()
+    sheet.open()
   }
   return (
     <>
@@ -39,7 +38,7 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
         </Card.CardItem>
       </Card.CardWrapper>
       <AllSuppliersSheet
-        reference={sheet}
+        reference={sheet.reference}
         data={found.data?.list}
         query={found}
         selected={selected}

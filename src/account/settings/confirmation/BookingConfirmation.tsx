@@ -1,13 +1,13 @@
 import type { ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import {
   Card,
   globalStyles,
   Input,
   LineIcon,
   NotLoaded,
+  Page,
   PopupMenu,
   RNSwitch,
   Spinner,
@@ -30,7 +30,7 @@ export function BookingConfirmation(props: ScreenProps<'BookingConfirmation'>) {
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
-    <KeyboardAwareScrollView contentContainerStyle={{ padding: 16, gap: 12 }} keyboardShouldPersistTaps="handled">
+    <Page contentContainerStyle={globalStyles.gap12}>
       <Card.CardWrapper>
         <Card.CardItem isLastItem style={styles.row}>
           <Text size="size6" color="default" text={t('brv_label_use_parent_settings')} style={globalStyles.flex1} />
@@ -57,7 +57,7 @@ export function BookingConfirmation(props: ScreenProps<'BookingConfirmation'>) {
       </Card.CardWrapper>
       <Title text={t('brv_label_notification_settings')} />
       <DefaultNotification {...confirmation} />
-    </KeyboardAwareScrollView>
+    </Page>
   )
 }
 

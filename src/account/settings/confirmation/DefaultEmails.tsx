@@ -1,14 +1,14 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { validators } from '@/api'
 import { useT } from '@/i18n'
-import { PickerField, SheetContent, SheetModal, TagsInput, Text, type SheetReference } from '@/ui'
+import { PickerField, SheetContent, SheetModal, TagsInput, Text, useSheet } from '@/ui'
 
 type DefaultEmailsProps = { emails: readonly string[]; disabled: boolean; onChange: (emails: string[]) => void }
 
 /** The addresses that hear of every new booking. */
 export function DefaultEmails(props: DefaultEmailsProps) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const { emails, disabled } = props
   return (
     <>
@@ -18,10 +18,10 @@ export function DefaultEmails(props: DefaultEmailsProps) {
         othersCount={Math.max(emails.length - 1, 0)}
         hasError={false}
         disabled={disabled}
-        onPress={() => sheet.current?.open()}
+        onPress={() => sheet.open()}
       />
       <SheetModal
-        reference={sheet}
+        reference={sheet.reference}
         headerTitle={t('brv_label_additional_email')}
         headerRightIcon={<></>}
         showBottomButton

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { useT } from '@/i18n'
-import { FloatingTextInput, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import { FloatingTextInput, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 
 type AddressFormProps = {
   /** Answers whether it took the address. */
   onAdd: (email: string) => boolean
 }
 
-type AddressSheetProps = AddressFormProps & { reference: { current: SheetReference | null } }
+type AddressSheetProps = AddressFormProps & Pick<SheetModalProps, 'reference'>
 
 export function AddressSheet({ reference, onAdd }: AddressSheetProps) {
   const t = useT()

@@ -1,5 +1,4 @@
-import { useRef } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import {
   Card,
@@ -7,13 +6,14 @@ import {
   globalStyles,
   LineIcon,
   NotLoaded,
-  type SheetReference,
+  Page,
   Spinner,
   Text,
   theme,
   Title,
   Touchable,
   useHeaderSave,
+  useSheet,
 } from '@/ui'
 import { AddressSheet } from './AddressSheet'
 import { useNotificationSettings, type Channel } from './useNotificationSettings'
@@ -29,13 +29,13 @@ export function Notifications() {
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: 16, gap: 12 }}>
+    <Page contentContainerStyle={globalStyles.gap12}>
       <Title text={t('brv_label_push_notifications')} />
       <Templates channel="send_push" {...settings} />
       <Title text={t('brv_label_email_notifications')} />
       <Addresses {...settings} />
       <Templates channel="send_email" {...settings} />
-    </ScrollView>
+    </Page>
   )
 }
 
@@ -55,7 +55,7 @@ const Templates = ({ channel, states, eventHandlers }: Settings & { channel: Cha
 
 function Addresses({ states, eventHandlers }: Settings) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   return (
     <Card.CardWrapper>
       {states.addresses.map(({ id, email }) => (
@@ -73,12 +73,12 @@ function Addresses({ states, eventHandlers }: Settings) {
         </Card.CardItem>
       ))}
       <Card.CardFooter>
-        <Touchable onPress={() => sheet.current?.open()} style={styles.row}>
+        <Touchable onPress={() => sheet.open()} style={styles.row}>
           <LineIcon name="add" size={20} color={theme.colors.palettes.blue3} />
           <Text size="size6" color="primary" text={t('brv_label_add_more_contact')} />
         </Touchable>
       </Card.CardFooter>
-      <AddressSheet reference={sheet} onAdd={eventHandlers.addAddress} />
+      <AddressSheet reference={sheet.reference} onAdd={eventHandlers.addAddress} />
     </Card.CardWrapper>
   )
 }
