@@ -17,13 +17,12 @@ import {
   theme,
   Upload,
   type FieldMessages,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { GENDERS } from '../rules'
 import { useTalentsForm, type TalentsFormOptions } from './useTalentsForm'
 
-type TalentsFormProps = {
-  reference: { current: SheetReference | null }
+type TalentsFormProps = Pick<SheetModalProps, 'reference'> & {
   /** The talent to edit; without one, a new account is made. */
   talent?: Talent
   /** Called when nothing was saved: a save has lists of talents read again by itself. */

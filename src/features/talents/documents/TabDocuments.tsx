@@ -20,7 +20,8 @@ import { useTabDocuments } from './useTabDocuments'
 export function TabDocuments({ id }: { id: number }) {
   const t = useT()
   const { states, setters, memos, apis, eventHandlers, refs } = useTabDocuments()
-  const { edited } = states
+  const { form } = refs
+  const edited = form.item
   return (
     <View style={globalStyles.flex1}>
       <View style={globalStyles.paddingHorizontal16}>
@@ -42,9 +43,9 @@ export function TabDocuments({ id }: { id: number }) {
           contentContainerStyle={styles.list}
         />
       )}
-      <FloatingCircleButton onPressEvent={() => eventHandlers.edit()} />
+      <FloatingCircleButton onPressEvent={() => form.open(undefined)} />
       <UploadDocumentSheet
-        reference={refs.sheet}
+        reference={form.reference}
         entityId={id}
         item={edited}
         hintText={edited && `${t('brv_label_posted_date')}: ${format(edited.created_at, 'DD MMM, YYYY @ HH:mm')}`}

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { helpers, mutations } from '@/api'
 import type { StoredFile } from '@/api/files'
-import { fileName, useFileRows } from '@/ui'
+import { fileName, useFileRows, useSheet } from '@/ui'
 import { useTalentInfoContext } from '../TalentItemInfoContext'
-import { useFormSheet } from '../useFormSheet'
 import { shownDocuments } from './rules'
 
 export type DocumentAction = 'download' | 'edit' | 'delete'
@@ -12,7 +11,7 @@ export type DocumentAction = 'download' | 'edit' | 'delete'
 export function useTabDocuments() {
   const query = useTalentInfoContext()
   const [searchText, setSearchText] = useState('')
-  const { sheet, edited, edit } = useFormSheet<StoredFile>()
+  const form = useSheet<StoredFile | undefined>()
   const deletion = mutations.files.useDeleteFile()
   const rows = useFileRows()
 
@@ -27,26 +26,25 @@ export function useTabDocuments() {
     helpers.submit(deletion, id, {
       successTitle: 'brv_label_success',
       successMsg: 'brv_label_document_deleted',
-      onSuccess: () => sheet.current?.close(),
+      onSuccess: () => form.showing()?.id === id && form.close(),
     })
 
   const actions = {
     download: (document: StoredFile) => rows.download(fileOf(document)),
-    edit,
+    edit: form.open,
     delete: remove,
   }
 
   return {
-    states: { searchText, edited, isOpening: rows.opening.length > 0, isDeleting: deletion.isPending },
+    states: { searchText, isOpening: rows.opening.length > 0, isDeleting: deletion.isPending },
     setters: { setSearchText },
     memos: { documents: shownDocuments(query.data?.list[0]?.files ?? [], searchText) },
     apis: { query, pdf: rows.pdf },
     eventHandlers: {
       open: (document: StoredFile) => rows.open(fileOf(document)),
       onPressAction: (action: DocumentAction, document: StoredFile) => actions[action](document),
-      edit,
       remove,
     },
-    refs: { sheet },
+    refs: { form },
   }
 }

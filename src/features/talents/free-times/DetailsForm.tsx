@@ -2,11 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 import { MomentField } from '@/features/leaves'
 import { useT } from '@/i18n'
-import { Dropdown, FloatingTextInput, globalStyles, SheetContent, SheetModal, theme, type SheetReference } from '@/ui'
+import { Dropdown, FloatingTextInput, globalStyles, SheetContent, SheetModal, theme, type SheetModalProps } from '@/ui'
 import { useDetailsForm } from './useDetailsForm'
 
-type DetailsFormProps = {
-  reference: { current: SheetReference | null }
+type DetailsFormProps = Pick<SheetModalProps, 'reference'> & {
   talentId: number
   /** The time to edit; without one, a new one is made. */
   selectedDetails?: UnavailableTime

@@ -5,8 +5,7 @@ import { queries } from '@/api'
 import { format } from '@/api/helpers/time'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 import { useT } from '@/i18n'
-import { FloatingCircleButton, globalStyles, QueryList, TabOptions, Text, theme, Touchable } from '@/ui'
-import { useFormSheet } from '../useFormSheet'
+import { FloatingCircleButton, globalStyles, QueryList, TabOptions, Text, theme, Touchable, useSheet } from '@/ui'
 import { DetailsForm } from './DetailsForm'
 
 const LISTS = [
@@ -18,14 +17,14 @@ const LISTS = [
 export function TabUnavialableTimes({ id }: { id: number }) {
   const [historic, setHistoric] = useState<0 | 1>(0)
   const query = queries.unavailableTimes.useFetchUnavailableTimes({ filter: { talent_id: id, historic } })
-  const { sheet, edited, edit } = useFormSheet<UnavailableTime>()
+  const form = useSheet<UnavailableTime | undefined>()
   return (
     <View style={globalStyles.flex1}>
       <QueryList
         query={query}
         data={query.data?.list}
         keyExtractor={(time) => String(time.id)}
-        renderItem={({ item }) => <TimeRow time={item} onPress={edit} />}
+        renderItem={({ item }) => <TimeRow time={item} onPress={form.open} />}
         ListHeaderComponent={
           <View style={styles.lists}>
             <TabOptions options={LISTS} selectedItem={historic} setSelectedItem={setHistoric} />
@@ -33,8 +32,8 @@ export function TabUnavialableTimes({ id }: { id: number }) {
         }
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => edit()} />
-      <DetailsForm reference={sheet} talentId={id} selectedDetails={edited} />
+      <FloatingCircleButton onPressEvent={() => form.open(undefined)} />
+      <DetailsForm reference={form.reference} talentId={id} selectedDetails={form.item} />
     </View>
   )
 }

@@ -1,8 +1,19 @@
 import { useState } from 'react'
-import { FlatList, View, type ViewStyle } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
-import { FloatingCircleButton, globalStyles, IOSStyleModal, Link, Search, Text, Touchable, useHeaderRight } from '@/ui'
+import {
+  FloatingCircleButton,
+  globalStyles,
+  IOSStyleModal,
+  Link,
+  ListPage,
+  LongList,
+  Search,
+  Text,
+  Touchable,
+  useHeaderRight,
+} from '@/ui'
 import { GROUPS, type DemoGroup } from './content'
 import { CreateGroup } from './CreateGroup'
 import { EditGroup } from './EditGroup'
@@ -12,42 +23,37 @@ export function ManageGroups() {
   const t = useT()
   const [search, setSearch] = useState('')
   const [edited, setEdited] = useState<DemoGroup>()
-  const [isEditing, setIsEditing] = useState(false)
   const [isCreating, setIsCreating] = useState(false)
-
-  const edit = (group: DemoGroup) => {
-    setEdited(group)
-    setIsEditing(true)
-  }
 
   useHeaderRight(
     <Link accessibilityRole="button" text="Save" size="size5" weight="semibold" onPress={() => tell('save!')} />,
   )
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <Search
         inputProps={{ value: search, onChangeText: setSearch, placeholder: t('brv_label_search') }}
         searchContainerStyle={styles.search}
       />
-      <FlatList
+      <LongList
         data={GROUPS}
         keyExtractor={({ id }) => id}
         showsVerticalScrollIndicator={false}
-        renderItem={({ item }) => <ManageGroupsItem item={item} onPress={() => edit(item)} />}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => <ManageGroupsItem item={item} onPress={() => setEdited(item)} />}
       />
       <FloatingCircleButton onPressEvent={() => setIsCreating(true)} />
       <IOSStyleModal
-        show={isEditing}
+        show={Boolean(edited)}
         contentHeight={0.9}
         title={t('brv_label_edit_group')}
-        onClose={() => setIsEditing(false)}
+        onClose={() => setEdited(undefined)}
         rightHeader="Save"
         onPressRightHeader={() => tell('save')}
       >
         {edited ? <EditGroup groupInfo={edited} /> : null}
       </IOSStyleModal>
       <CreateGroup show={isCreating} onClose={() => setIsCreating(false)} />
-    </View>
+    </ListPage>
   )
 }
 
@@ -65,6 +71,8 @@ const ManageGroupsItem = ({ item, onPress }: { item: DemoGroup; onPress: () => v
 )
 
 const styles = {
+  // The last row can be scrolled clear of the button.
+  list: { paddingBottom: 96 },
   search: { width: '90%', alignSelf: 'center' },
   row: { ...globalStyles.borderBottom1, ...globalStyles.bgWhite, gap: 4, padding: 16 },
 } satisfies Record<string, ViewStyle>

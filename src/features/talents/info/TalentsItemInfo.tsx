@@ -1,10 +1,9 @@
 import Feather from '@expo/vector-icons/Feather'
-import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { Avatar, globalStyles, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { Avatar, globalStyles, Text, theme, Touchable, useSheet } from '@/ui'
 import { TalentsForm } from '../account/TalentsForm'
 import { namesOf, ratingOf } from '../rules'
 import { Provider, useTalentInfoContext } from '../TalentItemInfoContext'
@@ -33,7 +32,7 @@ function TalentInfo({ item }: { item: Talent }) {
 
 function TalentHeader({ talent }: { talent: Talent }) {
   const t = useT()
-  const form = useRef<SheetReference>(null)
+  const form = useSheet()
   const { name, avatar_url, services } = talent
   return (
     <View style={styles.card}>
@@ -41,7 +40,7 @@ function TalentHeader({ talent }: { talent: Talent }) {
       <View style={globalStyles.flex1}>
         <Touchable
           accessibilityLabel={`${t('brv_label_edit')}, ${name}`}
-          onPress={() => form.current?.open()}
+          onPress={() => form.open()}
           style={styles.name}
         >
           <Text size="size5" weight="bold" color="default" numberOfLines={1} text={name} style={styles.text} />
@@ -52,7 +51,7 @@ function TalentHeader({ talent }: { talent: Talent }) {
       <View aria-hidden style={styles.chat}>
         <Feather name="message-square" size={20} color={palettes.gray3} />
       </View>
-      <TalentsForm reference={form} talent={talent} />
+      <TalentsForm reference={form.reference} talent={talent} />
     </View>
   )
 }

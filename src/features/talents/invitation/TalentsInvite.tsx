@@ -7,12 +7,12 @@ import {
   globalStyles,
   SheetContent,
   SheetModal,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { EMPTY, useTalentsInvite, type InvitationForm } from './useTalentsInvite'
 
 /** Invites somebody to the pool by e-mail. What was filled in stays for the next opening, unless it was sent. */
-export function TalentsInvite({ reference }: { reference: { current: SheetReference | null } }) {
+export function TalentsInvite({ reference }: Pick<SheetModalProps, 'reference'>) {
   const t = useT()
   const [form, setForm] = useState(EMPTY)
   return (

@@ -11,11 +11,10 @@ import {
   SheetModal,
   SmallSpinner,
   useValidate,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 
-type NotesFormProps = {
-  reference: { current: SheetReference | null }
+type NotesFormProps = Pick<SheetModalProps, 'reference'> & {
   talentId: number
   /** The note to edit; without one, a new one is written. */
   selectedNote?: Note

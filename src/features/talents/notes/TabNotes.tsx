@@ -3,25 +3,24 @@ import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { splitDateAndTime } from '@/api/helpers/time'
 import type { Note } from '@/api/notes'
-import { FloatingCircleButton, globalStyles, QueryList, Text, theme, Touchable } from '@/ui'
-import { useFormSheet } from '../useFormSheet'
+import { FloatingCircleButton, globalStyles, QueryList, Text, theme, Touchable, useSheet } from '@/ui'
 import { NotesForm } from './NotesForm'
 
 /** The tab "Notes": what was written down about a talent. */
 export function TabNotes({ id }: { id: number }) {
   const query = queries.notes.useFetchNotes({ talent_id: id })
-  const { sheet, edited, edit } = useFormSheet<Note>()
+  const form = useSheet<Note | undefined>()
   return (
     <View style={globalStyles.flex1}>
       <QueryList
         query={query}
         data={query.data?.list}
         keyExtractor={(note) => String(note.id)}
-        renderItem={({ item }) => <NoteRow note={item} onPress={edit} />}
+        renderItem={({ item }) => <NoteRow note={item} onPress={form.open} />}
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => edit()} />
-      <NotesForm reference={sheet} talentId={id} selectedNote={edited} />
+      <FloatingCircleButton onPressEvent={() => form.open(undefined)} />
+      <NotesForm reference={form.reference} talentId={id} selectedNote={form.item} />
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { FloatingChoices, globalStyles, QueryList, Search, theme, Touchable, useHeaderRight } from '@/ui'
+import { FloatingChoices, globalStyles, ListPage, QueryList, Search, theme, Touchable, useHeaderRight } from '@/ui'
 import { TalentsForm } from '../account/TalentsForm'
 import { TalentsInvite } from '../invitation/TalentsInvite'
 import { RegularActionButton } from './RegularActionButton'
@@ -19,7 +19,7 @@ export function Talents() {
   const talents = apis.query.data?.list
   useHeaderRight(<HeaderButtons talents={talents} />)
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <View style={styles.tools}>
         <View style={globalStyles.flex1}>
           <Search inputProps={{ value: states.searchText, onChangeText: setters.setSearchText }} />
@@ -38,18 +38,18 @@ export function Talents() {
           {
             title: t('brv_label_invite_a_talent'),
             icon: 'mail-outline',
-            onPress: () => refs.invitation.current?.open(),
+            onPress: () => refs.invitation.open(),
           },
           {
             title: t('brv_label_add_talent_directly'),
             icon: 'person-add-outline',
-            onPress: () => eventHandlers.edit(),
+            onPress: () => refs.form.open(undefined),
           },
         ]}
       />
-      <TalentsForm reference={refs.form} talent={states.edited} onCancel={eventHandlers.refresh} />
-      <TalentsInvite reference={refs.invitation} />
-    </View>
+      <TalentsForm reference={refs.form.reference} talent={refs.form.item} onCancel={eventHandlers.refresh} />
+      <TalentsInvite reference={refs.invitation.reference} />
+    </ListPage>
   )
 }
 

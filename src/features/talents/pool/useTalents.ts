@@ -1,9 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { queries } from '@/api'
 import type { Talent } from '@/api/users'
 import { navigate } from '@/platform/navigation'
-import { useSettled, type SheetReference } from '@/ui'
-import { useFormSheet } from '../useFormSheet'
+import { useSettled, useSheet } from '@/ui'
 import type { SortKey } from './RegularActionButton'
 import type { TalentAction } from './TalentsItem'
 import { useRemoval } from './useRemoval'
@@ -23,8 +22,8 @@ const INCLUSIONS = [
 export function useTalents() {
   const [searchText, setSearchText] = useState('')
   const [sortBy, setSortBy] = useState<SortKey>('-created_at')
-  const { sheet: form, edited, edit } = useFormSheet<Talent>()
-  const invitation = useRef<SheetReference>(null)
+  const form = useSheet<Talent | undefined>()
+  const invitation = useSheet()
   const search = useSettled(searchText, PAUSE)
   const query = queries.users.useFetchInternalPool(
     { sortBy, queryParams: { search, showAll: false, inclusions: INCLUSIONS } },
@@ -34,16 +33,15 @@ export function useTalents() {
 
   const actions = {
     'view-profile': (item: Talent) => navigate('TalentInfo', { item }),
-    'edit-profile': edit,
+    'edit-profile': form.open,
     'remove-talent': useRemoval(),
   }
 
   return {
-    states: { searchText, sortBy, edited },
+    states: { searchText, sortBy },
     setters: { setSearchText, setSortBy },
     apis: { query },
     eventHandlers: {
-      edit,
       onPressAction: (action: TalentAction, talent: Talent) => actions[action](talent),
       refresh: () => query.refetch({ cancelRefetch: false }),
     },

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect } from 'react'
-import { ScrollView, View, type TextStyle } from 'react-native'
+import { View, type TextStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { profileData } from '@/api/constants/profileData'
-import { globalStyles, Rating, Text, theme } from '@/ui'
+import { globalStyles, Page, Rating, Text, theme } from '@/ui'
 import { UserHeader } from './UserHeader'
 
 /** The profile of everybody who is no talent, with demo reviews. */
@@ -26,11 +26,11 @@ export function CustomerProfile() {
           <Rating readonly startingValue={rating} fractions={1} imageSize={16} />
         </View>
       </UserHeader>
-      <ScrollView tabIndex={0}>
+      <Page tabIndex={0} contentContainerStyle={globalStyles.padding0}>
         {profileData.map(({ ratingCount, user: byUser, createdAt, title, comment }, index) => (
           <RatingBox key={index} {...{ ratingCount, byUser, title, comment }} date={createdAt} />
         ))}
-      </ScrollView>
+      </Page>
     </View>
   )
 }

@@ -3,17 +3,17 @@ import { RefreshControl, View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { KeyboardAvoidingView } from '@/platform/keyboard'
 import {
   AddressInput,
   Avatar,
   Button,
   FloatingTextInput,
-  FormScroll,
+  Footer,
   globalStyles,
   Input,
   Link,
   NotLoaded,
+  Page,
   SearchablePicker,
   Spinner,
   usePull,
@@ -46,81 +46,78 @@ function ProfileForm(props: EditProfileOptions) {
   const { change, changeAddress } = eventHandlers
   const nameError = states.isNameMissing && t('the_field_is_required', { attribute: 'name' })
   return (
-    <KeyboardAvoidingView behavior="padding" automaticOffset style={globalStyles.container}>
-      <FormScroll
-        bottomOffset={150}
-        keyboardShouldPersistTaps="handled"
-        refreshControl={<RefreshControl {...pull} />}
-        contentContainerStyle={styles.fields}
-      >
-        <View style={styles.picture}>
-          <Avatar shape="square" size={140} avatarUrl={draft.avatar_url} loading={isUploading} />
-          <Link
-            accessibilityRole="button"
-            text={t('brv_label_upload')}
-            size="size5"
-            weight="semibold"
-            onPress={eventHandlers.uploadPicture}
+    <Page
+      refreshControl={<RefreshControl {...pull} />}
+      contentContainerStyle={globalStyles.gap12}
+      footer={
+        <Footer>
+          <Button
+            newDesignStytem
+            title={t('brv_label_save_changes')}
+            loading={isSaving}
+            disabled={!states.isChanged || isUploading}
+            onPress={eventHandlers.save}
+            containerStyle={globalStyles.width100}
           />
-        </View>
-        <FloatingTextInput
-          label={t('brv_label_name')}
-          autoCapitalize="words"
-          value={draft.name}
-          error={nameError}
-          onChangeText={eventHandlers.typeName}
-          wrapperStyle={globalStyles.marginBottom0}
-        />
-        <SearchablePicker
-          label={t('brv_label_gender')}
-          headerTitle="brv_label_gender"
-          options={GENDERS}
-          selected={draft.gender}
-          showSearchHeader={false}
-          showSelectedIcon
-          showUnSelectedIcon={false}
-          renderItemSeperator
-          listItemStyle={globalStyles.justifyFlexStart}
-          onValueChange={(gender) => change({ gender })}
-        />
-        <Input disabled label={t('brv_label_email_address')} value={props.profile.email} />
-        <AddressInput
-          label={t('brv_label_address')}
-          placeholder={t('brv_label_search_address')}
-          value={address.address}
-          onChangeText={eventHandlers.typeAddress}
-          onPick={(_, place) => eventHandlers.pickAddress(place)}
-        />
-        <Input label={t('brv_label_town')} value={address.town} onChangeText={(town) => changeAddress({ town })} />
-        <Input
-          label={t('brv_label_postcode')}
-          value={address.postcode}
-          onChangeText={(postcode) => changeAddress({ postcode })}
-        />
-        {states.isTalent ? (
-          <SelectablePicker
-            query={apis.services}
-            saved={props.profile.department_talent_services}
-            selectedItems={draft.services}
-            setSelectedItems={(services) => change({ services })}
-          />
-        ) : null}
-      </FormScroll>
-      <View style={globalStyles.fixedButtonWrapper}>
-        <Button
-          newDesignStytem
-          title={t('brv_label_save_changes')}
-          loading={isSaving}
-          disabled={!states.isChanged || isUploading}
-          onPress={eventHandlers.save}
-          containerStyle={globalStyles.width100}
+        </Footer>
+      }
+    >
+      <View style={styles.picture}>
+        <Avatar shape="square" size={140} avatarUrl={draft.avatar_url} loading={isUploading} />
+        <Link
+          accessibilityRole="button"
+          text={t('brv_label_upload')}
+          size="size5"
+          weight="semibold"
+          onPress={eventHandlers.uploadPicture}
         />
       </View>
-    </KeyboardAvoidingView>
+      <FloatingTextInput
+        label={t('brv_label_name')}
+        autoCapitalize="words"
+        value={draft.name}
+        error={nameError}
+        onChangeText={eventHandlers.typeName}
+        wrapperStyle={globalStyles.marginBottom0}
+      />
+      <SearchablePicker
+        label={t('brv_label_gender')}
+        headerTitle="brv_label_gender"
+        options={GENDERS}
+        selected={draft.gender}
+        showSearchHeader={false}
+        showSelectedIcon
+        showUnSelectedIcon={false}
+        renderItemSeperator
+        listItemStyle={globalStyles.justifyFlexStart}
+        onValueChange={(gender) => change({ gender })}
+      />
+      <Input disabled label={t('brv_label_email_address')} value={props.profile.email} />
+      <AddressInput
+        label={t('brv_label_address')}
+        placeholder={t('brv_label_search_address')}
+        value={address.address}
+        onChangeText={eventHandlers.typeAddress}
+        onPick={(_, place) => eventHandlers.pickAddress(place)}
+      />
+      <Input label={t('brv_label_town')} value={address.town} onChangeText={(town) => changeAddress({ town })} />
+      <Input
+        label={t('brv_label_postcode')}
+        value={address.postcode}
+        onChangeText={(postcode) => changeAddress({ postcode })}
+      />
+      {states.isTalent ? (
+        <SelectablePicker
+          query={apis.services}
+          saved={props.profile.department_talent_services}
+          selectedItems={draft.services}
+          setSelectedItems={(services) => change({ services })}
+        />
+      ) : null}
+    </Page>
   )
 }
 
 const styles = {
-  fields: { gap: 12, padding: 16 },
   picture: { alignItems: 'center', gap: 12, marginBottom: 4 },
 } satisfies Record<string, ViewStyle>

@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, Text, theme, Touchable, useHeaderRight } from '@/ui'
+import { globalStyles, Page, Text, theme, Touchable, useHeaderRight } from '@/ui'
 import { PROVIDERS, type DemoProvider } from './content'
 import { ExternalTalentsHeaderButton } from './headerButtons'
 import { TalentsTable } from './TalentsTable'
@@ -11,11 +11,11 @@ import { TalentsTable } from './TalentsTable'
 export function ExetrnalTalentsList() {
   useHeaderRight(<ExternalTalentsHeaderButton />)
   return (
-    <ScrollView style={globalStyles.container}>
+    <Page contentContainerStyle={globalStyles.padding0}>
       {PROVIDERS.map((provider) => (
         <ExetrnalTalentsListItem key={provider.id} item={provider} />
       ))}
-    </ScrollView>
+    </Page>
   )
 }
 

@@ -1,5 +1,4 @@
-import { ScrollView } from 'react-native'
-import { globalStyles, useHeaderRight } from '@/ui'
+import { globalStyles, Page, useHeaderRight } from '@/ui'
 import { InternalTalentsListHeaderButton } from './headerButtons'
 import { TalentsTable } from './TalentsTable'
 
@@ -7,8 +6,8 @@ import { TalentsTable } from './TalentsTable'
 export function InternalTalentsList() {
   useHeaderRight(<InternalTalentsListHeaderButton />)
   return (
-    <ScrollView style={globalStyles.container}>
+    <Page contentContainerStyle={globalStyles.padding0}>
       <TalentsTable />
-    </ScrollView>
+    </Page>
   )
 }

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from 'react'
-import { FlatList, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Card, globalStyles, ProgressRing, Segments, Text, theme, Title, Touchable, useHeaderRight } from '@/ui'
+import { Card, globalStyles, Page, ProgressRing, Segments, Text, theme, Title, Touchable, useHeaderRight } from '@/ui'
 import { POOL_COLORS } from './content'
 import { TalentStatisticsHeaderButton } from './headerButtons'
 import { HoursChart } from './HoursChart'
@@ -12,14 +12,12 @@ import { TalentsTable } from './TalentsTable'
 export function TalentStatistics() {
   useHeaderRight(<TalentStatisticsHeaderButton />)
   return (
-    <FlatList
-      data={SECTIONS}
-      keyExtractor={({ name }) => name}
-      renderItem={({ item: { Content } }) => <Content />}
-      removeClippedSubviews
-      style={globalStyles.container}
-      contentContainerStyle={styles.page}
-    />
+    <Page contentContainerStyle={globalStyles.gap20}>
+      <InternalExternalTalents />
+      <BookingsMade />
+      <WorkingHours />
+      <TalentsList />
+    </Page>
   )
 }
 
@@ -67,7 +65,7 @@ function BookingsMade() {
   )
 }
 
-const WorkingHourse = () => (
+const WorkingHours = () => (
   <Section title="brv_label_working_hours">
     <HoursChart />
   </Section>
@@ -103,15 +101,7 @@ function TalentsList() {
   )
 }
 
-const SECTIONS = [
-  { name: 'talents', Content: InternalExternalTalents },
-  { name: 'booking_made', Content: BookingsMade },
-  { name: 'working_hours', Content: WorkingHourse },
-  { name: 'talents_list', Content: TalentsList },
-]
-
 const styles = {
-  page: { gap: 20, padding: 16, paddingBottom: 40 },
   card: { padding: 12 },
   count: {
     ...globalStyles.border1,
