@@ -1,5 +1,5 @@
 import AntDesign from '@expo/vector-icons/AntDesign'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
@@ -8,13 +8,14 @@ import {
   FloatingCircleButton,
   globalStyles,
   LineIcon,
+  ListPage,
   PopupMenu,
   TabBar,
   TabPage,
   Text,
   theme,
   Touchable,
-  type SheetReference,
+  useSheet,
 } from '@/ui'
 import { LeavesApply } from './LeavesApply'
 import { LeavesList } from './LeavesList'
@@ -27,10 +28,10 @@ export function Leaves() {
   const t = useT()
   const [tab, setTab] = useState<(typeof TABS)[number]>('pending')
   const [isStatusShown, setIsStatusShown] = useState(false)
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const titles = { pending: t('brv_label_pending'), historic: t('Historic') }
   return (
-    <View style={[globalStyles.container, globalStyles.bgWhite]}>
+    <ListPage style={globalStyles.bgWhite}>
       <View style={styles.header}>
         <ChosenAgency />
         <Touchable accessibilityLabel={t('brv_label_leave_status')} onPress={() => setIsStatusShown(true)}>
@@ -43,10 +44,10 @@ export function Leaves() {
           <LeavesList type={type} />
         </TabPage>
       ))}
-      {tab === 'pending' ? <FloatingCircleButton onPressEvent={() => sheet.current?.open()} /> : null}
-      <LeavesApply reference={sheet} />
+      {tab === 'pending' ? <FloatingCircleButton onPressEvent={() => sheet.open()} /> : null}
+      <LeavesApply reference={sheet.reference} />
       <LeavesStatus modalVisible={isStatusShown} setModalVisible={setIsStatusShown} />
-    </View>
+    </ListPage>
   )
 }
 

@@ -1,10 +1,10 @@
-import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import {
   ButtonGroup,
   globalStyles,
   LineIcon,
+  ListPage,
   NotLoaded,
   SmallSpinner,
   Spinner,
@@ -12,8 +12,8 @@ import {
   theme,
   Touchable,
   useHeaderRight,
+  useSheet,
   WeekdayNames,
-  type SheetReference,
 } from '@/ui'
 import { ApplyLeaveForm } from '../request/ApplyLeaveForm'
 import { DragToTop } from './DragToTop'
@@ -27,18 +27,18 @@ export function LeaveAssessmentsMain() {
   const t = useT()
   const assessment = useLeaveAssesmentsContext()
   const { currentYear, dateRange, leavesData, query, exportLoading, handleDownloadLeaves } = assessment
-  const form = useRef<SheetReference>(null)
-  const rangePicker = useRef<SheetReference>(null)
+  const form = useSheet()
+  const rangePicker = useSheet()
   useHeaderRight(
     <LeaveAssessmentsHeaderButton
-      onApply={() => form.current?.open()}
-      openDateRangePicker={() => rangePicker.current?.open()}
+      onApply={() => form.open()}
+      openDateRangePicker={() => rangePicker.open()}
       handleDownloadLeaves={handleDownloadLeaves}
     />,
   )
   const { start, end } = periodOf(currentYear, dateRange)
   return (
-    <View style={[globalStyles.flex1, globalStyles.bgWhite]}>
+    <ListPage style={globalStyles.bgWhite}>
       <YearBar />
       <ButtonGroup
         items={KINDS.map(({ label, color }) => ({
@@ -67,12 +67,12 @@ export function LeaveAssessmentsMain() {
       <RangePickerModal
         // It begins in the year that is shown.
         key={currentYear}
-        reference={rangePicker}
+        reference={rangePicker.reference}
         year={currentYear}
         handleDateRange={assessment.setDateRange}
       />
-      <ApplyLeaveForm reference={form} />
-    </View>
+      <ApplyLeaveForm reference={form.reference} />
+    </ListPage>
   )
 }
 

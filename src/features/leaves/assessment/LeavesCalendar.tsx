@@ -14,8 +14,7 @@ type LeavesCalendarProps = {
   isOpen: boolean
   /** Gets the month's first day. */
   onToggle: (id: string) => void
-  /** Gets the leaves that the pressed day shows. */
-  onOpenDay: (leaves: readonly LeaveDayEntry[]) => void
+  onOpenDay: (day: string) => void
 }
 
 /** A month that can be folded. Open, it shows with a dot for each who is away on which day. */
@@ -78,7 +77,7 @@ function Day({ day, leaves, onOpen }: DayProps) {
     <Touchable
       accessibilityLabel={`${format(day, 'D MMMM')}, ${t('brv_label_leaves')}: ${shown.length}`}
       hitSlop={0}
-      onPress={() => onOpen(shown)}
+      onPress={() => onOpen(day)}
       style={styles.day}
     >
       <CalendarDots dayLeaves={shown} />

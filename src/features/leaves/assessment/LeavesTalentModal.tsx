@@ -1,14 +1,17 @@
 import { View, type ViewStyle } from 'react-native'
-import type { LeaveDayEntry } from '@/api/leaves'
 import { useT } from '@/i18n'
 import { globalStyles, LongList, SheetModal, type SheetModalProps } from '@/ui'
+import { useLeaveAssesmentsContext } from './LeaveAssesmentsContext'
+import { shownLeaves } from './rules'
 import { TalentCounts } from './TalentCounts'
 
-type LeavesTalentModalProps = Pick<SheetModalProps, 'reference'> & { talentList: readonly LeaveDayEntry[] }
+type LeavesTalentModalProps = Pick<SheetModalProps, 'reference'> & { day?: string }
 
 /** Who is away on a day, with the leave that each had taken until then. */
-export function LeavesTalentModal({ reference, talentList }: LeavesTalentModalProps) {
+export function LeavesTalentModal({ reference, day }: LeavesTalentModalProps) {
   const t = useT()
+  const { leavesData = [], leavesType, talentsOfMonths } = useLeaveAssesmentsContext()
+  const leaves = leavesData.flatMap((month) => month.leaves).filter(({ start }) => start === day)
   return (
     <SheetModal
       reference={reference}
@@ -18,7 +21,7 @@ export function LeavesTalentModal({ reference, talentList }: LeavesTalentModalPr
       childrenContentContainerStyle={globalStyles.width100}
     >
       <LongList
-        data={talentList}
+        data={shownLeaves(leaves, { leavesType, selectedTalents: talentsOfMonths })}
         keyExtractor={({ user }, index) => `${user.id} ${index}`}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}

@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { today } from '@/api/helpers/time'
-import type { LeaveDayEntry, LeaveMonth } from '@/api/leaves'
-import { LongList, type SheetReference } from '@/ui'
+import type { LeaveMonth } from '@/api/leaves'
+import { LongList, useSheet } from '@/ui'
 import { LeavesCalendar } from './LeavesCalendar'
 import { LeavesTalentModal } from './LeavesTalentModal'
 import { firstDayOf } from './rules'
@@ -11,14 +11,9 @@ import { firstDayOf } from './rules'
 export function MonthList({ months }: { months: LeaveMonth[] }) {
   const { height } = useWindowDimensions()
   const [openIds, setOpenIds] = useState(() => months.filter(({ val }) => val === today().slice(5, 7)).map(firstDayOf))
-  const [talentList, setTalentList] = useState<readonly LeaveDayEntry[]>([])
-  const sheet = useRef<SheetReference>(null)
+  const day = useSheet<string>()
   const toggle = (id: string) =>
     setOpenIds((ids) => (ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id]))
-  const openDay = (leaves: readonly LeaveDayEntry[]) => {
-    setTalentList(leaves)
-    sheet.current?.open()
-  }
   return (
     <>
       <LongList
@@ -33,11 +28,11 @@ export function MonthList({ months }: { months: LeaveMonth[] }) {
             month={item}
             isOpen={openIds.includes(firstDayOf(item))}
             onToggle={toggle}
-            onOpenDay={openDay}
+            onOpenDay={day.open}
           />
         )}
       />
-      <LeavesTalentModal reference={sheet} talentList={talentList} />
+      <LeavesTalentModal reference={day.reference} day={day.item} />
     </>
   )
 }

@@ -1,25 +1,25 @@
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { helpers } from '@/api'
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
-import { BottomModal, DetailRow, globalStyles, StatusBadge, Text } from '@/ui'
+import { BottomModal, DetailRow, globalStyles, Page, StatusBadge, Text } from '@/ui'
 import { handleDays } from '../rules'
 import { formatDateAndTime } from './rules'
 import { WeekdayTile } from './WeekdayTile'
 
-type LeavesDetailsProps = { open?: boolean; onClose: () => void; data?: Partial<HolidayRequest> }
+type LeavesDetailsProps = { request: HolidayRequest | null; onClose: () => void }
 
 /** One request in full. */
-export function LeavesDetails({ open = false, onClose, data = {} }: LeavesDetailsProps) {
+export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
   const t = useT()
-  const { request_from_date: from, request_to_date: to, holiday_type, request_status, reason } = data
+  const { request_from_date: from, request_to_date: to, holiday_type, request_status, reason } = request ?? {}
   const length = handleDays(from, to, t)
   const type = holiday_type ? helpers.getLeaveTypeVerbiage(holiday_type, t) : ''
   const status = request_status && TIMESHEET_STATUS_BY_ID[request_status]
   return (
-    <BottomModal show={open} onClose={onClose} height="70%" label={t('brv_label_leave_details')}>
+    <BottomModal show={Boolean(request)} onClose={onClose} height="70%" label={t('brv_label_leave_details')}>
       <View style={styles.header}>
         <WeekdayTile date={from} />
         <View style={globalStyles.flex1}>
@@ -28,14 +28,14 @@ export function LeavesDetails({ open = false, onClose, data = {} }: LeavesDetail
         </View>
         <StatusBadge status={status} />
       </View>
-      <ScrollView contentContainerStyle={globalStyles.padding16}>
+      <Page>
         <DetailRow type="heading" label={t('brv_label_leave_details')} />
         <DetailRow capitalize={false} label={t('brv_label_requested_from')} value={formatDateAndTime(from)} />
         <DetailRow capitalize={false} label={t('brv_label_requested_to')} value={formatDateAndTime(to)} />
         <DetailRow capitalize={false} label={t('brv_label_numb_of_leaves')} value={length} />
         <DetailRow capitalize={false} label={t('brv_label_leave_type')} value={type} />
         {status === 'rejected' ? <DetailRow capitalize={false} label={t('brv_label_reason')} value={reason} /> : null}
-      </ScrollView>
+      </Page>
     </BottomModal>
   )
 }

@@ -1,11 +1,10 @@
-import { useLayoutEffect, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { useLayoutEffect, useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import type { HolidayRequest } from '@/api/holidays'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { FloatingCircleButton, globalStyles, HeaderLeft, TabBar, TabPage, type SheetReference } from '@/ui'
+import { FloatingCircleButton, globalStyles, HeaderLeft, ListPage, TabBar, TabPage, useSheet } from '@/ui'
 import { ApplyLeaveForm } from '../request/ApplyLeaveForm'
 import { HistoricLeaves } from './HistoricLeaves'
 import { LeavesDetails } from './LeavesDetails'
@@ -20,22 +19,17 @@ export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>
   const allocation = queries.holidays.useFetchHolidayAllocation({ talent_id }, READ_OFTEN)
   const leaveTypes = allocation.data?.list ?? []
   const [tab, setTab] = useState<LeavesTab>('active')
-  const [isOpen, setIsOpen] = useState(false)
-  const [request, setRequest] = useState<HolidayRequest>()
-  const form = useRef<SheetReference>(null)
+  const [request, setRequest] = useState<HolidayRequest | null>(null)
+  const form = useSheet()
 
   const backRoute = route.params?.backRoute
   useLayoutEffect(() => {
     if (backRoute) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute={backRoute} /> })
   }, [navigation, backRoute])
 
-  const openDetailsModal = (pressed: HolidayRequest) => {
-    setRequest(pressed)
-    setIsOpen(true)
-  }
-  const handlers = { refetchLeaveTypes: allocation.refetch, openDetailsModal }
+  const handlers = { refetchLeaveTypes: allocation.refetch, openDetailsModal: setRequest }
   return (
-    <View style={[globalStyles.container, globalStyles.bgWhite]}>
+    <ListPage style={globalStyles.bgWhite}>
       <ProgressHeader data={leaveTypes} query={allocation} />
       <TabBar
         tabs={[
@@ -51,9 +45,9 @@ export function TalentsLeaves({ navigation, route }: ScreenProps<'TalentLeaves'>
       <TabPage isShown={tab === 'historic'}>
         <HistoricLeaves {...handlers} />
       </TabPage>
-      {leaveTypes.length ? <FloatingCircleButton onPressEvent={() => form.current?.open()} /> : null}
-      <ApplyLeaveForm reference={form} />
-      <LeavesDetails open={isOpen} onClose={() => setIsOpen(false)} data={request} />
-    </View>
+      {leaveTypes.length ? <FloatingCircleButton onPressEvent={() => form.open()} /> : null}
+      <ApplyLeaveForm reference={form.reference} />
+      <LeavesDetails request={request} onClose={() => setRequest(null)} />
+    </ListPage>
   )
 }

@@ -1,6 +1,6 @@
-import { View, type ViewStyle } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles, LineIcon, PromptDialog, QueryList, theme, useHeaderSave } from '@/ui'
+import { Button, LineIcon, ListPage, PromptDialog, QueryList, theme, useHeaderSave } from '@/ui'
 import { LeavesQuotaItem } from './LeavesQuotaItem'
 import { useLeavesQuota } from './useLeavesQuota'
 
@@ -12,7 +12,7 @@ export function LeavesQuota() {
   useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.onSave })
   return (
     // What is changed while a save is on its way would be lost.
-    <View style={[globalStyles.container, isSaving && styles.busy]}>
+    <ListPage style={isSaving && styles.busy}>
       <QueryList
         query={apis.query}
         data={types}
@@ -56,7 +56,7 @@ export function LeavesQuota() {
         onCancel={() => eventHandlers.updateFormState({ visible: false })}
         onSave={eventHandlers.onSaveItem}
       />
-    </View>
+    </ListPage>
   )
 }
 

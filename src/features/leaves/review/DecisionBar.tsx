@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { View, type ViewStyle } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles, theme } from '@/ui'
+import { Button, Footer, globalStyles, theme } from '@/ui'
 import type { useLeavesReview } from './useLeavesReview'
 
 const { gray2, gray3, gray5, white } = theme.colors.palettes
@@ -13,7 +13,7 @@ export function DecisionBar({ review }: { review: ReturnType<typeof useLeavesRev
   const { approveTitle, rejectTitle } = review.memos
   const { onApproveBtnPress, handleOpenRejectModal, handleCancelLeaveRequest } = review.eventHandlers
   return (
-    <View style={styles.bar}>
+    <Footer>
       {canCancel ? (
         <Button
           newDesignStytem
@@ -48,11 +48,10 @@ export function DecisionBar({ review }: { review: ReturnType<typeof useLeavesRev
         disabledTitleStyle={{ color: white }}
         onPress={onApproveBtnPress}
       />
-    </View>
+    </Footer>
   )
 }
 
 const styles = {
-  bar: { ...globalStyles.fixedButtonWrapper, flexDirection: 'row', gap: 8 },
   square: { ...globalStyles.iconContainer, width: 48 },
 } satisfies Record<string, ViewStyle>

@@ -1,7 +1,7 @@
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { isRefusal } from '@/api/client/failures'
 import { useT } from '@/i18n'
-import { Avatar, Checkbox, globalStyles, isAwaited, Link, ListEmptyComponent, SmallSpinner, Text } from '@/ui'
+import { Avatar, Checkbox, globalStyles, isAwaited, Link, ListEmptyComponent, Page, SmallSpinner, Text } from '@/ui'
 import { DecisionBar } from './DecisionBar'
 import { LeaveItem } from './LeaveItem'
 import { ProgressHeader } from './ProgressHeader'
@@ -35,7 +35,6 @@ function Review({ review }: PartProps) {
     <>
       <Requester review={review} />
       <Days review={review} />
-      {review.states.canDecide ? <DecisionBar review={review} /> : null}
     </>
   )
 }
@@ -72,7 +71,7 @@ function Days({ review }: PartProps) {
   const { isReadOnly, canDecide, isAllSelected } = review.states
   const { rows } = review.memos
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={globalStyles.padding16}>
+    <Page showsVerticalScrollIndicator={false} footer={canDecide ? <DecisionBar review={review} /> : null}>
       {isReadOnly ? null : (
         <View style={styles.all}>
           <Checkbox
@@ -98,7 +97,7 @@ function Days({ review }: PartProps) {
           />
         </View>
       ))}
-    </ScrollView>
+    </Page>
   )
 }
 

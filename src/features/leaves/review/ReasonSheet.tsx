@@ -8,7 +8,7 @@ export function ReasonSheet({ review }: { review: ReturnType<typeof useLeavesRev
   const label = t('brv_label_reason_of_rejection')
   return (
     <SheetModal
-      reference={review.refs.reasonSheet}
+      reference={review.refs.reasonSheet.reference}
       headerTitle={label}
       headerRightIcon={<></>}
       scrollable

@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import {
   approvalOf,
   cancellationOf,
@@ -41,7 +41,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const [selection, setSelection] = useState<string[]>([])
   const [isQuotaShown, setIsQuotaShown] = useState(false)
   const [reason, setReason] = useState('')
-  const reasonSheet = useRef<SheetReference>(null)
+  const reasonSheet = useSheet()
   const approval = mutations.holidays.useApproveLeaves()
   const rejection = mutations.holidays.useRejectLeaves()
   const cancellation = mutations.holidays.useForceCancelLeaves()
@@ -116,9 +116,9 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
           starts.includes(start_date) ? starts.filter((start) => start !== start_date) : [...starts, start_date],
         ),
       onApproveBtnPress: () => decide('approve'),
-      handleOpenRejectModal: () => reasonSheet.current?.open(),
+      handleOpenRejectModal: () => reasonSheet.open(),
       onRejectBtnPress() {
-        reasonSheet.current?.close()
+        reasonSheet.close()
         void decide('reject')
       },
       async handleCancelLeaveRequest() {

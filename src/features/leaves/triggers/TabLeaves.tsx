@@ -1,6 +1,6 @@
-import { RefreshControl, ScrollView, View, type ViewStyle } from 'react-native'
+import { RefreshControl } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles, usePull } from '@/ui'
+import { Button, Footer, globalStyles, Page, usePull } from '@/ui'
 import { Triggers } from './Triggers'
 import { useLeaveTrigger } from './useLeaveTrigger'
 
@@ -11,24 +11,23 @@ export function TabLeaves({ id }: { id: number }) {
   const pull = usePull(triggers.apis.query.refetch)
   const { isLoaded, isChanged, createLeaveLoading } = triggers.state
   return (
-    <View style={globalStyles.container}>
-      <ScrollView contentContainerStyle={styles.page} refreshControl={<RefreshControl {...pull} />}>
-        <Triggers triggers={triggers} vacationTitle={t('brv_label_vacation_leave_settings')} />
-      </ScrollView>
-      {isLoaded && isChanged ? (
-        <Button
-          newDesignStytem
-          title={t('brv_label_save_changes')}
-          loading={createLeaveLoading}
-          containerStyle={styles.save}
-          onPress={() => triggers.eventHandlers.handleSubmit()}
-        />
-      ) : null}
-    </View>
+    <Page
+      refreshControl={<RefreshControl {...pull} />}
+      footer={
+        isLoaded && isChanged ? (
+          <Footer>
+            <Button
+              newDesignStytem
+              title={t('brv_label_save_changes')}
+              loading={createLeaveLoading}
+              containerStyle={globalStyles.width100}
+              onPress={() => triggers.eventHandlers.handleSubmit()}
+            />
+          </Footer>
+        ) : null
+      }
+    >
+      <Triggers triggers={triggers} vacationTitle={t('brv_label_vacation_leave_settings')} />
+    </Page>
   )
 }
-
-const styles = {
-  page: { padding: 16, paddingBottom: 96 },
-  save: { position: 'absolute', bottom: 24, left: 16, right: 16 },
-} satisfies Record<string, ViewStyle>

@@ -1,8 +1,17 @@
 import { RefreshControl, View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { globalStyles, Link, NotLoaded, SearchablePicker, SmallSpinner, Title, useHeaderSave, usePull } from '@/ui'
+import {
+  globalStyles,
+  Link,
+  NotLoaded,
+  Page,
+  SearchablePicker,
+  SmallSpinner,
+  Title,
+  useHeaderSave,
+  usePull,
+} from '@/ui'
 import { TypeCard } from './TypeCard'
 import { useWorkingRules } from './useWorkingRules'
 
@@ -14,11 +23,9 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
   const pull = usePull(eventHandlers.refreshApis)
   useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.handleOnSavePress })
   return (
-    <KeyboardAwareScrollView
-      bottomOffset={100}
-      keyboardShouldPersistTaps="handled"
+    <Page
       refreshControl={<RefreshControl {...pull} />}
-      contentContainerStyle={styles.page}
+      contentContainerStyle={globalStyles.gap12}
       // What is changed while a save is on its way would be lost.
       style={isSaving && styles.busy}
     >
@@ -65,11 +72,10 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
           />
         </>
       )}
-    </KeyboardAwareScrollView>
+    </Page>
   )
 }
 
 const styles = {
-  page: { gap: 12, padding: 16, paddingBottom: 48 },
   busy: { pointerEvents: 'none' },
 } satisfies Record<string, ViewStyle>
