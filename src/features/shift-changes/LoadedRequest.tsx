@@ -20,5 +20,5 @@ export function LoadedRequest({ loaded, children }: LoadedRequestProps) {
   }
   if (!request) return <NotLoaded error={query.error} onReload={query.refetch} />
   if (isRequestCancelled(request)) return <CancelledRequest request={request} shift={loaded.shift} />
-  return <View style={globalStyles.container}>{children(request)}</View>
+  return children(request)
 }

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles, ListView, theme } from '@/ui'
+import { BottomButtons, ListPage, ListView, theme } from '@/ui'
 import {
   ShiftByTalent,
   ShiftItem,
@@ -20,7 +20,15 @@ const SHIFT = {
 export function SwapTransferRequest() {
   const t = useT()
   return (
-    <View style={globalStyles.container}>
+    <ListPage
+      footer={
+        <BottomButtons
+          secondaryButtonProps={{ display: true, title: t('brv_label_reject') }}
+          primaryButtonProps={{ display: true, title: t('brv_label_send_offer') }}
+          infoText={t('brv_label_your_request_will_accept_after_your_manager_approval')}
+        />
+      }
+    >
       <View style={styles.column}>
         <ToggleSwapOffersButton />
         <ShiftByTalent item={{ name: 'Kim Lind’s shift', service: 'Doctor' }} />
@@ -35,12 +43,7 @@ export function SwapTransferRequest() {
       <View style={styles.list}>
         <ListView />
       </View>
-      <BottomButtons
-        secondaryButtonProps={{ display: true, title: t('brv_label_reject') }}
-        primaryButtonProps={{ display: true, title: t('brv_label_send_offer') }}
-        infoText={t('brv_label_your_request_will_accept_after_your_manager_approval')}
-      />
-    </View>
+    </ListPage>
   )
 }
 

@@ -1,8 +1,8 @@
-import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { useState, type ReactNode } from 'react'
+import { View } from 'react-native'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
-import { globalStyles, Text } from '@/ui'
+import { globalStyles, Page, Text } from '@/ui'
 import { shiftOf, SwapTransferIndicator } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
 import { isRequestApproved, isRequestAssigned, isRequestRejected } from '../rules'
@@ -34,16 +34,14 @@ function Swap({ request, loaded, props }: SwapProps) {
   if (props.readonly || isTaken) return <BothShifts request={request} loaded={loaded} />
   const isSettled = [isRequestAssigned, isRequestApproved, isRequestRejected].some((is) => is(request))
   return (
-    <>
-      <Choice
-        request={request}
-        loaded={loaded}
-        isSettled={isSettled}
-        selectedID={selectedID}
-        onSelect={setSelectedID}
-      />
-      {selectedID && !isSettled ? <AnswerBar onAccept={() => offer(selectedID)} onReject={reject} /> : null}
-    </>
+    <Choice
+      request={request}
+      loaded={loaded}
+      isSettled={isSettled}
+      selectedID={selectedID}
+      onSelect={setSelectedID}
+      footer={selectedID && !isSettled ? <AnswerBar onAccept={() => offer(selectedID)} onReject={reject} /> : null}
+    />
   )
 }
 
@@ -52,7 +50,7 @@ function BothShifts({ request, loaded }: Omit<SwapProps, 'props'>) {
   const t = useT()
   const offered = useBookingChangeRequests().hasMadeCounterOffer(request)
   return (
-    <View style={globalStyles.padding16}>
+    <Page>
       <TalentsShift talent={request.requester_user} shift={loaded.shift} />
       {offered ? (
         <>
@@ -60,7 +58,7 @@ function BothShifts({ request, loaded }: Omit<SwapProps, 'props'>) {
           <TalentsShift talent={offered.adopter_user} shift={shiftOf(offered.swappable_booking)} />
         </>
       ) : null}
-    </View>
+    </Page>
   )
 }
 
@@ -68,10 +66,11 @@ type ChoiceProps = Omit<SwapProps, 'props'> & {
   isSettled: boolean
   selectedID: number | null
   onSelect: (id: number) => void
+  footer: ReactNode
 }
 
 /** The colleague's week: its shifts that may be given for the one that flashes can be chosen. */
-function Choice({ request, loaded, isSettled, selectedID, onSelect }: ChoiceProps) {
+function Choice({ request, loaded, isSettled, selectedID, onSelect, footer }: ChoiceProps) {
   const t = useT()
   const { booking, shift } = loaded
   const schedule = useShiftsHook(
@@ -81,7 +80,7 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect }: ChoiceProp
   const { swappable_shifts, interviews, holidays } = schedule.apis.parsedData
   const asked = booking ? applyEventsSchema([booking], { highlighted: true }) : []
   return (
-    <ScrollView contentContainerStyle={[globalStyles.flexGrow1, globalStyles.paddingTop16]}>
+    <Page footer={footer} contentContainerStyle={styles.column}>
       <View style={globalStyles.paddingHorizontal16}>
         <TalentsShift talent={request.requester_user} shift={shift} />
         <Text
@@ -107,8 +106,11 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect }: ChoiceProp
           />
         )}
       />
-    </ScrollView>
+    </Page>
   )
 }
 
-const styles = { note: { marginTop: 8, fontStyle: 'italic' } } as const
+const styles = {
+  column: { flexGrow: 1, padding: 0, paddingTop: 16 },
+  note: { marginTop: 8, fontStyle: 'italic' },
+} as const

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
-import { globalStyles, Text } from '@/ui'
+import { globalStyles, Page, Text } from '@/ui'
 import { ToggleScheduleViewButton } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
 import { isRequestApproved, isRequestRejected, isRequestReviewedByManager } from '../rules'
@@ -34,19 +34,19 @@ function Transfer({ request, loaded, notification_id }: TransferProps) {
   const [isScheduleShown, setIsScheduleShown] = useState(false)
   const isDecided = [isRequestReviewedByManager, isRequestApproved, isRequestRejected].some((is) => is(request))
   return (
-    <>
-      <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
-        <View style={[globalStyles.padding16, globalStyles.gap12]}>
-          <TalentsShift talent={request.requester_user} shift={loaded.shift} />
-          {isTaken ? null : <ToggleScheduleViewButton onToggle={setIsScheduleShown} />}
-          {isScheduleShown && !isTaken ? (
-            <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
-          ) : null}
-        </View>
-        {isTaken ? null : <OwnWeek loaded={loaded} isShown={isScheduleShown} />}
-      </ScrollView>
-      {isTaken || isDecided ? null : <AnswerBar onAccept={accept} onReject={reject} />}
-    </>
+    <Page
+      contentContainerStyle={[globalStyles.flexGrow1, globalStyles.padding0]}
+      footer={isTaken || isDecided ? null : <AnswerBar onAccept={accept} onReject={reject} />}
+    >
+      <View style={[globalStyles.padding16, globalStyles.gap12]}>
+        <TalentsShift talent={request.requester_user} shift={loaded.shift} />
+        {isTaken ? null : <ToggleScheduleViewButton onToggle={setIsScheduleShown} />}
+        {isScheduleShown && !isTaken ? (
+          <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
+        ) : null}
+      </View>
+      {isTaken ? null : <OwnWeek loaded={loaded} isShown={isScheduleShown} />}
+    </Page>
   )
 }
 

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles, NotLoaded, QueryList, Search, theme } from '@/ui'
+import { BottomButtons, globalStyles, ListPage, NotLoaded, QueryList, Search, theme } from '@/ui'
 import { ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
 import type { AskedCandidate } from './candidates'
 import type { Asking } from './useAsking'
@@ -44,7 +44,19 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
     return <NotLoaded error={asking.query.error} onReload={asking.query.refetch} />
   }
   return (
-    <View style={globalStyles.container}>
+    <ListPage
+      footer={
+        number && !states.isAssigned && !asking.isLoading ? (
+          <BottomButtons
+            primaryButtonProps={{
+              display: true,
+              title: t('brv_label_send_request_to_talent_number', { number }),
+              onPress: events.handleSendRequest,
+            }}
+          />
+        ) : null
+      }
+    >
       <View style={styles.shift}>
         <ShiftItem {...asking.shift} />
         <SwapTransferIndicator title={title} titleColor="gray4" color={GRAY} isSwapRequest={isSwapRequest} />
@@ -66,16 +78,7 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
         tabIndex={states.isAssigned ? 0 : undefined}
         renderItem={renderItem}
       />
-      {number && !states.isAssigned && !asking.isLoading ? (
-        <BottomButtons
-          primaryButtonProps={{
-            display: true,
-            title: t('brv_label_send_request_to_talent_number', { number }),
-            onPress: events.handleSendRequest,
-          }}
-        />
-      ) : null}
-    </View>
+    </ListPage>
   )
 }
 

@@ -1,6 +1,5 @@
-import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, NotLoaded, SmallSpinner, useHeaderRight } from '@/ui'
+import { NotLoaded, Page, SmallSpinner, useHeaderRight } from '@/ui'
 import { ShiftItem } from '../cards'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { RequestsTab } from './RequestsTab'
@@ -16,9 +15,5 @@ export function SendTransferShiftRequests({ props }: { props: ChangeRequestProps
   if (!asking.booking && !asking.isLoading) {
     return <NotLoaded error={asking.query.error} onReload={asking.query.refetch} />
   }
-  return (
-    <View style={[globalStyles.container, globalStyles.padding16]}>
-      {asking.isLoading ? <SmallSpinner /> : <ShiftItem {...asking.shift} />}
-    </View>
-  )
+  return <Page>{asking.isLoading ? <SmallSpinner /> : <ShiftItem {...asking.shift} />}</Page>
 }

@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles, QueryList, theme } from '@/ui'
+import { BottomButtons, ListPage, QueryList, theme } from '@/ui'
 import { SwapTransferIndicator, TalentItemWithShift } from '../cards'
 import { isRequestApproved, isRequestRejected } from '../rules'
 import type { Asking } from './useAsking'
@@ -22,7 +22,7 @@ export function SwapOffers({ asking, request }: { asking: Asking; request: Booki
     </View>
   )
   return (
-    <View style={globalStyles.container}>
+    <ListPage footer={<Answer asking={asking} />}>
       <View style={styles.own}>
         <TalentItemWithShift
           showRadioButton={false}
@@ -39,8 +39,7 @@ export function SwapOffers({ asking, request }: { asking: Asking; request: Booki
         extraData={[states, memos.chosenOffer]}
         renderItem={renderItem}
       />
-      <Answer asking={asking} />
-    </View>
+    </ListPage>
   )
 }
 

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
 import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles } from '@/ui'
+import { BottomButtons, globalStyles, Page } from '@/ui'
 import { textsOf } from './rules'
 
 type AnswerPageProps = {
@@ -18,14 +17,16 @@ type AnswerPageProps = {
 export function AnswerPage({ request, title, onAccept, onReject, children }: AnswerPageProps) {
   const t = useT()
   return (
-    <View style={globalStyles.container}>
-      <ScrollView contentContainerStyle={styles.column}>{children}</ScrollView>
-      <BottomButtons
-        secondaryButtonProps={{ display: true, title: t('brv_label_reject'), onPress: onReject }}
-        primaryButtonProps={{ display: true, title: title ?? t(textsOf(request).accept), onPress: onAccept }}
-      />
-    </View>
+    <Page
+      contentContainerStyle={globalStyles.gap12}
+      footer={
+        <BottomButtons
+          secondaryButtonProps={{ display: true, title: t('brv_label_reject'), onPress: onReject }}
+          primaryButtonProps={{ display: true, title: title ?? t(textsOf(request).accept), onPress: onAccept }}
+        />
+      }
+    >
+      {children}
+    </Page>
   )
 }
-
-const styles = { column: { padding: 16, gap: 12 } } satisfies Record<string, ViewStyle>

@@ -2,11 +2,11 @@ import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { ScreenProps, ShiftInfo } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, ListEmptyComponent, QueryList, Search } from '@/ui'
+import { ListEmptyComponent, ListPage, QueryList, Search } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'
 import { ColleagueRow } from './ColleagueRow'
 import { ColleagueSheets } from './ColleagueSheets'
-import { BAR, SendBar } from './SendBar'
+import { SendBar } from './SendBar'
 import { useSwapShiftTalent } from './useSwapShiftTalent'
 
 /** The talent chooses colleagues and asks them to swap a shift, or to take it over. */
@@ -33,7 +33,7 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
   const { selection, isChosen } = states
   const isSwap = type === 'swap'
   return (
-    <View style={globalStyles.container}>
+    <ListPage footer={<SendBar count={selection.length} onSend={eventHandlers.onSendRequest} />}>
       <View style={styles.head}>
         <ShiftItem from={shift.startTimeValue} to={shift.endTimeValue} service={shift.position} />
         <SwapTransferIndicator
@@ -49,7 +49,6 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
         query={apis.colleagues}
         data={apis.shown}
         extraData={selection}
-        contentContainerStyle={{ paddingBottom: BAR }}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <ColleagueRow
@@ -61,9 +60,8 @@ function Colleagues({ shift, type }: { shift: ShiftInfo; type: Kind }) {
           />
         )}
       />
-      <SendBar count={selection.length} onSend={eventHandlers.onSendRequest} />
       <ColleagueSheets colleague={states.colleague} sheet={states.sheet} onShow={setters.setSheet} />
-    </View>
+    </ListPage>
   )
 }
 

@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { Avatar, DetailRow, globalStyles, Text, theme, Touchable } from '@/ui'
+import { Avatar, DetailRow, globalStyles, Page, Text, theme, Touchable } from '@/ui'
 
 type Profile = Pick<Talent, 'avatar_url' | 'name' | 'services' | 'talent_rating' | 'gender'>
 
@@ -22,7 +22,7 @@ export function ViewTalentShortProfileInfo({ avatar_url, name, services, talent_
     Gender: gender ? gender.charAt(0).toUpperCase() + gender.slice(1) : notSet,
   }
   return (
-    <ScrollView contentContainerStyle={styles.column}>
+    <Page>
       <View style={styles.head}>
         <Avatar shape="square" avatarUrl={avatar_url} />
         <View style={globalStyles.flex1}>
@@ -36,11 +36,10 @@ export function ViewTalentShortProfileInfo({ avatar_url, name, services, talent_
       {Object.entries(facts).map(([label, value]) => (
         <DetailRow key={label} label={t(label)} value={value} />
       ))}
-    </ScrollView>
+    </Page>
   )
 }
 
 const styles = {
-  column: { padding: 16 },
   head: { ...globalStyles.rowAlignCenter, gap: 12 },
 } satisfies Record<string, ViewStyle>

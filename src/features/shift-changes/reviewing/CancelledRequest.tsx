@@ -1,8 +1,7 @@
 import type { ComponentProps } from 'react'
-import { View } from 'react-native'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
-import { globalStyles, Text, theme } from '@/ui'
+import { Page, Text, theme } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'
 import { isSwapRequest } from '../rules'
 
@@ -12,7 +11,7 @@ type CancelledRequestProps = { request: BookingChangeRequest; shift: ComponentPr
 export function CancelledRequest({ request, shift }: CancelledRequestProps) {
   const t = useT()
   return (
-    <View style={[globalStyles.container, globalStyles.padding16]}>
+    <Page>
       <Text size="size5" weight="bold" color="default" text={request.requester_user?.name} style={styles.name} />
       <ShiftItem {...shift} />
       <SwapTransferIndicator
@@ -20,7 +19,7 @@ export function CancelledRequest({ request, shift }: CancelledRequestProps) {
         title={t('brv_label_cancelled')}
         bgColor={theme.colors.palettes.red2}
       />
-    </View>
+    </Page>
   )
 }
 

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { useT } from '@/i18n'
-import { Input, SheetModal, Text, type SheetReference } from '@/ui'
+import { Input, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
 
-type RejectReasonSheetProps = {
-  reference: { current: SheetReference | null }
+type RejectReasonSheetProps = Pick<SheetModalProps, 'reference'> & {
   /** Answers whether it was sent: the sheet then closes. */
   onBottomButtonPress: (reason: string | null) => Promise<boolean>
 }
@@ -14,11 +13,6 @@ export function RejectReasonSheet({ reference, onBottomButtonPress }: RejectReas
   const [reason, setReason] = useState<string | null>(null)
   const label = t('brv_label_reason_of_rejection')
 
-  const reject = async () => {
-    const close = reference.current?.rememberOpening()
-    if (await onBottomButtonPress(reason)) close?.()
-  }
-
   return (
     <SheetModal
       reference={reference}
@@ -27,24 +21,26 @@ export function RejectReasonSheet({ reference, onBottomButtonPress }: RejectReas
       scrollable
       showBottomButton
       bottomButtonTitle={t('brv_label_reject')}
-      onBottomButtonPress={reject}
-    >
-      <Text
-        size="size6"
-        color="default"
-        align="center"
-        text={t('brv_label_providng_a_reason_is_optional')}
-        style={styles.hint}
-      />
-      <Input
-        multiline
-        autoCapitalize="none"
-        label={label}
-        value={reason ?? ''}
-        onChangeText={setReason}
-        containerStyle={styles.text}
-      />
-    </SheetModal>
+      render={(close) => (
+        <SheetContent onBottomButtonPress={async () => (await onBottomButtonPress(reason)) && close()}>
+          <Text
+            size="size6"
+            color="default"
+            align="center"
+            text={t('brv_label_providng_a_reason_is_optional')}
+            style={styles.hint}
+          />
+          <Input
+            multiline
+            autoCapitalize="none"
+            label={label}
+            value={reason ?? ''}
+            onChangeText={setReason}
+            containerStyle={styles.text}
+          />
+        </SheetContent>
+      )}
+    />
   )
 }
 

@@ -1,8 +1,8 @@
-import { useRef, useState, type ReactNode } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import type { ReactNode } from 'react'
+import { View, type ViewStyle } from 'react-native'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
-import { globalStyles, Link, SheetModal, Text, theme, type SheetReference } from '@/ui'
+import { globalStyles, Link, Page, SheetModal, Text, theme, useSheet } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'
 import {
   getRequestRejectionReason,
@@ -23,34 +23,32 @@ type RequestOverviewProps = {
   isDecided: boolean
   /** Under the name of the talent who takes the shift. */
   children?: ReactNode
+  /** What can be done with the request. */
+  footer?: ReactNode
   /** Says what to look for in a schedule, whatever the request has come to. */
   alwaysExplains?: boolean
 }
 
 /** Who gives which shift to whom, what became of it, and the weeks of both. */
 export function RequestOverview(props: RequestOverviewProps) {
-  const { request, loaded, title, isDecided, children, alwaysExplains = false } = props
+  const { request, loaded, title, isDecided, children, footer, alwaysExplains = false } = props
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
-  const [isOfTaker, setIsOfTaker] = useState(false)
+  const schedule = useSheet<'giver' | 'taker'>()
+  const isOfTaker = schedule.item === 'taker'
   const { requester_user: giver, assigned_user: taker } = request
   const talent = isOfTaker ? taker : giver
   const reason = getRequestRejectionReason(request)
-  const showSchedule = (ofTaker: boolean) => () => {
-    setIsOfTaker(ofTaker)
-    sheet.current?.open()
-  }
   return (
     <>
-      <ScrollView style={globalStyles.flex1} contentContainerStyle={globalStyles.padding16}>
-        <Person name={giver?.name} onShowSchedule={showSchedule(false)} />
+      <Page footer={footer}>
+        <Person name={giver?.name} onShowSchedule={() => schedule.open('giver')} />
         <ShiftItem {...loaded.shift} />
         <SwapTransferIndicator
           isSwapRequest={isSwapRequest(request)}
           title={isDecided ? t(`brv_label_${getRequestStatus(request)}`) : title}
           bgColor={isDecided ? groundOf(request) : undefined}
         />
-        {taker ? <Person name={taker.name} onShowSchedule={showSchedule(true)} /> : null}
+        {taker ? <Person name={taker.name} onShowSchedule={() => schedule.open('taker')} /> : null}
         {children}
         {reason?.trim() ? (
           <View style={styles.reason}>
@@ -58,9 +56,9 @@ export function RequestOverview(props: RequestOverviewProps) {
             <Text size="size5" color="default" text={reason} />
           </View>
         ) : null}
-      </ScrollView>
+      </Page>
       <SheetModal
-        reference={sheet}
+        reference={schedule.reference}
         headerTitle={t('brv_label_users_schedule', { user_name: talent?.name })}
         headerRightIcon={<></>}
         childrenContentContainerStyle={globalStyles.width100}

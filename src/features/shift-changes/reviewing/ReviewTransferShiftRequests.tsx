@@ -1,10 +1,9 @@
-import { useRef } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { APPROVED_CHANGE_REQUEST, REJECTED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { goBack } from '@/platform/navigation'
-import { BottomButtons, type SheetReference } from '@/ui'
+import { BottomButtons, useSheet } from '@/ui'
 import { ShiftItem, shiftOf } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
 import { isRequestApproved, isRequestRejected, isRequestReviewedByManager, isSwapRequest } from '../rules'
@@ -24,17 +23,17 @@ export function ReviewTransferShiftRequests({ props }: { props: ChangeRequestPro
         const isSettled = isRequestApproved(request) || isRequestRejected(request)
         const offer = isSwapRequest(request) && acceptedOffer(request)
         return (
-          <>
-            <RequestOverview
-              request={request}
-              loaded={loaded}
-              title={t(isSwapRequest(request) ? 'brv_label_want_to_swap_with' : 'brv_label_want_to_transfer_with')}
-              isDecided={isSettled || isRequestReviewedByManager(request)}
-            >
-              {offer ? <ShiftItem {...shiftOf(offer.swappable_booking)} /> : null}
-            </RequestOverview>
-            {isCustomer && !isSettled ? <Decision request={request} notification_id={props.notification_id} /> : null}
-          </>
+          <RequestOverview
+            request={request}
+            loaded={loaded}
+            title={t(isSwapRequest(request) ? 'brv_label_want_to_swap_with' : 'brv_label_want_to_transfer_with')}
+            isDecided={isSettled || isRequestReviewedByManager(request)}
+            footer={
+              isCustomer && !isSettled ? <Decision request={request} notification_id={props.notification_id} /> : null
+            }
+          >
+            {offer ? <ShiftItem {...shiftOf(offer.swappable_booking)} /> : null}
+          </RequestOverview>
         )
       }}
     </LoadedRequest>
@@ -48,7 +47,7 @@ type DecisionProps = { request: BookingChangeRequest; notification_id?: number }
 
 function Decision({ request: { id: request_id }, notification_id }: DecisionProps) {
   const t = useT()
-  const reasonSheet = useRef<SheetReference>(null)
+  const reasonSheet = useSheet()
   const review = mutations.shiftsChangeService.useReviewShiftChangeRequest()
   const actioned = mutations.notifications.useMarkAsActioned()
   const handlers = {
@@ -61,7 +60,7 @@ function Decision({ request: { id: request_id }, notification_id }: DecisionProp
         secondaryButtonProps={{
           display: true,
           title: t('brv_label_reject'),
-          onPress: () => reasonSheet.current?.open(),
+          onPress: () => reasonSheet.open(),
         }}
         primaryButtonProps={{
           display: true,
@@ -70,7 +69,7 @@ function Decision({ request: { id: request_id }, notification_id }: DecisionProp
         }}
       />
       <RejectReasonSheet
-        reference={reasonSheet}
+        reference={reasonSheet.reference}
         onBottomButtonPress={(reject_reason) =>
           helpers.submit(review, { request_id, status_id: REJECTED_CHANGE_REQUEST, reject_reason }, handlers)
         }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { add, dayOf, startOf, type Time } from '@/api/helpers/time'
@@ -12,14 +12,14 @@ import {
   SheetModal,
   Text,
   theme,
-  type SheetReference,
+  useSheet,
+  type SheetModalProps,
 } from '@/ui'
 import type { ShownTypes } from './useWeek'
 
 export type ScheduleFilter = { selectedEventTypes: ShownTypes; calendarDate: Time }
 
-type FilterSheetProps = {
-  reference: { current: SheetReference | null }
+type FilterSheetProps = Pick<SheetModalProps, 'reference'> & {
   /** What is chosen at first. */
   selectedEventsToShow: ShownTypes
   selectedDate: Time
@@ -72,15 +72,15 @@ export function FilterSheet({ reference, selectedEventsToShow, selectedDate, onB
 /** Asks for a day and shows its week. */
 function WeekField({ date, onChange }: { date: Time; onChange: (date: Time) => void }) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const [marked, setMarked] = useState(date)
   const monday = startOf(marked, 'week')
   const week = { startDate: dayOf(monday), endDate: dayOf(add(monday, 6, 'days')) }
   return (
     <>
-      <PickerField label={t('brv_label_select_date')} text={dayOf(date)} onPress={() => sheet.current?.open()} />
+      <PickerField label={t('brv_label_select_date')} text={dayOf(date)} onPress={() => sheet.open()} />
       <SheetDatePicker
-        reference={sheet}
+        reference={sheet.reference}
         currentDate={date}
         minDate={null}
         hideExtraDays={false}

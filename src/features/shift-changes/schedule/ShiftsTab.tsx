@@ -17,11 +17,11 @@ export function ShiftsTab() {
     setters.setSelectedDate(calendarDate)
     // Also when that date was applied before, and the user has turned to another week since.
     refs.week_view.current?.goToDate(calendarDate)
-    refs.filters_sheet.current?.close()
+    refs.filters.close()
   }
 
   useHeaderRight(
-    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={() => refs.filters_sheet.current?.open()}>
+    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={() => refs.filters.open()}>
       <MaterialIcons name="tune" size={24} color={theme.colors.palettes.gray5} />
     </Touchable>,
   )
@@ -30,7 +30,7 @@ export function ShiftsTab() {
     <View style={globalStyles.container}>
       <ShiftsTabContainer hook={hook} />
       <FilterSheet
-        reference={refs.filters_sheet}
+        reference={refs.filters.reference}
         selectedEventsToShow={states.selectedEventsToShow}
         selectedDate={states.selectedDate}
         onBottomButtonPress={apply}

@@ -16,6 +16,7 @@ type ShiftsTabContainerProps = {
 export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: ShiftsTabContainerProps) {
   const { bookings, interviews, holidays } = hook.apis.parsedData
   const { shiftActions, onShiftAction } = hook.events
+  const { details } = hook.refs
   return (
     <>
       <Week
@@ -33,8 +34,8 @@ export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: Shif
         )}
       />
       <BookingsListItemInfo
-        reference={hook.refs.booking_details_sheet}
-        itemId={hook.states.selectedBookingID}
+        reference={details.reference}
+        itemId={details.item}
         statusButtons
         showStatusHeader
         showTalentDetails={false}

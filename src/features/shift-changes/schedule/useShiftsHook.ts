@@ -3,7 +3,7 @@ import { useUserSettingsContext } from '@/api'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import type { SheetReference, WeekViewHandle } from '@/ui'
+import { useSheet, type WeekViewHandle } from '@/ui'
 import { CHANGES, type ChangeType } from '../rules'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequestActions } from '../useChangeRequestActions'
@@ -36,11 +36,11 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   const t = useT()
   const { getActiveUserID: userId, getActiveDeptID: departmentId } = useUserSettingsContext()
   const [selectedDate, setSelectedDate] = useState<Time>(() => options.date ?? now())
-  const [selectedBookingID, setSelectedBookingID] = useState<number>()
   const [selectedEventsToShow, setSelectedEventsToShow] = useState(ALL_TYPES)
   const [dateRange, setDateRange] = useState(() => weekOf(selectedDate))
-  const booking_details_sheet = useRef<SheetReference>(null)
-  const filters_sheet = useRef<SheetReference>(null)
+  /** Of the booking with that id. */
+  const details = useSheet<number>()
+  const filters = useSheet()
   const week_view = useRef<WeekViewHandle>(null)
 
   const settings = useBookingSettings(options)
@@ -63,13 +63,8 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     return shiftSwapTransferCancellatioWithDialog(other, type, { goOn: () => openChange(event, type) })
   }
 
-  function showDetails({ id }: EventSchema) {
-    setSelectedBookingID(id)
-    booking_details_sheet.current?.open()
-  }
-
   const handlers: Record<ShiftAction, (event: EventSchema) => unknown> = {
-    details: showDetails,
+    details: ({ id }) => details.open(id),
     view_offers: (event) => openChange(event, 'swap', OFFERS),
     swap_booking: (event) => startChange(event, 'swap'),
     transfer_booking: (event) => startChange(event, 'transfer'),
@@ -77,7 +72,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   }
 
   return {
-    states: { selectedDate, selectedBookingID, selectedEventsToShow },
+    states: { selectedDate, selectedEventsToShow },
     setters: {
       setSelectedDate,
       setSelectedEventsToShow,
@@ -90,7 +85,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
       onShiftAction: (id: ShiftAction, event: EventSchema) => handlers[id](event),
     },
     apis: { ...week, isLoading: week.isLoading || settings.query.isLoading },
-    refs: { booking_details_sheet, filters_sheet, week_view },
+    refs: { details, filters, week_view },
   }
 }
 

@@ -1,8 +1,6 @@
-import type { ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { NotLoaded, Spinner, targets, useHeaderSave } from '@/ui'
+import { globalStyles, NotLoaded, Page, Spinner, targets, useHeaderSave } from '@/ui'
 import { ChangeRules } from './ChangeRules'
 import { DeadlineCard } from './DeadlineCard'
 import { useShiftsHook, type ShiftPolicy } from './useShiftsHook'
@@ -27,7 +25,7 @@ export function Shifts({ route }: ScreenProps<'Shifts'>) {
       {state.isDepartment && configuration.id ? (
         <targets.TargetPicker
           isFollowed
-          reference={refs.settingsForSheetRef}
+          reference={refs.owners.reference}
           departmentId={configuration.id}
           kind="has_shift_setting"
           selected={state.isNobodyShown ? NOBODY : state.target}
@@ -49,7 +47,7 @@ function Policy({ policy, label }: { policy: ShiftPolicy; label?: string }) {
   const everybody = isDepartment ? t('brv_label_all_talents') : `${t('brv_label_all_talents')} (${label ?? ''})`
   const block = { form, disabled: useParentSettings || !form.activate_settings, onUpdate: eventHandlers.update }
   return (
-    <KeyboardAwareScrollView key={state.filling} contentContainerStyle={styles.column}>
+    <Page key={state.filling} contentContainerStyle={globalStyles.gap12}>
       <targets.OwnerCards
         parentSettings={{ value: useParentSettings, toggleSwitch: eventHandlers.toggleParentSetting }}
         name={state.isNobodyShown ? t('brv_label_settings_for') : (state.target?.name ?? everybody)}
@@ -85,10 +83,6 @@ function Policy({ policy, label }: { policy: ShiftPolicy; label?: string }) {
         title="brv_label_shift_transferring"
         approveAll="brv_label_automatically_approve_all_transfer"
       />
-    </KeyboardAwareScrollView>
+    </Page>
   )
 }
-
-const styles = {
-  column: { padding: 16, paddingBottom: 50, gap: 12 },
-} satisfies Record<string, ViewStyle>

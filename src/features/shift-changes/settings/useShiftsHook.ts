@@ -1,16 +1,16 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
 import type { ShiftSetting } from '@/api/shiftSettings'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { useDraft, type SheetReference, type targets } from '@/ui'
+import { useDraft, useSheet, type targets } from '@/ui'
 import { configurationOf, formOf } from './rules'
 
 /** May talents withdraw from their shifts, swap or transfer them? In a place, or for some of its talents. */
 export function useShiftsHook(level: Configuration) {
   const t = useT()
-  const settingsForSheetRef = useRef<SheetReference>(null)
+  const owners = useSheet()
   const [target, setTarget] = useState<targets.SettingsOwner | null>(null)
   const [deletedOwner, setDeletedOwner] = useState<string | null>(null)
   const [chosenInheritance, setChosenInheritance] = useState<boolean | null>(null)
@@ -93,13 +93,13 @@ export function useShiftsHook(level: Configuration) {
       isSaving: save.isPending || inheritance.isPending,
       error: policy.data ? parent.error : policy.error,
     },
-    refs: { settingsForSheetRef },
+    refs: { owners },
     eventHandlers: {
       update,
       toggleParentSetting: setChosenInheritance,
       toggleActivateSetting,
       handleSavePress,
-      openSettingsForSheet: () => settingsForSheetRef.current?.open(),
+      openSettingsForSheet: () => owners.open(),
       handleItemSelect(item: targets.SettingsOwner) {
         setTarget(item)
         setDeletedOwner(null)
