@@ -9,19 +9,21 @@ import { useFooterPlace } from './Footer'
 type ListPageProps = {
   /** A `Footer`, or what draws one: it stays below the list, and above the keyboard. */
   footer?: ReactNode
+  /** The field is in the footer: that rises in the lowest window, too. */
+  hasFieldInFooter?: boolean
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** A screen whose list scrolls by itself. What scrolls as a whole is a `Page`. */
-export function ListPage({ footer, style, children }: ListPageProps) {
+export function ListPage({ footer, hasFieldInFooter = false, style, children }: ListPageProps) {
   const { isTaken, setIsTaken, insets, Place } = useFooterPlace()
   const hasRoom = useRoomForBar()
   return (
     <KeyboardAvoidingView
       behavior="padding"
       automaticOffset
-      enabled={isTaken && hasRoom}
+      enabled={isTaken && (hasRoom || hasFieldInFooter)}
       style={[globalStyles.container, style]}
     >
       <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
