@@ -4,6 +4,7 @@ import { add, dayOf, format, isValid, now, type Time } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { LineIcon } from '../controls/LineIcon'
+import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetHolder } from '../sheets/SheetModal'
 import { useTheme } from '../theme/ThemeContext'
 import { DayPicker, type DayPickerProps } from './DayPicker'
@@ -37,8 +38,8 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
     setChosen(day)
     setMonth(day)
   }
-  const save = () => {
-    reference.current?.close()
+  const save = (close: () => void) => {
+    close()
     onDateChange?.(chosen)
   }
 
@@ -50,31 +51,33 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
       headerRightIcon={<></>}
       showBottomButton
       bottomButtonTitle={t('brv_label_save')}
-      onBottomButtonPress={save}
       onClose={onClose}
       scrollable
       childrenContainerStyle={styles.body}
       childrenContentContainerStyle={styles.content}
-    >
-      <PeriodHeader
-        title={format(month, 'MMMM YYYY')}
-        titleProps={{ size: 'size4', weight: 'bold' }}
-        icon={<LineIcon name="chevron-right" size={24} color={gray5} />}
-        iconSize={24}
-        onStep={(step) => setMonth(add(month, step, 'months'))}
-        style={styles.header}
-      />
-      <View style={[styles.calendar, { backgroundColor: white }]}>
-        <DayPicker
-          month={month}
-          onMonthChange={setMonth}
-          minDate={minimumDate ?? today}
-          markedDates={{ [dayOf(chosen)]: { color: blue3, textColor: white, startingDay: true, endingDay: true } }}
-          onDayPress={choose}
-          {...calendar}
-        />
-      </View>
-    </SheetModal>
+      render={(close) => (
+        <SheetContent onBottomButtonPress={() => save(close)}>
+          <PeriodHeader
+            title={format(month, 'MMMM YYYY')}
+            titleProps={{ size: 'size4', weight: 'bold' }}
+            icon={<LineIcon name="chevron-right" size={24} color={gray5} />}
+            iconSize={24}
+            onStep={(step) => setMonth(add(month, step, 'months'))}
+            style={styles.header}
+          />
+          <View style={[styles.calendar, { backgroundColor: white }]}>
+            <DayPicker
+              month={month}
+              onMonthChange={setMonth}
+              minDate={minimumDate ?? today}
+              markedDates={{ [dayOf(chosen)]: { color: blue3, textColor: white, startingDay: true, endingDay: true } }}
+              onDayPress={choose}
+              {...calendar}
+            />
+          </View>
+        </SheetContent>
+      )}
+    />
   )
 }
 

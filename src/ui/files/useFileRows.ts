@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { SheetReference } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { useFile } from './useFile'
 
 export type FileId = number | string
@@ -29,17 +29,12 @@ function useWorking() {
  */
 export function useFileRows() {
   const { openFile, downloadFile } = useFile()
-  const [reference] = useState<{ current: SheetReference | null }>({ current: null })
-  const [pdf, setPdf] = useState<Pick<FileOfRow, 'url' | 'title'> | null>(null)
+  const pdf = useSheet<Pick<FileOfRow, 'url' | 'title'>>()
   const opening = useWorking()
   const downloading = useWorking()
 
   const open = ({ id, url, name, title }: FileOfRow) => {
-    if (name.toLowerCase().endsWith('.pdf')) {
-      setPdf({ url, title })
-      reference.current?.open()
-      return
-    }
+    if (name.toLowerCase().endsWith('.pdf')) return pdf.open({ url, title })
     return opening.run(id, openFile(url, name))
   }
 
@@ -50,6 +45,6 @@ export function useFileRows() {
     download,
     opening: opening.ids,
     downloading: downloading.ids,
-    pdf: { ...pdf, reference, onClose: () => setPdf(null) },
+    pdf: { ...pdf.item, reference: pdf.reference },
   }
 }

@@ -5,7 +5,8 @@ import { CardWrapper } from '../controls/Card'
 import { Text } from '../controls/Text'
 import { PickerField } from '../selects/PickerField'
 import { SheetContent } from '../sheets/SheetContent'
-import { SheetModal, type SheetReference } from '../sheets/SheetModal'
+import { SheetModal } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { useTheme } from '../theme/ThemeContext'
 import { FieldError, firstMessage, type FieldMessages } from './FieldError'
 import { SuggestionsInput, type SuggestionsInputProps, type SuggestionsInputReference } from './SuggestionsInput'
@@ -47,7 +48,7 @@ export function SuggestionsMultiInput(props: SuggestionsMultiInputProps) {
   const { data = [], itemsToShow = 1, label = '', error, disabled = false, style, iconStyle } = props
   const t = useT()
   const { gray1 } = useTheme().colors.palettes
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   return (
     <View>
       <PickerField
@@ -56,14 +57,14 @@ export function SuggestionsMultiInput(props: SuggestionsMultiInputProps) {
         othersCount={Math.max(data.length - itemsToShow, 0)}
         hasError={Boolean(firstMessage(error))}
         disabled={disabled}
-        onPress={() => sheet.current?.open()}
+        onPress={() => sheet.open()}
         style={[styles.field, style]}
         pressableStyle={disabled && { backgroundColor: gray1 }}
         iconStyle={iconStyle}
       />
       <FieldError error={error} style={styles.error} />
       <SheetModal
-        reference={sheet}
+        reference={sheet.reference}
         headerTitle={t(props.headerTitle ?? 'brv_label_picker')}
         headerRightIcon={<></>}
         showBottomButton={props.showBottomButton}

@@ -23,6 +23,7 @@ export function Kit({ route }: KitProps) {
   const chosen = route.params?.section
   const sections = Object.entries(SECTIONS).filter(([name]) => !chosen || name === chosen)
   return (
+    // A `Page` would scroll to the first of the refused fields.
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 80 }}>
       {sections.map(([name, Section]) => (
         <View key={name}>

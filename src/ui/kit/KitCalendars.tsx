@@ -19,7 +19,7 @@ import { Button } from '../controls/Button'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
 import { Input } from '../inputs/Input'
-import type { SheetReference } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { theme } from '../theme/theme'
 import { Group } from './Group'
 
@@ -71,7 +71,7 @@ function Pickers() {
 }
 
 function Sheets() {
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const [open, setOpen] = useState('')
   const [range, setRange] = useState<DayRange>()
   const [day, setDay] = useState<Time>()
@@ -82,10 +82,10 @@ function Sheets() {
       <Text text={day ? `Until ${format(day, 'YYYY-MM-DD')}` : 'No day yet'} size="size6" />
       <Button newDesignStytem type="outline" title="Date range" onPress={() => setOpen('range')} />
       <Button newDesignStytem type="outline" title="Two times" onPress={() => setOpen('times')} />
-      <Button newDesignStytem type="outline" title="A day" onPress={() => sheet.current?.open()} />
+      <Button newDesignStytem type="outline" title="A day" onPress={() => sheet.open()} />
       <DateRange open={open === 'range'} onClose={close} setDateRange={setRange} minDate={now()} />
       <MultiDatePicker open={open === 'times'} onClose={close} />
-      <SheetDatePicker reference={sheet} onDateChange={setDay} />
+      <SheetDatePicker reference={sheet.reference} onDateChange={setDay} />
     </Group>
   )
 }

@@ -1,6 +1,6 @@
 // Attachments, uploads and documents in their states, for the development page. Uploads need a signed-in user.
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { mutations, queries } from '@/api'
 import type { StoredFile } from '@/api/files'
@@ -12,7 +12,7 @@ import { DownloadableAttachment } from '../files/DownloadableAttachment'
 import { Upload } from '../files/Upload'
 import { UploadDocumentSheet } from '../files/UploadDocumentSheet'
 import type { UploadedFile } from '../files/useUploads'
-import type { SheetReference } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { Group } from './Group'
 
 export function KitFiles() {
@@ -66,12 +66,10 @@ function Documents() {
   const { data } = queries.users.useFetchTalent({ id: TALENT })
   const documents = data?.user.files ?? []
   const deleteFile = mutations.files.useDeleteFile()
-  const sheet = useRef<SheetReference>(null)
-  const [edited, setEdited] = useState<StoredFile>()
-  const open = (document?: StoredFile) => {
-    setEdited(document)
-    sheet.current?.open()
-  }
+  const sheet = useSheet<StoredFile | undefined>()
+  const edited = sheet.item
+  const remove = ({ id }: StoredFile) =>
+    submit(deleteFile, id, { onSuccess: () => sheet.showing()?.id === id && sheet.close() })
   return (
     <Group title="Documents">
       <DownloadableAttachment items={documents} noAttachmentMessage="No documents" />
@@ -81,12 +79,12 @@ function Documents() {
           newDesignStytem
           type="outline"
           title={`Edit ${document.display_name}`}
-          onPress={() => open(document)}
+          onPress={() => sheet.open(document)}
         />
       ))}
-      <Button newDesignStytem title="New document" onPress={() => open()} />
+      <Button newDesignStytem title="New document" onPress={() => sheet.open(undefined)} />
       <UploadDocumentSheet
-        reference={sheet}
+        reference={sheet.reference}
         item={edited}
         entityId={TALENT}
         sheetProps={
@@ -94,12 +92,11 @@ function Documents() {
             ? {
                 headerRightTitle: 'Delete',
                 headerRightIcon: <Ionicons name="trash-outline" size={24} color="red" />,
-                onHeaderRightPress: () => submit(deleteFile, edited.id, { onSuccess: () => sheet.current?.close() }),
+                onHeaderRightPress: () => remove(edited),
               }
             : { headerRightIcon: <></> }
         }
         hintText={edited && `Posted ${edited.created_at}`}
-        onSheetClose={() => setEdited(undefined)}
       />
     </Group>
   )

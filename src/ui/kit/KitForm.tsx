@@ -5,6 +5,11 @@ import { format, now } from '@/api/helpers/time'
 import { addressOf } from '@/api/places'
 import { DateMenu } from '../calendars/DateMenu'
 import { DatePicker } from '../calendars/DatePicker'
+import { BarButton } from '../controls/BarButton'
+import { Button } from '../controls/Button'
+import { Footer } from '../controls/Footer'
+import { Page } from '../controls/Page'
+import { Text } from '../controls/Text'
 import { AddressInput } from '../inputs/AddressInput'
 import { FloatingTextInput } from '../inputs/FloatingTextInput'
 import { Input } from '../inputs/Input'
@@ -12,6 +17,8 @@ import { TagsInput } from '../inputs/TagsInput'
 import { Dropdown } from '../selects/Dropdown'
 import { Picker } from '../selects/Picker'
 import { SearchablePicker } from '../selects/SearchablePicker'
+import { SheetModal } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { Group } from './Group'
 
 const PLACES = [{ value: 'elm', label: 'Elm Ward' }]
@@ -27,8 +34,41 @@ export const KitForm = () => (
     <Group title="Refused">
       <Fields error="Please fill this in." />
     </Group>
+    <Group title="On a page">
+      <View style={{ height: 400 }}>
+        <Wards />
+      </View>
+    </Group>
   </View>
 )
+
+const WARDS = ['Elm', 'Oak', 'Ash', 'Fir', 'Yew', 'Larch'].map((tree) => `${tree} Ward`)
+
+/** A page that scrolls to its wrong field, a footer, and a sheet that holds what it was opened for. */
+function Wards() {
+  const ward = useSheet<string>()
+  const [name, setName] = useState('')
+  const [error, setError] = useState<string | null>(null)
+  return (
+    <Page
+      contentContainerStyle={{ gap: 12 }}
+      footer={
+        <Footer>
+          <BarButton title="Clear" onPress={() => setName('')} />
+          <BarButton isFilled title="Add ward" onPress={() => setError(name ? null : 'A ward needs a name.')} />
+        </Footer>
+      }
+    >
+      <Input label="Name of the ward" value={name} onChangeText={setName} error={error} />
+      {WARDS.map((title) => (
+        <Button key={title} newDesignStytem type="outline" title={title} onPress={() => ward.open(title)} />
+      ))}
+      <SheetModal reference={ward.reference} headerTitle={ward.item} headerRightIcon={<></>} sheetHeight="40%">
+        <Text size="size5" color="default" text={`All about ${ward.item}`} />
+      </SheetModal>
+    </Page>
+  )
+}
 
 type State = { isFilled?: boolean; error?: string }
 

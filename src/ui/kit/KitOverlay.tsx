@@ -1,5 +1,5 @@
 // Opens every kind of layer, for the development page that shows the kit.
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { ask, showToast, tell } from '@/platform/messages'
 import { Button } from '../controls/Button'
@@ -10,7 +10,8 @@ import { PromptDialog } from '../overlay/PromptDialog'
 import { ScreenOptions } from '../sheets/ScreenOptions'
 import { IOSStyleModal } from '../sheets/IOSStyleModal'
 import { SheetContent } from '../sheets/SheetContent'
-import { SheetModal, type SheetReference } from '../sheets/SheetModal'
+import { SheetModal, type SheetHolder } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 
 const SORTS = [
   { id: 'name', title: 'By name', state: 'on' as const },
@@ -34,13 +35,13 @@ const Action = ({ title, onPress }: { title: string; onPress?: () => unknown }) 
 )
 
 function Sheets() {
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const [isStackedOpen, setIsStackedOpen] = useState(false)
   return (
     <>
-      <Action title="Sheet" onPress={() => sheet.current?.open()} />
+      <Action title="Sheet" onPress={() => sheet.open()} />
       <Action title="Stacked modal" onPress={() => setIsStackedOpen(true)} />
-      <GroupSheet reference={sheet} />
+      <GroupSheet reference={sheet.reference} />
       <IOSStyleModal
         show={isStackedOpen}
         onClose={() => setIsStackedOpen(false)}
@@ -56,7 +57,7 @@ function Sheets() {
   )
 }
 
-function GroupSheet({ reference }: { reference: React.RefObject<SheetReference | null> }) {
+function GroupSheet({ reference }: { reference: SheetHolder }) {
   return (
     <SheetModal
       reference={reference}
@@ -72,7 +73,7 @@ function GroupSheet({ reference }: { reference: React.RefObject<SheetReference |
 
 function GroupForm() {
   const [name, setName] = useState('')
-  const inner = useRef<SheetReference>(null)
+  const inner = useSheet()
   const refuse = () => {
     if (name) return true
     showToast({ type: 'error', text1: 'Enter a name first', text2: 'The sheet stays open until it has one.' })
@@ -82,7 +83,7 @@ function GroupForm() {
     <SheetContent validator={refuse} onHeaderRightPress={() => setName('')}>
       <View style={{ gap: 12 }}>
         <Input label="Name" value={name} onChangeText={setName} />
-        <Action title="Another sheet" onPress={() => inner.current?.open()} />
+        <Action title="Another sheet" onPress={() => inner.open()} />
         <Menus />
         <Questions />
         {Array.from({ length: 12 }, (_, index) => (
@@ -92,7 +93,7 @@ function GroupForm() {
         ))}
       </View>
       <SheetModal
-        reference={inner}
+        reference={inner.reference}
         headerTitle="Name needed"
         headerRightIcon={<></>}
         sheetHeight="40%"

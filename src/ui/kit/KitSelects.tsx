@@ -1,6 +1,6 @@
 // Selects, tags, tabs and pick lists in their states, for the development page.
 import { useMutation } from '@tanstack/react-query'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { BookingStatus } from '../controls/BookingStatus'
 import { Button } from '../controls/Button'
@@ -32,7 +32,7 @@ import { Dropdown } from '../selects/Dropdown'
 import { IntervalSelect } from '../selects/IntervalSelect'
 import { Picker } from '../selects/Picker'
 import { SearchablePicker } from '../selects/SearchablePicker'
-import type { SheetReference } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { Group } from './Group'
 
 export function KitSelects() {
@@ -333,7 +333,7 @@ function TalentsToTick() {
 }
 
 function Suppliers() {
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const [search, setSearch] = useState('')
   const [chosen, setChosen] = useState<Readonly<Record<string, string | number>>>({ 2: 2 })
   return (
@@ -342,10 +342,10 @@ function Suppliers() {
         newDesignStytem
         type="outline"
         title={`Suppliers: ${Object.values(chosen).join(', ') || 'none'}`}
-        onPress={() => sheet.current?.open()}
+        onPress={() => sheet.open()}
       />
       <AllSuppliersSheet
-        reference={sheet}
+        reference={sheet.reference}
         data={searchIn(SUPPLIERS, search, ({ name }) => name)}
         selected={chosen}
         searchProps={{ inputProps: { value: search, onChangeText: setSearch } }}
@@ -372,8 +372,8 @@ const TARGETS = [
 ]
 
 function Targets() {
-  const sheet = useRef<SheetReference>(null)
-  const groupSheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
+  const group = useSheet()
   const [tab, setTab] = useState(0)
   const [adding, setAdding] = useState<number | null>(null)
   const [search, setSearch] = useState('')
@@ -386,11 +386,11 @@ function Targets() {
     change([...(chosen[tab] ?? []), target])
     setAdding(null)
   }
-  const create = (group: NewGroup) =>
-    submit(creating, group, {
+  const create = (created: NewGroup, close: () => void) =>
+    submit(creating, created, {
       onSuccess({ name }) {
         add({ id: Date.now(), name })
-        groupSheet.current?.close()
+        close()
       },
     })
   const list = { data: searchIn(PEOPLE, search, ({ name }) => name), setSearchText: setSearch }
@@ -407,9 +407,9 @@ function Targets() {
 
   return (
     <>
-      <Button newDesignStytem type="outline" title="Settings for ..." onPress={() => sheet.current?.open()} />
+      <Button newDesignStytem type="outline" title="Settings for ..." onPress={() => sheet.open()} />
       <AddTalentsModal
-        reference={sheet}
+        reference={sheet.reference}
         headerTitle="Settings for"
         tabs={TARGETS.map((target, value) => ({ ...target, value, child: children[value] }))}
         activeTab={tab}
@@ -421,10 +421,10 @@ function Targets() {
         handleItemSelect={setCurrent}
         handleItemRemove={({ id }) => change((chosen[tab] ?? []).filter((target) => target.id !== id))}
         handleAddPress={setAdding}
-        onFabPress={() => groupSheet.current?.open()}
+        onFabPress={() => group.open()}
         onClose={() => setSearch('')}
       >
-        <CreateGroupModal reference={groupSheet} data={PEOPLE} handleCreateGroup={create} />
+        <CreateGroupModal reference={group.reference} data={PEOPLE} handleCreateGroup={create} />
       </AddTalentsModal>
     </>
   )

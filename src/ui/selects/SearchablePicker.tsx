@@ -1,11 +1,12 @@
-import { useRef, useState, type ComponentType, type ReactElement } from 'react'
+import { useState, type ComponentType, type ReactElement } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
 import { FieldError, firstMessage, type FieldMessages } from '../inputs/FieldError'
 import { Search } from '../inputs/Search'
-import { SheetModal, type SheetHolder, type SheetModalProps, type SheetReference } from '../sheets/SheetModal'
+import { SheetModal, type SheetHolder, type SheetModalProps } from '../sheets/SheetModal'
+import { useSheet } from '../sheets/useSheet'
 import { fieldOf, fieldText, othersOf, type Choice, type Section } from './options'
 import { PickerField, type PickerFieldLook } from './PickerField'
 import { PickerList, type PickerListLook } from './PickerList'
@@ -57,8 +58,8 @@ export function SearchablePicker<Option extends object>(props: SearchablePickerP
   const { options = [], selected = null, multiselect = false } = props
   const { disabled = false, disabledSelection = false, error, renderBaseComponent } = props
   const t = useT()
-  const ownSheet = useRef<SheetReference>(null)
-  const sheet = props.reference ?? ownSheet
+  const own = useSheet()
+  const sheet = props.reference ?? own.reference
 
   const open = () => {
     if (!disabled && !disabledSelection) sheet.current?.open()

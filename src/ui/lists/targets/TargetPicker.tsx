@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { submit } from '@/api/helpers/response'
 import { useCreateTalentGroup } from '@/api/talentGroups'
 import { useFetchInternalPoolSelected } from '@/api/users'
 import { useT } from '@/i18n'
 import { isAwaited } from '../../controls/ListEmptyComponent'
-import type { SheetHolder, SheetReference } from '../../sheets/SheetModal'
+import type { SheetHolder } from '../../sheets/SheetModal'
+import { useSheet } from '../../sheets/useSheet'
 import { AddTalentsModal } from './AddTalentsModal'
 import { CreateGroupModal, type NewGroup } from './group/CreateGroupModal'
 import { GroupItem, ServiceItem, TalentsItem } from './rows'
@@ -66,7 +67,7 @@ export function TargetPicker({
   const [adding, setAdding] = useState<number | null>(null)
   const [search, setSearch] = useState('')
   const [sortBy, setSortBy] = useState<SortKey>()
-  const groupSheet = useRef<SheetReference>(null)
+  const group = useSheet()
   const targets = useTargets({ departmentId, kind, isOpen, adding, search, sortBy })
   const { talents, groups, services } = targets.candidates
 
@@ -143,14 +144,14 @@ export function TargetPicker({
       handleItemSelect={select}
       handleItemRemove={remove}
       handleAddPress={setAdding}
-      onFabPress={() => groupSheet.current?.open()}
+      onFabPress={() => group.open()}
       onOpen={() => setIsOpen(true)}
       onClose={() => {
         setIsOpen(false)
         setSearch('')
       }}
     >
-      <NewGroupSheet reference={groupSheet} departmentId={departmentId} isNeeded={adding === 1} />
+      <NewGroupSheet reference={group.reference} departmentId={departmentId} isNeeded={adding === 1} />
     </AddTalentsModal>
   )
 }
@@ -163,7 +164,7 @@ function NewGroupSheet({ reference, departmentId: department_id, isNeeded }: New
     { filter: { department_id }, queryParams: { showAll: true } },
     { enabled: isNeeded },
   )
-  const create = (group: NewGroup) =>
-    submit(creation, { ...group, department_id }, { onSuccess: () => reference.current?.close() })
+  const create = (group: NewGroup, close: () => void) =>
+    submit(creation, { ...group, department_id }, { onSuccess: close })
   return <CreateGroupModal reference={reference} data={talents.data?.list} handleCreateGroup={create} />
 }

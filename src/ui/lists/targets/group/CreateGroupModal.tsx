@@ -3,7 +3,7 @@ import { LineIcon } from '../../../controls/LineIcon'
 import { SheetContent } from '../../../sheets/SheetContent'
 import { SheetModal, type SheetHolder } from '../../../sheets/SheetModal'
 import { useTheme } from '../../../theme/ThemeContext'
-import type { Candidate } from './newGroup'
+import type { Candidate, NewGroup } from './newGroup'
 import { StepOne } from './StepOne'
 import { StepTwo } from './StepTwo'
 import { useNewGroup, type NewGroupOptions } from './useNewGroup'
@@ -15,10 +15,15 @@ type GroupFormProps = NewGroupOptions & {
   data?: readonly Candidate[]
 }
 
-type CreateGroupModalProps = GroupFormProps & { reference?: SheetHolder; handleClose?: () => void }
+type CreateGroupModalProps = Pick<GroupFormProps, 'data'> & {
+  reference?: SheetHolder
+  /** Sends the group, for which the button waits. Its `close` closes the sheet when it is there. */
+  handleCreateGroup?: (group: NewGroup, close: () => void) => Promise<unknown>
+  handleClose?: () => void
+}
 
 /** Creates a talent group in two steps. */
-export function CreateGroupModal({ reference, handleClose, ...form }: CreateGroupModalProps) {
+export function CreateGroupModal({ reference, data, handleCreateGroup, handleClose }: CreateGroupModalProps) {
   const t = useT()
   return (
     <SheetModal
@@ -27,7 +32,9 @@ export function CreateGroupModal({ reference, handleClose, ...form }: CreateGrou
       headerRightIcon={<></>}
       showBottomButton
       onClose={handleClose}
-      render={() => <GroupForm {...form} />}
+      render={(close) => (
+        <GroupForm data={data} handleCreateGroup={async (group) => handleCreateGroup?.(group, close)} />
+      )}
     />
   )
 }

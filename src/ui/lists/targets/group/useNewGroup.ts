@@ -7,7 +7,7 @@ import { groupOf, optionsOf, type Candidate, type Draft, type NewGroup } from '.
 export type GroupErrors = { groupTitle?: string; service?: string }
 
 export type NewGroupOptions = {
-  /** Sends the group, for which the button waits, and closes the sheet when it is there. */
+  /** Sends the group; the button waits for it. */
   handleCreateGroup?: (group: NewGroup) => Promise<unknown>
 }
 
