@@ -7,7 +7,7 @@ import { useNotifications } from './useNotifications'
 
 /** What happened, the newest first. */
 export function Notifications() {
-  const { states, eventHandlers, apis, refs } = useNotifications()
+  const { states, apis, refs } = useNotifications()
   return (
     <>
       <QueryList
@@ -15,9 +15,9 @@ export function Notifications() {
         data={states.notifications}
         keyExtractor={keyOf}
         ItemSeparatorComponent={Separator}
-        renderItem={({ item }) => <NotificationItem item={item} {...eventHandlers} />}
+        renderItem={({ item }) => <NotificationItem item={item} onOpenLeaveSettingsReviewSheet={refs.review.open} />}
       />
-      <LeaveSettingReview data={states.reviewed} sheetReference={refs.sheet} />
+      <LeaveSettingReview data={refs.review.item} sheetReference={refs.review.reference} />
     </>
   )
 }

@@ -1,7 +1,6 @@
-import { useRef, useState } from 'react'
 import { queries } from '@/api'
 import type { Notification } from '@/api/notifications'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { useNotificationsTabContext } from '../NotificationsTabContext'
 
 /** The list in the filter that the user has chosen. */
@@ -15,17 +14,10 @@ export function useNotificationsList() {
 export function useNotifications() {
   const query = useNotificationsList()
   const count = queries.notifications.useFetchNotificationsCount()
-  const sheet = useRef<SheetReference>(null)
-  const [reviewed, setReviewed] = useState<Notification | null>(null)
+  const review = useSheet<Notification>()
 
   return {
-    states: { notifications: query.data?.list, reviewed },
-    eventHandlers: {
-      onOpenLeaveSettingsReviewSheet(notification: Notification) {
-        setReviewed(notification)
-        sheet.current?.open()
-      },
-    },
+    states: { notifications: query.data?.list },
     apis: {
       query: {
         ...query,
@@ -35,6 +27,6 @@ export function useNotifications() {
         },
       },
     },
-    refs: { sheet },
+    refs: { review },
   }
 }

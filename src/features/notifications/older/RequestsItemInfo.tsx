@@ -2,7 +2,17 @@ import { ScrollView, View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { AttachmentsDetails, ContactDetails, PeriodDetails, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Avatar, BarButton, BottomModal, DetailCard, globalStyles, ListEmptyComponent, SmallSpinner, Text } from '@/ui'
+import {
+  Avatar,
+  BarButton,
+  BottomModal,
+  DetailCard,
+  Footer,
+  globalStyles,
+  ListEmptyComponent,
+  SmallSpinner,
+  Text,
+} from '@/ui'
 import type { RequestActions } from './RequestsItem'
 
 type RequestsItemInfoProps = RequestActions & {
@@ -51,7 +61,7 @@ function Content({ itemId, progress, onIgnore, take }: Omit<RequestsItemInfoProp
         <AttachmentsDetails attachments={booking.files} />
         <ContactDetails contacts={booking.notification_types} />
       </ScrollView>
-      <View style={styles.buttons}>
+      <Footer>
         <BarButton
           title={t('brv_label_ignore')}
           loading={progress === 'decline'}
@@ -65,12 +75,11 @@ function Content({ itemId, progress, onIgnore, take }: Omit<RequestsItemInfoProp
           disabled={Boolean(progress)}
           onPress={() => take.onPress(id)}
         />
-      </View>
+      </Footer>
     </>
   )
 }
 
 const styles = {
   head: { ...globalStyles.rowAlignCenter, ...globalStyles.bgWhite, gap: 12, padding: 16 },
-  buttons: { ...globalStyles.bottomButtonsContainer, gap: 8 },
 } satisfies Record<string, ViewStyle>

@@ -1,10 +1,10 @@
-import { useEffect, useRef, type ComponentProps } from 'react'
+import { useEffect, useEffectEvent, type ComponentProps } from 'react'
 import { mutations } from '@/api'
 import type { Notification } from '@/api/notifications'
 import type { ScreenProps } from '@/app/routes'
 import { LeavesReview } from '@/features/leaves'
 import { SwapTransferRequest } from '@/features/shift-changes'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { LeaveSettingReview } from '../sick-leave/LeaveSettingReview'
 
 type Reviewed = ComponentProps<typeof LeavesReview>['data'] & { id?: number }
@@ -23,7 +23,8 @@ export function NotificationPreview({ route }: ScreenProps<'NotificationPreview'
 
 /** The sheet is all that the page has, so it opens by itself. */
 function SickLeave({ data }: { data: Notification }) {
-  const sheet = useRef<SheetReference>(null)
-  useEffect(() => sheet.current?.open(), [])
-  return <LeaveSettingReview data={data} sheetReference={sheet} />
+  const review = useSheet<Notification>()
+  const open = useEffectEvent(review.open)
+  useEffect(() => open(data), [data])
+  return <LeaveSettingReview data={review.item} sheetReference={review.reference} />
 }

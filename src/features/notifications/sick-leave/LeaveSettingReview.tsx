@@ -1,27 +1,23 @@
-import { useRef, type ComponentProps } from 'react'
+import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import type { Notification } from '@/api/notifications'
 import { AssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Avatar, BarButton, globalStyles, SheetContent, SheetModal, Text, type SheetReference } from '@/ui'
+import { Avatar, BarButton, Footer, globalStyles, SheetContent, SheetModal, Text, useSheet } from '@/ui'
 import { getNotificationMsg } from '../message'
 import { useLeaveSettingReview } from './useLeaveSettingReview'
 import { useReassigning } from './useReassigning'
 
 type LeaveSettingReviewProps = {
   /** About a booking whose talent is on sick leave. */
-  data: Notification | null
+  data?: Notification
   sheetReference: ComponentProps<typeof SheetModal>['reference']
 }
 
 export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewProps) {
   const t = useT()
-  const assignSheet = useRef<SheetReference>(null)
-  const { states, eventHandlers } = useReassigning(data, assignSheet)
-  const reassign = (close: () => void) => {
-    close()
-    assignSheet.current?.open()
-  }
+  const assigning = useSheet<Notification>()
+  const { states, eventHandlers } = useReassigning(assigning)
   return (
     <>
       <SheetModal
@@ -30,24 +26,28 @@ export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewP
         headerRightIcon={<></>}
         sheetHeight={250}
         scrollable
-        render={(close) => data && <Review data={data} close={close} onReassign={() => reassign(close)} />}
+        render={(close) => data && <Review data={data} close={close} onReassign={assigning.open} />}
       />
-      <AssignTalentSheet reference={assignSheet} {...states} {...eventHandlers} />
+      <AssignTalentSheet reference={assigning.reference} {...states} {...eventHandlers} />
     </>
   )
 }
 
-type ReviewProps = { data: Notification; close: () => void; onReassign: () => void }
+type ReviewProps = { data: Notification; close: () => void; onReassign: (data: Notification) => void }
 
 function Review({ data, close, onReassign }: ReviewProps) {
   const t = useT()
   const { states, eventHandlers } = useLeaveSettingReview(data, close)
   const { action, isBusy } = states
+  const reassign = () => {
+    close()
+    onReassign(data)
+  }
   return (
     <SheetContent
       showBottomButton={Boolean(action)}
       renderBottomButton={
-        <View style={[globalStyles.buttonWrapper, globalStyles.row, globalStyles.gap8]}>
+        <Footer>
           {action === 'schedule' ? (
             <>
               <BarButton
@@ -71,9 +71,9 @@ function Review({ data, close, onReassign }: ReviewProps) {
             />
           ) : null}
           {action === 'assign' ? (
-            <BarButton isFilled title={t('brv_label_reassign_talent_to_this_booking')} onPress={onReassign} />
+            <BarButton isFilled title={t('brv_label_reassign_talent_to_this_booking')} onPress={reassign} />
           ) : null}
-        </View>
+        </Footer>
       }
     >
       <View style={[globalStyles.row, globalStyles.gap12]}>

@@ -4,14 +4,14 @@ import type { Notification } from '@/api/notifications'
 import type { AssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { SheetReference } from '@/ui'
+import type { useSheet } from '@/ui'
 import { isActionNeeded } from '../message'
 import { askedTalents, describeRefusal } from '../outcomes'
 
 type Handlers = Required<Pick<ComponentProps<typeof AssignTalentSheet<{ id?: number }>>, 'onAssign' | 'onSendRequest'>>
 
 /** Gives the notification's booking to a talent, or asks some. */
-export function useReassigning(notification: Notification | null, sheet: { current: SheetReference | null }) {
+export function useReassigning({ item: notification, showing, close }: ReturnType<typeof useSheet<Notification>>) {
   const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
@@ -24,7 +24,6 @@ export function useReassigning(notification: Notification | null, sheet: { curre
   const isReplying = helpers.useUnderway(reply).some((sent) => sent.booking_id === booking_id)
 
   const send = (payload: Parameters<typeof reply.mutateAsync>[0], told: Parameters<typeof helpers.submit>[2]) => {
-    const close = sheet.current?.rememberOpening()
     return helpers.submit(
       reply,
       { same_talent: true, department_id, ...payload },
@@ -37,7 +36,7 @@ export function useReassigning(notification: Notification | null, sheet: { curre
           setAsked((current) =>
             current.id === notification?.id ? { ...current, talents: { ...current.talents, ...talents } } : current,
           )
-          close?.()
+          if (showing()?.id === notification?.id) close()
           if (notification && isActionNeeded(notification)) actioned.mutate(notification.id)
         },
         onError(refusal) {
