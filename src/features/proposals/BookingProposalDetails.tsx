@@ -1,17 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import {
-  DetailCard,
-  DetailRow,
-  DownloadableAttachment,
-  globalStyles,
-  Link,
-  Text,
-  theme,
-  type SheetReference,
-} from '@/ui'
+import { DetailCard, DetailRow, DownloadableAttachment, globalStyles, Link, Text, theme, useSheet } from '@/ui'
 import { ParsedTimeslots } from './ParsedTimeslots'
 import { ScreeningQuestionsAnswerSheet } from './ScreeningQuestionsAnswerSheet'
 import type { ProposalModel } from './useBookingProposal'
@@ -106,14 +97,14 @@ export function WorkingHoursRow({ memos }: WithMemos) {
 
 function AnswersRow({ questions }: { questions: ProposalModel['memos']['getScreeningQuestions'] }) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   return (
     <>
       <DetailRow
         label={t('brv_label_screening_questions')}
-        renderValue={<Link text={t('brv_label_view_answers')} onPress={() => sheet.current?.open()} />}
+        renderValue={<Link text={t('brv_label_view_answers')} onPress={() => sheet.open()} />}
       />
-      <ScreeningQuestionsAnswerSheet reference={sheet} items={questions} />
+      <ScreeningQuestionsAnswerSheet reference={sheet.reference} items={questions} />
     </>
   )
 }

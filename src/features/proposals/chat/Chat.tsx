@@ -1,10 +1,9 @@
-import { View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { ChatRoom } from '@/api/chats'
 import { useT } from '@/i18n'
-import { KeyboardAvoidingView } from '@/platform/keyboard'
-import { globalStyles, NotLoaded, Spinner, theme } from '@/ui'
-import { Composer, ROOM_BELOW } from './Composer'
+import { globalStyles, ListPage, NotLoaded, Spinner } from '@/ui'
+import { Composer } from './Composer'
 import { MessageList } from './MessageList'
 import { chooseRoom, type MemberType } from './rules'
 import { useChatWebSocket } from './useChatWebSocket'
@@ -35,7 +34,7 @@ function Conversation({ room }: { room: ChatRoom }) {
   const { states, events } = useChatWebSocket(room)
   const { rows, failure, isReady, isLoadingPrevious, statuses } = states
   return (
-    <KeyboardAvoidingView behavior="padding" automaticOffset keyboardVerticalOffset={-ROOM_BELOW} style={styles.view}>
+    <ListPage hasFieldInFooter footer={<Composer {...states} {...events} />} style={globalStyles.bgWhite}>
       <View style={globalStyles.flex1}>
         {failure ? <NotLoaded error={failure} onReload={events.reload} /> : null}
         {!failure && !isReady && !rows.length ? <Spinner /> : null}
@@ -48,9 +47,6 @@ function Conversation({ room }: { room: ChatRoom }) {
           />
         ) : null}
       </View>
-      <Composer {...states} {...events} />
-    </KeyboardAvoidingView>
+    </ListPage>
   )
 }
-
-const styles = { view: { flex: 1, backgroundColor: theme.colors.palettes.white } } satisfies Record<string, ViewStyle>

@@ -1,9 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { TextInput, View, type TextStyle } from 'react-native'
+import { TextInput, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { pickFiles, types } from '@/platform/filePicker'
 import type { PickedFile } from '@/platform/uploads.shared'
-import { SmallSpinner, theme, Touchable } from '@/ui'
+import { Footer, SmallSpinner, theme, Touchable } from '@/ui'
 
 type ComposerProps = {
   /** What stands in the input. */
@@ -19,9 +19,6 @@ type ComposerProps = {
 const { images, pdf, doc, docx, xls, xlsx, video } = types
 const KINDS = [images, pdf, doc, docx, xls, xlsx, video]
 
-/** Free below the input, where phones have their home bar. */
-export const ROOM_BELOW = 30
-
 export function Composer({ draft, isReady, isUploading, write, sendMessage, sendFiles }: ComposerProps) {
   const t = useT()
   const { palettes, text } = theme.colors
@@ -34,7 +31,7 @@ export function Composer({ draft, isReady, isUploading, write, sendMessage, send
   }
 
   return (
-    <View style={styles.bar}>
+    <Footer style={styles.bar}>
       <TextInput
         accessibilityLabel={t('brv_label_write_message')}
         placeholder={placeholder}
@@ -70,24 +67,14 @@ export function Composer({ draft, isReady, isUploading, write, sendMessage, send
       >
         <MaterialIcons name="send" size={20} color={palettes.white} />
       </Touchable>
-    </View>
+    </Footer>
   )
 }
 
 const { colors, typography } = theme
 
 const styles = {
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    minHeight: 50,
-    paddingTop: 5,
-    paddingHorizontal: 8,
-    paddingBottom: 5 + ROOM_BELOW,
-    borderTopWidth: 1,
-    borderTopColor: colors.border.default,
-  },
+  bar: { gap: 4, paddingTop: 5, paddingHorizontal: 8 },
   input: {
     flex: 1,
     height: 40,

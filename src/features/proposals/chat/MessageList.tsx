@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list'
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
-import { globalStyles, LongList, PdfViewer, Spinner, useFile, type SheetReference } from '@/ui'
+import { globalStyles, LongList, PdfViewer, Spinner, useFile, useSheet } from '@/ui'
 import { MessageRow } from './MessageRow'
 import type { ChatFile, ChatMessage } from './rules'
 
@@ -17,15 +17,12 @@ type MessageListProps = {
 export function MessageList({ messages, statuses, isLoadingPrevious, getPreviousMessages }: MessageListProps) {
   const list = useRef<FlashListRef<ChatMessage>>(null)
   const isAtEnd = useRef(true)
-  const pdfSheet = useRef<SheetReference>(null)
-  const [pdf, setPdf] = useState<string>()
+  const pdf = useSheet<string>()
   const { openFile } = useFile()
 
   const open = ({ type, link, name }: ChatFile) => {
     if (!link) return
-    if (type !== 'pdf') return openFile(link, name)
-    setPdf(link)
-    pdfSheet.current?.open()
+    return type === 'pdf' ? pdf.open(link) : openFile(link, name)
   }
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -55,7 +52,7 @@ export function MessageList({ messages, statuses, isLoadingPrevious, getPrevious
         tabIndex={0}
         contentContainerStyle={PADDING}
       />
-      <PdfViewer reference={pdfSheet} url={pdf} />
+      <PdfViewer reference={pdf.reference} url={pdf.item} />
     </View>
   )
 }

@@ -1,10 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useRef } from 'react'
 import { View } from 'react-native'
 import { helpers, mutations } from '@/api'
 import type { InterviewSlot } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { Button, DetailValue, globalStyles, theme, Touchable, type SheetReference } from '@/ui'
+import { Button, DetailValue, globalStyles, theme, Touchable, useSheet } from '@/ui'
 import { EditInterviewSchedule } from '../interviews/EditInterviewSchedule'
 import { ScheduleInterviewSheet } from '../interviews/ScheduleInterviewSheet'
 import { useBookingInterviews } from '../interviews/useBookingInterviews'
@@ -13,12 +12,12 @@ import { useBookingProposalDetailContext } from './BookingProposalDetailContext'
 /** How far the applicant's interview has come. A press arranges it, or changes what is arranged. */
 export function ProposalInterview() {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const { booking, memos } = useBookingProposalDetailContext()
   const { getScheduledInterview: interview, getInterviewRequests: request, isInterviewScheduled } = memos
   const { handleUpdateInterview } = useBookingInterviews(memos.getBookingID ?? 0).events
   const askSupplier = useAskSupplier()
-  const open = () => sheet.current?.open()
+  const open = () => sheet.open()
   if (interview) {
     return (
       <>
@@ -32,7 +31,7 @@ export function ProposalInterview() {
           </Touchable>
         </View>
         <EditInterviewSchedule
-          reference={sheet}
+          reference={sheet.reference}
           schedule={interview}
           minDate={booking?.start_date}
           showCancelScheduleBtn
@@ -54,7 +53,7 @@ export function ProposalInterview() {
         onPress={open}
       />
       <ScheduleInterviewSheet
-        reference={sheet}
+        reference={sheet.reference}
         interview={request}
         minDate={booking?.start_date}
         onAskSupplierBtnPress={askSupplier}

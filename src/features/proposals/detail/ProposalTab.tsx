@@ -1,5 +1,5 @@
-import { RefreshControl, ScrollView } from 'react-native'
-import { globalStyles, usePull } from '@/ui'
+import { RefreshControl } from 'react-native'
+import { globalStyles, Page, usePull } from '@/ui'
 import { BookingProposalDetails } from '../BookingProposalDetails'
 import { ProposalDecisionBar } from '../hiring/ProposalDecisionBar'
 import { useBookingProposalDetailContext } from './BookingProposalDetailContext'
@@ -10,15 +10,16 @@ export function ProposalTab() {
   const { booking, memos, events } = useBookingProposalDetailContext()
   const pull = usePull(events.refresh)
   return (
-    <>
-      <ScrollView style={globalStyles.flex1} refreshControl={<RefreshControl {...pull} />}>
-        <BookingProposalDetails
-          proposal={{ memos, events }}
-          interview={memos.isPendingProposal && !events.isProposalDirect(booking) ? <ProposalInterview /> : null}
-          onPressShowAllProposalsByThisSupplier={events.handleShowAllProposalsByThisSupplier}
-        />
-      </ScrollView>
-      <ProposalDecisionBar />
-    </>
+    <Page
+      footer={<ProposalDecisionBar />}
+      refreshControl={<RefreshControl {...pull} />}
+      contentContainerStyle={globalStyles.padding0}
+    >
+      <BookingProposalDetails
+        proposal={{ memos, events }}
+        interview={memos.isPendingProposal && !events.isProposalDirect(booking) ? <ProposalInterview /> : null}
+        onPressShowAllProposalsByThisSupplier={events.handleShowAllProposalsByThisSupplier}
+      />
+    </Page>
   )
 }

@@ -1,21 +1,20 @@
-import { useRef } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
-import { Button, DetailCard, DetailRow, DetailValue, globalStyles, Rating, type SheetReference } from '@/ui'
+import { Button, DetailCard, DetailRow, DetailValue, globalStyles, Page, Rating, useSheet } from '@/ui'
 import { useBookingProposalDetailContext } from './BookingProposalDetailContext'
 import { GiveRatingSheet } from './GiveRatingSheet'
 
 /** What the customer's side thinks of the applicant, and what the user does. */
 export function RankingTab() {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const { getActiveUserID } = useUserSettingsContext()
   const { memos, events } = useBookingProposalDetailContext()
   const own = memos.isRatingGivenByUser
   const others = memos.getProposalRatings.filter(({ created_by_id }) => created_by_id !== getActiveUserID)
   return (
-    <ScrollView style={globalStyles.flex1}>
+    <Page contentContainerStyle={globalStyles.padding0}>
       <DetailCard>
         <DetailRow
           label={t('brv_label_average_ranking')}
@@ -35,15 +34,15 @@ export function RankingTab() {
                 type={own ? 'outline' : 'solid'}
                 title={t(own ? 'brv_label_edit_my_ranking' : 'brv_label_give_rating_to_talent')}
                 titleStyle={own && globalStyles.colorBlue}
-                onPress={() => sheet.current?.open()}
+                onPress={() => sheet.open()}
                 containerStyle={globalStyles.alignSelfStart}
               />
             </View>
           }
         />
       </DetailCard>
-      <GiveRatingSheet reference={sheet} given={own} onSavePress={events.handleSaveRating} />
-    </ScrollView>
+      <GiveRatingSheet reference={sheet.reference} given={own} onSavePress={events.handleSaveRating} />
+    </Page>
   )
 }
 

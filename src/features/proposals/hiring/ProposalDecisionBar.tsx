@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { BottomButtons, Button, globalStyles, LineIcon, Text, theme, type SheetReference } from '@/ui'
+import { BottomButtons, Button, Footer, globalStyles, LineIcon, Text, theme, useSheet } from '@/ui'
 import { useBookingProposalDetailContext } from '../detail/BookingProposalDetailContext'
 import { ShowMoreButton } from '../ShowMoreButton'
 import { HireTalentSheet } from './HireTalentSheet'
@@ -14,8 +14,8 @@ const SETTLED = ['assigned', 'cancelled']
 export function ProposalDecisionBar() {
   const t = useT()
   const { booking, states, memos } = useBookingProposalDetailContext()
-  const hireSheet = useRef<SheetReference>(null)
-  const rejectSheet = useRef<SheetReference>(null)
+  const hiring = useSheet()
+  const rejecting = useSheet()
   const isSettled = SETTLED.includes(booking?.status?.key ?? '')
   return (
     <>
@@ -26,18 +26,18 @@ export function ProposalDecisionBar() {
           secondaryButtonProps={{
             display: true,
             title: t('brv_label_reject_talent'),
-            onPress: () => rejectSheet.current?.open(),
+            onPress: () => rejecting.open(),
           }}
           primaryButtonProps={{
             display: true,
             title: t('brv_label_hire_talent'),
-            onPress: () => hireSheet.current?.open(),
+            onPress: () => hiring.open(),
           }}
         />
       )}
       {/* They are still closing when the buttons have gone. */}
-      <HireTalentSheet reference={hireSheet} />
-      <RejectProposalSheet reference={rejectSheet} />
+      <HireTalentSheet reference={hiring.reference} />
+      <RejectProposalSheet reference={rejecting.reference} />
     </>
   )
 }
@@ -50,7 +50,7 @@ export function RejectedProposalButton({ reason }: { reason: string }) {
   const [isOpen, setIsOpen] = useState(false)
   const isLong = reason.length > SHORT
   return (
-    <View style={styles.bar}>
+    <Footer style={globalStyles.col}>
       <Button
         newDesignStytem
         disabled
@@ -68,12 +68,11 @@ export function RejectedProposalButton({ reason }: { reason: string }) {
           {isLong ? <ShowMoreButton isOpen={isOpen} onChange={setIsOpen} /> : null}
         </View>
       ) : null}
-    </View>
+    </Footer>
   )
 }
 
 const styles = {
-  bar: { ...globalStyles.buttonWrapper, maxHeight: undefined, gap: 8 },
   text: { flexShrink: 1 },
   reason: { ...globalStyles.row, ...globalStyles.justifyBetween, width: '100%', gap: 8 },
 } satisfies Record<string, TextStyle>

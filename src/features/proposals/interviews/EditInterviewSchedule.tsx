@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { View } from 'react-native'
 import { helpers } from '@/api'
 import type { Time } from '@/api/helpers/time'
 import type { InterviewSlot } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { BarButton, globalStyles, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import { BarButton, Footer, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { InterviewScheduleItem } from './InterviewScheduleItem'
 import { bodyOf, draftOf, isReversed, isTimed } from './rules'
 
@@ -63,10 +62,10 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
   return (
     <SheetContent
       renderBottomButton={
-        <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+        <Footer>
           {showCancelScheduleBtn ? <BarButton title={t('brv_label_delete_interview')} onPress={cancel} /> : null}
           <BarButton isFilled title={t('brv_label_save_changes')} disabled={isReversed(slot)} onPress={save} />
-        </View>
+        </Footer>
       }
     >
       <InterviewScheduleItem slot={slot} minDate={minDate} onChange={setSlot} />

@@ -1,12 +1,21 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { BarButton, DetailRow, globalStyles, SheetContent, SheetModal, StatusBadge, type SheetModalProps } from '@/ui'
+import {
+  BarButton,
+  DetailRow,
+  Footer,
+  globalStyles,
+  SheetContent,
+  SheetModal,
+  StatusBadge,
+  type SheetModalProps,
+} from '@/ui'
 import { keyOf, spanOf, type InterviewEntry } from './rules'
 import { useInterviewSchedule } from './useInterviewSchedule'
 
 type InterviewDetailSheetProps = {
   reference: SheetModalProps['reference']
-  schedule: InterviewEntry | null
+  schedule?: InterviewEntry
   /** Each has a button where it is given. */
   onPressEditInterview?: () => unknown
   onPressDeleteInterview?: () => unknown
@@ -26,14 +35,14 @@ export function InterviewDetailSheet(props: InterviewDetailSheetProps) {
         <SheetContent
           showBottomButton={Boolean(onPressEditInterview ?? onPressDeleteInterview)}
           renderBottomButton={
-            <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+            <Footer>
               {onPressDeleteInterview ? (
                 <BarButton title={t('brv_label_delete_interview')} onPress={onPressDeleteInterview} />
               ) : null}
               {onPressEditInterview ? (
                 <BarButton isFilled title={t('brv_label_edit_interview')} onPress={onPressEditInterview} />
               ) : null}
-            </View>
+            </Footer>
           }
         >
           {schedule ? <Facts entry={schedule} /> : null}

@@ -4,7 +4,7 @@ import { View, type ViewStyle } from 'react-native'
 import { dayOf, format, now, withTime, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { AddressInput, Card, DatePicker, FieldError, Input, Text, theme, Touchable, type DatePickerHandle } from '@/ui'
-import { isReversed, onDay, type SlotDraft } from './rules'
+import { isReversed, isTimed, onDay, type SlotDraft } from './rules'
 import { ScheduleAppearance } from './ScheduleAppearance'
 
 type InterviewScheduleItemProps = {
@@ -47,8 +47,22 @@ export function InterviewScheduleItem({ slot, number, minDate, onChange, onDelet
           <PlaceField key={slot.appearance} slot={slot} onChange={change} />
         </Card.CardItem>
       </Card.CardWrapper>
-      <FieldError error={isReversed(slot) && t('brv_label_end_time_lesser_start_time')} />
+      <MomentError slot={slot} />
     </View>
+  )
+}
+
+function MomentError({ slot }: { slot: SlotDraft }) {
+  const t = useT()
+  const missing = slot.isChecked && !isTimed(slot) && t(slot.day ? 'brv_label_time' : 'brv_label_date')
+  return (
+    <FieldError
+      error={
+        isReversed(slot)
+          ? t('brv_label_end_time_lesser_start_time')
+          : missing && t('the_field_is_required', { attribute: missing })
+      }
+    />
   )
 }
 
@@ -149,7 +163,7 @@ function PlaceField({ slot, onChange }: Pick<FieldProps, 'slot' | 'onChange'>) {
       inputMode={inputMode}
       value={value}
       onChangeText={change}
-      aria-invalid={isMissing}
+      error={isMissing && t('the_field_is_required', { attribute: t(label) })}
       labelTextStyle={isMissing && { color: theme.colors.text.error }}
     />
   )

@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react'
 import { helpers } from '@/api'
 import type { BookingInterview } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { NotLoaded, Text, WeekViewCalendar, type SheetReference } from '@/ui'
+import { NotLoaded, Text, useSheet, WeekViewCalendar } from '@/ui'
 import { EditInterviewSchedule } from './EditInterviewSchedule'
 import { InterviewDetailSheet } from './InterviewDetailSheet'
 import { entriesOf, isAgreed, type InterviewEntry, type SuggestedTime } from './rules'
@@ -26,18 +25,18 @@ export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProp
         weekStartYear
         events={entries}
         EventComponent={EventComponent}
-        onEventPress={eventHandlers.open}
+        onEventPress={refs.details.open}
         isLoading={apis.isLoading}
       />
       <InterviewDetailSheet
-        reference={refs.detailSheet}
+        reference={refs.details.reference}
         schedule={selected}
-        onPressEditInterview={isReadOnly ? undefined : () => refs.editSheet.current?.open()}
+        onPressEditInterview={isReadOnly ? undefined : () => refs.editing.open()}
         onPressDeleteInterview={isReadOnly ? undefined : eventHandlers.remove}
       />
       {selected ? (
         <EditInterviewSchedule
-          reference={refs.editSheet}
+          reference={refs.editing.reference}
           schedule={selected.record}
           minDate={booking.start_date}
           onSaveChangesBtnPress={(record) => eventHandlers.change('edit', { ...selected, record })}
@@ -56,12 +55,13 @@ function useInterviewsTab(bookingID: number) {
   const t = useT()
   const { apis, events } = useBookingInterviews(bookingID, { getInterviewRequests: true, getInterviews: true })
   const { interviews, interviewRequests } = apis
-  const detailSheet = useRef<SheetReference>(null)
-  const editSheet = useRef<SheetReference>(null)
-  const [pressed, setPressed] = useState<InterviewEntry | null>(null)
+  const details = useSheet<InterviewEntry>()
+  const editing = useSheet()
 
   const isLoaded = interviews.data && interviewRequests.data
   const entries = isLoaded ? entriesOf(interviews.data.list, interviewRequests.data.list) : []
+  // What was changed shows as soon as the server has it.
+  const selected = entries.find(({ id }) => id === details.item?.id) ?? details.item
 
   const change = (type: 'edit' | 'delete', entry: InterviewEntry) =>
     isAgreed(entry)
@@ -76,22 +76,14 @@ function useInterviewsTab(bookingID: number) {
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
       order: ['decline_button', 'confirm_button'],
     })
-    const close = detailSheet.current?.rememberOpening()
-    if (isSure && pressed && (await change('delete', pressed))) close?.()
+    if (!isSure || !selected || !(await change('delete', selected))) return
+    if (details.showing()?.id === selected.id) details.close()
   }
 
   return {
-    // What was changed shows as soon as the server has it.
-    states: { entries, selected: entries.find(({ id }) => id === pressed?.id) ?? pressed },
-    refs: { detailSheet, editSheet },
-    eventHandlers: {
-      open(entry: InterviewEntry) {
-        setPressed(entry)
-        detailSheet.current?.open()
-      },
-      change,
-      remove,
-    },
+    states: { entries, selected },
+    refs: { details, editing },
+    eventHandlers: { change, remove },
     apis: {
       isLoading: interviews.isLoading || interviewRequests.isLoading,
       failed: [interviews, interviewRequests].find(({ isError, data }) => isError && !data),

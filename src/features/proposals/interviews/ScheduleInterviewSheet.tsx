@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import type { Time } from '@/api/helpers/time'
 import type { BookingInterviewRequest, InterviewSlot } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { BarButton, globalStyles, Link, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
+import { BarButton, Footer, globalStyles, Link, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
 import { InterviewScheduleItem } from './InterviewScheduleItem'
 import { isReversed } from './rules'
 import { useSuggestedSlots } from './useSuggestedSlots'
@@ -75,9 +75,9 @@ type SheetBottomButtonsProps = {
 function SheetBottomButtons({ disabled, onPressCancel, onPressAskSupplier }: SheetBottomButtonsProps) {
   const t = useT()
   return (
-    <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+    <Footer>
       <BarButton title={t('brv_label_cancel')} disabled={disabled} onPress={onPressCancel} />
       <BarButton isFilled title={t('brv_label_ask_supplier')} disabled={disabled} onPress={onPressAskSupplier} />
-    </View>
+    </Footer>
   )
 }

@@ -1,36 +1,32 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { BookingsListItemInfo } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { goBack } from '@/platform/navigation'
-import { globalStyles, LineIcon, PopupMenu, theme, Touchable, type SheetReference } from '@/ui'
+import { globalStyles, LineIcon, PopupMenu, theme, Touchable, useSheet } from '@/ui'
 import { useBookingProposalsContext } from './BookingProposalsContext'
 import { StopHiringSheet } from './StopHiringSheet'
 import { TimeSlotsFilledProgress } from './TimeSlotsFilledProgress'
 
 /** The way back, how far hiring has come, and what can be done with the booking. */
 export function BookingProposalHeader() {
-  const bookingSheet = useRef<SheetReference>(null)
-  const stopHiringSheet = useRef<SheetReference>(null)
+  const details = useSheet()
+  const stopping = useSheet()
   const { bookingID } = useBookingProposalsContext()
-  const sheets: Partial<Record<string, typeof bookingSheet>> = {
-    booking_details: bookingSheet,
-    stop_hiring: stopHiringSheet,
-  }
+  const sheets: Partial<Record<string, typeof details>> = { booking_details: details, stop_hiring: stopping }
   return (
     <View style={styles.bar}>
       <GoBackButton />
       <TimeSlotsFilledProgress />
-      <ThreeDotsMenu onPressEvent={(id) => sheets[id]?.current?.open()} />
+      <ThreeDotsMenu onPressEvent={(id) => sheets[id]?.open()} />
       <BookingsListItemInfo
-        reference={bookingSheet}
+        reference={details.reference}
         itemId={bookingID}
         statusButtons
         showStatusHeader
         showTalentDetails
       />
-      <StopHiringSheet reference={stopHiringSheet} />
+      <StopHiringSheet reference={stopping.reference} />
     </View>
   )
 }

@@ -1,8 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, PopupMenu, Search, theme, Touchable, type SheetReference } from '@/ui'
+import { globalStyles, PopupMenu, Search, theme, Touchable, useSheet } from '@/ui'
 import { FiltersSheet } from './FiltersSheet'
 import type { ProposalsFilter } from './useProposalsFilter'
 
@@ -20,7 +19,7 @@ type ProposalsHeaderProps = { filter: ProposalsFilter; showStatusFilter: boolean
 /** Searches, narrows and sorts a list of proposals. */
 export function ProposalsHeader({ filter, showStatusFilter }: ProposalsHeaderProps) {
   const t = useT()
-  const filtersSheet = useRef<SheetReference>(null)
+  const filters = useSheet()
   const { states, setters } = filter
   return (
     <View style={styles.row}>
@@ -32,7 +31,7 @@ export function ProposalsHeader({ filter, showStatusFilter }: ProposalsHeaderPro
       <Touchable
         accessibilityLabel={t('brv_label_filters')}
         hitSlop={4}
-        onPress={() => filtersSheet.current?.open()}
+        onPress={() => filters.open()}
         style={styles.button}
       >
         <MaterialIcons name="tune" size={24} color={theme.colors.text.default} />
@@ -42,7 +41,7 @@ export function ProposalsHeader({ filter, showStatusFilter }: ProposalsHeaderPro
           <MaterialIcons name="sort" size={24} color={theme.colors.text.default} />
         </Touchable>
       </PopupMenu>
-      <FiltersSheet reference={filtersSheet} filter={filter} showStatusFilter={showStatusFilter} />
+      <FiltersSheet reference={filters.reference} filter={filter} showStatusFilter={showStatusFilter} />
     </View>
   )
 }

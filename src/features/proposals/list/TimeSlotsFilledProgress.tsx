@@ -1,14 +1,13 @@
-import { useRef } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { SimpleBookingsPreview, useBooking } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { globalStyles, ProgressRing, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { globalStyles, ProgressRing, Text, theme, Touchable, useSheet } from '@/ui'
 import { useBookingProposalsContext } from './BookingProposalsContext'
 
 /** How many of the booking's shifts are filled. A press shows them. */
 export function TimeSlotsFilledProgress() {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const { booking: query } = useBookingProposalsContext().apis
   const booking = query.data?.booking
   const { getTotalTimeslotsCount, getAssignedTimeslotsCount, getBookingTimeslots } = useBooking(booking).memos
@@ -16,11 +15,7 @@ export function TimeSlotsFilledProgress() {
   const label = t('brv_label_timeslots_filled')
   return (
     <>
-      <Touchable
-        accessibilityLabel={`${filled}/${total} ${label}`}
-        onPress={() => sheet.current?.open()}
-        style={styles.button}
-      >
+      <Touchable accessibilityLabel={`${filled}/${total} ${label}`} onPress={() => sheet.open()} style={styles.button}>
         <ProgressRing
           accessibilityLabel={label}
           size={45}
@@ -33,7 +28,7 @@ export function TimeSlotsFilledProgress() {
         </View>
       </Touchable>
       <SimpleBookingsPreview
-        reference={sheet}
+        reference={sheet.reference}
         headerTitle={t('brv_label_timeslots')}
         bookingEvents={getBookingTimeslots}
         bookingInfo={booking}

@@ -1,26 +1,22 @@
-import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { helpers, mutations } from '@/api'
 import type { Booking } from '@/api/bookings'
 import type { BookingInterviewRequest } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { Avatar, globalStyles, QueryList, Text, Touchable, type SheetReference } from '@/ui'
+import { Avatar, globalStyles, QueryList, Text, Touchable, useSheet } from '@/ui'
 import { MarkAvailabilityForProposalSheet } from '../interviews/MarkAvailabilityForProposalSheet'
 import { useBookingInterviews } from '../interviews/useBookingInterviews'
 
 /** Who wants to meet the talent. A press shows the times, to choose from. */
 export function InterviewRequestsTab({ booking }: { booking: Booking }) {
-  const sheet = useRef<SheetReference>(null)
-  const [request, setRequest] = useState<BookingInterviewRequest | null>(null)
+  const sheet = useSheet<BookingInterviewRequest>()
   const { interviewRequests } = useBookingInterviews(booking.id, { getInterviewRequests: true }).apis
   const accept = mutations.interviews.useAcceptInterviewRequest()
 
-  const open = (pressed: BookingInterviewRequest) => {
-    setRequest(pressed)
-    sheet.current?.open()
-  }
+  const requests = interviewRequests.data?.list
+  const request = requests?.find(({ id }) => id === sheet.item?.id) ?? sheet.item
   const submit = async (schedule_ids: number[]) =>
-    request !== null &&
+    request !== undefined &&
     helpers.submit(
       accept,
       { schedule_ids, booking_id: booking.id, booking_interview_request_id: request.id },
@@ -33,11 +29,11 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
     <>
       <QueryList
         query={interviewRequests}
-        data={interviewRequests.data?.list}
+        data={requests}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => <InterviewRequestItem service={booking.service} item={item} onPress={open} />}
+        renderItem={({ item }) => <InterviewRequestItem service={booking.service} item={item} onPress={sheet.open} />}
       />
-      <MarkAvailabilityForProposalSheet reference={sheet} request={request} onSubmit={submit} />
+      <MarkAvailabilityForProposalSheet reference={sheet.reference} request={request} onSubmit={submit} />
     </>
   )
 }

@@ -1,11 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, type ReactNode } from 'react'
-import { ScrollView } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
-import { globalStyles, HeaderLeft } from '@/ui'
+import { globalStyles, HeaderLeft, Page } from '@/ui'
 import { BookingProposalDetails } from '../BookingProposalDetails'
 import { RejectedProposalButton } from '../hiring/ProposalDecisionBar'
 import { Missing } from '../Missing'
@@ -54,15 +53,15 @@ function KnownProposal({ booking, proposal, unread, renderSubmittedTo, hideSubmi
 
   if (!isProposalSubmitted) return isSent ? unread : <ProposalFields proposal={model} form={form} />
   return (
-    <>
-      <ScrollView style={globalStyles.flex1}>
-        <BookingProposalDetails
-          isOwn
-          proposal={model}
-          progress={renderSubmittedTo ? getProposalProgressStatus(hideSubmittedToStatuses)?.title : undefined}
-        />
-      </ScrollView>
-      {isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}
-    </>
+    <Page
+      footer={isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}
+      contentContainerStyle={globalStyles.padding0}
+    >
+      <BookingProposalDetails
+        isOwn
+        proposal={model}
+        progress={renderSubmittedTo ? getProposalProgressStatus(hideSubmittedToStatuses)?.title : undefined}
+      />
+    </Page>
   )
 }

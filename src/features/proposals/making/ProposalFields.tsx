@@ -2,8 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { reckon } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Button, FieldError, globalStyles, Input, Text, Upload } from '@/ui'
+import { Button, FieldError, globalStyles, Input, Page, Text, Upload } from '@/ui'
 import type { ProposalModel } from '../useBookingProposal'
 import { isWithin } from './rules'
 import { ScreeningQuestionField } from './ScreeningQuestionField'
@@ -19,11 +18,7 @@ export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
   const { hasBudgetEnabled, hasScreeningQuestions, getScreeningQuestions } = proposal.memos
   const letterError = memos.errorOf('cover_letter')
   return (
-    <KeyboardAwareScrollView
-      bottomOffset={100}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.fields}
-    >
+    <Page contentContainerStyle={styles.fields}>
       <View>
         <Input
           multiline
@@ -56,7 +51,7 @@ export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
         buttonStyle={globalStyles.button}
         titleStyle={globalStyles.colorWhite}
       />
-    </KeyboardAwareScrollView>
+    </Page>
   )
 }
 
@@ -121,6 +116,6 @@ function Files({ form }: Pick<ProposalFieldsProps, 'form'>) {
 }
 
 const styles = {
-  fields: { padding: 16, paddingBottom: 40, gap: 20 },
+  fields: { paddingBottom: 40, gap: 20 },
   letter: { minHeight: 120 },
 } satisfies Record<string, ViewStyle>

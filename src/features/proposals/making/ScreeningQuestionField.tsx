@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { Answers, BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
-import { globalStyles, Input, SearchablePicker, Text } from '@/ui'
+import { FieldError, globalStyles, Input, SearchablePicker, Text } from '@/ui'
 
 type Question = NonNullable<BookingProposal['screening_questions']>[number]
 
@@ -48,6 +48,7 @@ export function ScreeningQuestionField(props: ScreeningQuestionFieldProps) {
           {...MARKS[type]}
         />
       )}
+      <FieldError error={isUnanswered && t('brv_label_required')} />
     </View>
   )
 }

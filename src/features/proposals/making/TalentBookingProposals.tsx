@@ -1,11 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { ScreenProps } from '@/app/routes'
 import { BookingsListItemInfo } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { globalStyles, TabBar, TabPage, theme, Touchable, useHeaderRight, type SheetReference } from '@/ui'
+import { globalStyles, TabBar, TabPage, theme, Touchable, useHeaderRight, useSheet } from '@/ui'
 import { InterviewsTab } from '../interviews/InterviewsTab'
 import { InterviewRequestsTab } from './InterviewRequestsTab'
 import { MakeProposalScreen } from './MakeProposalScreen'
@@ -18,10 +18,10 @@ export function TalentBookingProposals({ route }: ScreenProps<'TalentBookingProp
   const { booking } = route.params
   const { getActiveUserID } = useUserSettingsContext()
   const [tab, setTab] = useState<(typeof TABS)[number]>('interview_requests')
-  const bookingSheet = useRef<SheetReference>(null)
+  const details = useSheet()
 
   useHeaderRight(
-    <Touchable accessibilityLabel={t('brv_label_booking_details')} onPress={() => bookingSheet.current?.open()}>
+    <Touchable accessibilityLabel={t('brv_label_booking_details')} onPress={() => details.open()}>
       <MaterialIcons name="info-outline" size={24} color={theme.colors.text.default} />
     </Touchable>,
   )
@@ -47,7 +47,7 @@ export function TalentBookingProposals({ route }: ScreenProps<'TalentBookingProp
           hideSubmittedToStatuses={NOT_NEWS}
         />
       </TabPage>
-      <BookingsListItemInfo reference={bookingSheet} itemId={booking.id} showStatusHeader showTalentDetails />
+      <BookingsListItemInfo reference={details.reference} itemId={booking.id} showStatusHeader showTalentDetails />
     </View>
   )
 }
