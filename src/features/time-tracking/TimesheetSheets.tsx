@@ -13,30 +13,30 @@ type TimesheetSheetsProps = {
 /** What opens above a talent's time: a time sheet in full, and the one for entering it. */
 export function TimesheetSheets({ timesheet, talentId, isBreakAllowed = false }: TimesheetSheetsProps) {
   const { state, eventHandlers, refs } = timesheet
-  const { timesheetSettings, timesheetForm, timesheetInfo } = state
+  const { timesheetSettings, timesheetInfo } = state
+  const { details, entering } = refs
   const { onOpenTimesheetForm, handleRemoveTimeSheet } = eventHandlers
   /** What is removed while it is edited has its details beneath. */
   const removeEdited = async (entry: { id: number }) => {
-    const closeDetails = refs.timesheetInfoModalRef.current?.rememberOpening()
     const isGone = await handleRemoveTimeSheet(entry)
-    if (isGone) closeDetails?.()
+    if (isGone && details.showing()?.id === entry.id) details.close()
     return isGone
   }
   return (
     <>
       <TimeSheetItemInfo
-        reference={refs.timesheetInfoModalRef}
+        reference={details.reference}
         event={timesheetInfo}
         onEdit={(data) => onOpenTimesheetForm({ action: 'edit', data })}
         onRemove={handleRemoveTimeSheet}
       />
       <TimeEntryModal
-        reference={refs.timeSheetEntryModalRef}
+        reference={entering.reference}
         talentId={talentId}
         mode={trackerModeOf(timesheetSettings)}
         isBreakAllowed={isBreakAllowed || Boolean(timesheetSettings?.can_register_break)}
         timesheetSettings={timesheetSettings}
-        initialData={timesheetForm}
+        initialData={entering.item}
         handleRemoveTimeSheet={removeEdited}
       />
     </>

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { messageOf } from '@/api/client/failures'
 import { now } from '@/api/helpers/time'
@@ -6,7 +6,7 @@ import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
-import { isAwaited, type SheetReference } from '@/ui'
+import { isAwaited, useSheet } from '@/ui'
 import type { TimesheetForm } from './entry/TimeEntryModal'
 import { rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
 import { useEvents, type TypeFilter } from './useEvents'
@@ -28,15 +28,12 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   // The list shows everything, unless the filter sheet has narrowed it.
   const [listRange, setListRange] = useState<DateRange | null>(null)
   const [calendarRange, setCalendarRange] = useState(() => rangeOf(now(), 'week'))
-  const [timesheetInfo, setTimesheetInfo] = useState<WorkEvent | null>(null)
-  const [timesheetForm, setTimesheetForm] = useState<TimesheetForm>({ action: 'add' })
-  const timeSheetEntryModalRef = useRef<SheetReference>(null)
-  const timesheetInfoModalRef = useRef<SheetReference>(null)
+  const details = useSheet<WorkEvent>()
+  const entering = useSheet<TimesheetForm>()
 
   const dateRange = selectedTab === 'list' ? listRange : calendarRange
   const { events, hasTimesheets, query } = useEvents(talentId, { dateRange, selectedFilters })
-  const isOpened = (event: TimesheetEvent): event is WorkEvent =>
-    event.type === 'Work' && event.id === timesheetInfo?.id
+  const isOpened = (event: TimesheetEvent): event is WorkEvent => event.type === 'Work' && event.id === details.item?.id
   const settings = queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: talentId, department_id })
   const review = useTimesheetReview(events, dateRange)
   const removal = mutations.timesheets.useRemoveTimesheet()
@@ -47,15 +44,10 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
     if (tab !== 'list') setCalendarRange(rangeOf(now(), tab))
   }
 
-  const onSetTimesheetInfo = (event: WorkEvent) => {
-    setTimesheetInfo(event)
-    timesheetInfoModalRef.current?.open()
-  }
-
   /** Opens the event, or in review mode selects it. */
   const onSelectEvent = (event: TimesheetEvent) => {
     if (event.type === 'Leave') return openLeaveReview(event.leaveData, t('brv_label_leave_requests'))
-    return review.isReviewing ? review.select(event) : onSetTimesheetInfo(event)
+    return review.isReviewing ? review.select(event) : details.open(event)
   }
 
   /** For a new entry, on that day where one is given, or for one that is there. */
@@ -63,8 +55,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
     const { data, error } = settings.data ? settings : await settings.refetch({ cancelRefetch: false })
     if (!data) return showToast({ type: 'error', text1: messageOf(error) })
     if (!data.id) return tell(t('brv_alert_timesheet_settings_not_available'))
-    setTimesheetForm(form)
-    timeSheetEntryModalRef.current?.open()
+    entering.open(form)
   }
 
   /** Answers whether it is gone. */
@@ -86,8 +77,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       reviewingTimesheetIds: review.reviewingTimesheetIds,
       canApproveRemaining: hasTimesheets,
       /** As it is by now, also after an edit. */
-      timesheetInfo: events.find(isOpened) ?? timesheetInfo,
-      timesheetForm,
+      timesheetInfo: events.find(isOpened) ?? details.item,
     },
     setters: {
       setSelectedTab,
@@ -103,13 +93,10 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       resetFormStates: review.resetFormStates,
       onReview: review.onReview,
       onSelectEvent,
-      onSetTimesheetInfo,
-      onCloseTimeSheetInfo: () => timesheetInfoModalRef.current?.close(),
       onOpenTimesheetForm,
-      onCloseTimesheetForm: () => timeSheetEntryModalRef.current?.close(),
       handleRemoveTimeSheet,
     },
-    refs: { timeSheetEntryModalRef, timesheetInfoModalRef },
+    refs: { details, entering },
     apis: { query },
   }
 }

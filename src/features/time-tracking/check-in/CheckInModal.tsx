@@ -1,8 +1,9 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useImperativeHandle, useState, type Ref } from 'react'
 import type { ViewStyle } from 'react-native'
 import { today } from '@/api/helpers/time'
+import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
-import { FloatingTextInput, globalStyles, SearchablePicker, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import { FloatingTextInput, globalStyles, SearchablePicker, SheetContent, SheetModal, useSheet } from '@/ui'
 import { BookingPicker } from '../BookingPicker'
 import { CheckinMenu } from '../CheckinMenu'
 import { DifferenceNote } from '../DifferenceNote'
@@ -14,24 +15,23 @@ const EMPTY: CheckinForm = { booking_id: null, description: '', projects: [], ta
 /** A talent begins a shift, or says why it ends earlier or later than booked. What is filled in stays until it is sent. */
 export function CheckInModal({ handle }: { handle: Ref<CheckInSheet> }) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
-  /** The shift that the sheet ends; without one it begins a shift. */
-  const [endingId, setEndingId] = useState<number | null>(null)
-  const isCheckoutModal = endingId !== null
+  /** Holds the shift that it ends; without one it begins a shift. */
+  const sheet = useSheet<Timesheet | undefined>()
+  const isCheckoutModal = sheet.item !== undefined
   const [formState, setFormState] = useState(EMPTY)
 
   useImperativeHandle(handle, () => ({
     open(ending) {
-      setEndingId(ending?.id ?? null)
       // A reason that was typed already stays.
-      if (ending && ending.id !== endingId) setFormState((form) => ({ ...form, description: ending.description ?? '' }))
-      sheet.current?.open()
+      if (ending && ending.id !== sheet.item?.id)
+        setFormState((form) => ({ ...form, description: ending.description ?? '' }))
+      sheet.open(ending)
     },
   }))
 
   return (
     <SheetModal
-      reference={sheet}
+      reference={sheet.reference}
       headerTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
       headerRightIcon={isCheckoutModal ? <></> : undefined}
       onHeaderRightPress={isCheckoutModal ? undefined : () => setFormState(EMPTY)}

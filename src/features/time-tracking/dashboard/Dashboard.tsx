@@ -1,10 +1,10 @@
-import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
+import { useWindowDimensions, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { Avatar, Card, globalStyles, LineIcon, Link, NotLoaded, SmallSpinner, Text, theme } from '@/ui'
+import { Avatar, Card, globalStyles, LineIcon, Link, NotLoaded, Page, SmallSpinner, Text, theme } from '@/ui'
 import { TrackerButton } from '../TrackerButton'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 import { BookingRequests } from './BookingRequests'
@@ -15,7 +15,7 @@ export function Dashboard() {
   const { top } = useSafeAreaInsets()
   const { isTalent } = useUserSettingsContext()
   return (
-    <ScrollView style={globalStyles.container} contentContainerStyle={[styles.column, { paddingTop: top + 16 }]}>
+    <Page contentContainerStyle={[globalStyles.gap16, { paddingTop: top + 16 }]}>
       <Text
         accessibilityRole="header"
         size="size3"
@@ -27,7 +27,7 @@ export function Dashboard() {
       {isTalent ? <TrackerCard /> : null}
       <BookingRequests />
       <WorkingCard />
-    </ScrollView>
+    </Page>
   )
 }
 
@@ -94,7 +94,6 @@ function WorkingCard() {
 }
 
 const styles = {
-  column: { padding: 16, gap: 16 },
   steps: { flexDirection: 'row', alignItems: 'center', gap: 15, padding: 12 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   people: { flexDirection: 'row' },

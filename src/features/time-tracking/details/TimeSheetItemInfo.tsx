@@ -10,7 +10,7 @@ import { EntryHeader } from './EntryHeader'
 type TimeSheetItemInfoProps = {
   reference: SheetModalProps['reference']
   /** The time sheet that the sheet opens with. */
-  event: WorkEvent | null
+  event?: WorkEvent
   onEdit: (event: WorkEvent) => unknown
   /** Answers whether it is gone: then the sheet closes. */
   onRemove: (event: WorkEvent) => Promise<boolean>

@@ -25,7 +25,7 @@ export type TimeEntryModalProps = {
   mode?: TrackerMode
   isBreakAllowed?: boolean
   timesheetSettings?: Partial<TimesheetSetting>
-  initialData: TimesheetForm
+  initialData?: TimesheetForm
   /** Answers whether the entry is gone: then the sheet closes. */
   handleRemoveTimeSheet: (entry: { id: number }) => Promise<boolean>
   onClose?: () => void
@@ -33,11 +33,13 @@ export type TimeEntryModalProps = {
 
 type Tab = 'work' | 'leave'
 
+const NEW: TimesheetForm = { action: 'add' }
+
 /** A worked shift is recorded by hand, or a recorded one changed. Managers can enter leave, too. */
-export function TimeEntryModal({ reference, onClose, ...props }: TimeEntryModalProps) {
+export function TimeEntryModal({ reference, onClose, initialData = NEW, ...props }: TimeEntryModalProps) {
   const t = useT()
   const [lastTab, setLastTab] = useState<Tab>('work')
-  const isEdit = props.initialData.action === 'edit'
+  const isEdit = initialData.action === 'edit'
   return (
     <SheetModal
       reference={reference}
@@ -47,7 +49,13 @@ export function TimeEntryModal({ reference, onClose, ...props }: TimeEntryModalP
       childrenContentContainerStyle={styles.content}
       onClose={onClose}
       render={(close) => (
-        <TimeEntry {...props} close={close} firstTab={isEdit ? 'work' : lastTab} onChangeTab={setLastTab} />
+        <TimeEntry
+          {...props}
+          initialData={initialData}
+          close={close}
+          firstTab={isEdit ? 'work' : lastTab}
+          onChangeTab={setLastTab}
+        />
       )}
     />
   )

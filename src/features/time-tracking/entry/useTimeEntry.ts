@@ -8,9 +8,12 @@ import { bookingOptions } from '../bookingOptions'
 import { entryModeOf } from '../rules'
 import { useShiftBookings } from '../useShiftBookings'
 import { EMPTY, endsNextDay, formOf, markOf, NO_BREAK, problemsOf, recordOf, type Break, type EntryForm } from './rules'
-import type { TimeEntryModalProps } from './TimeEntryModal'
+import type { TimeEntryModalProps, TimesheetForm } from './TimeEntryModal'
 
-type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & { close: () => void }
+type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & {
+  initialData: TimesheetForm
+  close: () => void
+}
 
 /** The bookings to record time for: of that day, where one is known. */
 function useBookingChoice({ talentId, initialData }: TimeEntryProps, chosenId: number | null) {

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, GROWTH, QueryList, Search, Text, TextGrowth, useHeaderRight, type SheetReference } from '@/ui'
+import { globalStyles, GROWTH, ListPage, QueryList, Search, Text, TextGrowth, useHeaderRight, useSheet } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
 import { HeaderButtons } from '../HeaderButtons'
 import { useTalentsWithTime } from '../useTalentsWithTime'
@@ -12,20 +12,20 @@ import { TimeSheetsItem } from './TimeSheetsItem'
 /** The talents of the department, whose time waits for a review. */
 export function TimeSheets() {
   const navigation = useNavigation()
-  const exportSheet = useRef<SheetReference>(null)
+  const exporting = useSheet()
   const [searchText, setSearchText] = useState('')
   const [service, setService] = useState<ServiceChoice>('all')
   const query = useTalentsWithTime({ searchText, service_id: service === 'all' ? undefined : service })
 
   useLayoutEffect(() => navigation.setOptions({ headerLeft: () => <Title /> }), [navigation])
   useHeaderRight(
-    <HeaderButtons onExport={() => exportSheet.current?.open()}>
+    <HeaderButtons onExport={() => exporting.open()}>
       <ServiceFilters selected={service} onValueChange={setService} />
     </HeaderButtons>,
   )
 
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <View style={globalStyles.paddingHorizontal16}>
         <Search inputProps={{ value: searchText, onChangeText: setSearchText }} />
       </View>
@@ -35,8 +35,8 @@ export function TimeSheets() {
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <TimeSheetsItem talent={item} />}
       />
-      <TimeSheetExceModal reference={exportSheet} defaultExportAll />
-    </View>
+      <TimeSheetExceModal reference={exporting.reference} defaultExportAll />
+    </ListPage>
   )
 }
 

@@ -1,7 +1,6 @@
-import { useRef } from 'react'
 import { View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
-import { globalStyles, type SheetReference } from '@/ui'
+import { globalStyles, ListPage, useSheet } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
 import { TimesheetSheets } from '../TimesheetSheets'
 import { useTimesheet } from '../useTimesheet'
@@ -15,19 +14,18 @@ import { useReviewHeader } from './useReviewHeader'
 export function TimeSheetsView({ route }: ScreenProps<'CustomerTimesheetsView'>) {
   const { talentId, talentName } = route.params
   const timesheet = useTimesheet({ talentId })
-  const exportSheet = useRef<SheetReference>(null)
-  useReviewHeader({ talentName, timesheet, onExport: () => exportSheet.current?.open() })
+  const exporting = useSheet()
+  useReviewHeader({ talentName, timesheet, onExport: () => exporting.open() })
 
   return (
-    <View style={globalStyles.container}>
+    <ListPage footer={<ReviewBar timesheet={timesheet} />}>
       <PeriodTabs timesheet={timesheet} tabs={['week', 'month']} />
       <View style={globalStyles.flex1}>
         <CalendarOfTalent timesheet={timesheet} />
         {timesheet.state.isLoadingTimesheets ? <LoadingMark /> : null}
       </View>
-      <ReviewBar timesheet={timesheet} />
       <TimesheetSheets timesheet={timesheet} talentId={talentId} />
-      <TimeSheetExceModal reference={exportSheet} talentId={talentId} />
-    </View>
+      <TimeSheetExceModal reference={exporting.reference} talentId={talentId} />
+    </ListPage>
   )
 }

@@ -1,12 +1,12 @@
-import { useRef } from 'react'
 import type { ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import {
   Card,
+  globalStyles,
   Input,
   NotLoaded,
+  Page,
   SettingLink,
   Spinner,
   TabOptions,
@@ -14,7 +14,7 @@ import {
   Text,
   Title,
   useHeaderSave,
-  type SheetReference,
+  useSheet,
 } from '@/ui'
 import { CheckInOut } from './CheckInOut'
 import { FlagBox } from './FlagBox'
@@ -35,21 +35,17 @@ export function TimeTrackerSettings({ route }: ScreenProps<'TimeTracker'>) {
   return (
     <>
       {draft && !states.isLoading ? (
-        <KeyboardAwareScrollView
-          // What a select has chosen by itself goes with the form.
-          key={draft.filling}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.column}
-        >
+        // What a select has chosen by itself goes with the form.
+        <Page key={draft.filling} contentContainerStyle={globalStyles.gap12}>
           <Owner settings={settings} />
           <Rules settings={settings} draft={draft} />
-        </KeyboardAwareScrollView>
+        </Page>
       ) : (
         <Spinner />
       )}
       {states.isDepartment && configuration.id ? (
         <targets.TargetPicker
-          reference={refs.picker}
+          reference={refs.picker.reference}
           departmentId={configuration.id}
           kind="has_timesheet_setting"
           selected={states.selectedSettings}
@@ -73,7 +69,7 @@ function Owner({ settings }: { settings: TrackerSettings }) {
       name={selectedSettings?.name ?? t('brv_label_all_talents')}
       isDepartment={isDepartment}
       isFixed={enableParentSettings}
-      onChoose={() => refs.picker.current?.open()}
+      onChoose={() => refs.picker.open()}
       activation={{
         value: states.draft?.form.functionality_active ?? false,
         toggleSwitch: eventHandlers.toggleSettings,
@@ -144,7 +140,7 @@ const LABELS = {
 /** What talents may choose, and whether they must. */
 function Labels({ type, ...block }: BlockProps & { type: keyof typeof LABELS }) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const { title, manage, flag } = LABELS[type]
   const { form, disabled, onUpdateFormState } = block
   return (
@@ -154,10 +150,10 @@ function Labels({ type, ...block }: BlockProps & { type: keyof typeof LABELS }) 
         <Card.CardItem style={styles.box}>
           <FlagBox {...block} field={flag} label="brv_label_mandatory_for_talent" />
         </Card.CardItem>
-        <SettingLink isLastItem text={t(manage)} disabled={disabled} onPress={() => sheet.current?.open()} />
+        <SettingLink isLastItem text={t(manage)} disabled={disabled} onPress={() => sheet.open()} />
       </Card.CardWrapper>
       <ProjectTagSelection
-        reference={sheet}
+        reference={sheet.reference}
         type={type}
         labels={form[type]}
         onSave={(labels) => onUpdateFormState({ [type]: labels })}
@@ -167,7 +163,6 @@ function Labels({ type, ...block }: BlockProps & { type: keyof typeof LABELS }) 
 }
 
 const styles = {
-  column: { padding: 16, paddingBottom: 50, gap: 12 },
   card: { padding: 12, gap: 8 },
   box: { paddingHorizontal: 12 },
 } satisfies Record<string, ViewStyle>

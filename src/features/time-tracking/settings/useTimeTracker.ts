@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
-import { useDraft, type SheetReference, type targets } from '@/ui'
+import { useDraft, useSheet, type targets } from '@/ui'
 import { trackerModeOf, type TrackerMode } from '../rules'
 import { formOf, payloadOf, type SettingsForm } from './rules'
 
@@ -36,7 +36,7 @@ export function useTimeTracker(configuration: Configuration) {
   const t = useT()
   const { getActiveDeptID: department_id, isSupplier } = useUserSettingsContext()
   const [selectedSettings, setSelectedSettings] = useState<targets.SettingsOwner | null>(null)
-  const picker = useRef<SheetReference>(null)
+  const picker = useSheet()
   const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
   const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
   const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')

@@ -1,8 +1,6 @@
-import { useRef } from 'react'
-import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import type { ScreenProps } from '@/app/routes'
-import { globalStyles, Touchable, useHeaderRight, type SheetReference } from '@/ui'
+import { ListPage, Touchable, useHeaderRight, useSheet } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
 import { FilterIcon, HeaderButtons } from '../HeaderButtons'
 import { TimesheetSheets } from '../TimesheetSheets'
@@ -17,19 +15,19 @@ export function TimeSheetsList({ route }: ScreenProps<'Timesheet'>) {
   const { getActiveUserID: talentId } = useUserSettingsContext()
   const timesheet = useTimesheet({ talentId })
   const { state, setters, eventHandlers, apis } = timesheet
-  const exportSheet = useRef<SheetReference>(null)
-  const filterSheet = useRef<SheetReference>(null)
+  const exporting = useSheet()
+  const filtering = useSheet()
 
   useHeaderRight(
-    <HeaderButtons onExport={() => exportSheet.current?.open()}>
-      <Touchable onPress={() => filterSheet.current?.open()}>
+    <HeaderButtons onExport={() => exporting.open()}>
+      <Touchable onPress={() => filtering.open()}>
         <FilterIcon />
       </Touchable>
     </HeaderButtons>,
   )
 
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <PeriodTabs timesheet={timesheet} tabs={['list', 'week', 'month']} />
       {state.selectedTab === 'list' ? (
         <Default events={state.events} query={apis.query} onPressEvent={eventHandlers.onSelectEvent} />
@@ -37,13 +35,13 @@ export function TimeSheetsList({ route }: ScreenProps<'Timesheet'>) {
         <CalendarOfTalent timesheet={timesheet} />
       )}
       <TimesheetSheets timesheet={timesheet} talentId={talentId} isBreakAllowed={route.params?.mode === 'mode1'} />
-      <TimeSheetExceModal reference={exportSheet} isTalent defaultExportAll />
+      <TimeSheetExceModal reference={exporting.reference} isTalent defaultExportAll />
       <TimeSheeFilterModal
-        reference={filterSheet}
+        reference={filtering.reference}
         hideRange={state.selectedTab !== 'list'}
         setSelectedFilters={setters.setSelectedFilters}
         setDateRange={setters.setListRange}
       />
-    </View>
+    </ListPage>
   )
 }

@@ -1,6 +1,6 @@
-import { ScrollView, useWindowDimensions, View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { dayOf } from '@/api/helpers/time'
-import { CalendarHeader, EventsMonth, globalStyles, WeekdayNames } from '@/ui'
+import { CalendarHeader, EventsMonth, globalStyles, Page, WeekdayNames } from '@/ui'
 import { eventPropsOf, type CalendarProps } from './calendar'
 import { FailureNote } from './FailureNote'
 import { MonthBox } from './MonthBox'
@@ -17,7 +17,7 @@ export function MonthView(props: CalendarProps) {
     <View style={globalStyles.flex1}>
       <CalendarHeader mode="month" onChange={setDateRange} />
       <WeekdayNames rowStyle={globalStyles.paddingBottom8} />
-      <ScrollView contentContainerStyle={styles.content}>
+      <Page contentContainerStyle={styles.content}>
         <FailureNote query={query} />
         <EventsMonth
           date={dateRange.from}
@@ -27,9 +27,9 @@ export function MonthView(props: CalendarProps) {
           onDayPress={isReviewing ? undefined : (day) => onAdd(dayOf(day))}
           renderEvent={({ event }) => <MonthBox {...eventPropsOf(props, event)} />}
         />
-      </ScrollView>
+      </Page>
     </View>
   )
 }
 
-const styles = { content: { paddingBottom: 105 } }
+const styles = { content: { padding: 0, paddingBottom: 105 } }

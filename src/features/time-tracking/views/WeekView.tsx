@@ -1,8 +1,8 @@
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { format, listDays } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
-import { CalendarHeader, globalStyles, GROWTH, LineIcon, Text, TextGrowth, theme, Touchable } from '@/ui'
+import { CalendarHeader, globalStyles, GROWTH, LineIcon, Page, Text, TextGrowth, theme, Touchable } from '@/ui'
 import type { TimesheetEvent } from '../events'
 import { eventPropsOf, type CalendarProps } from './calendar'
 import { FailureNote } from './FailureNote'
@@ -26,7 +26,7 @@ export function WeekView(props: CalendarProps) {
             </View>
           ))}
         </View>
-        <ScrollView contentContainerStyle={globalStyles.flexGrow1}>
+        <Page contentContainerStyle={[globalStyles.padding0, globalStyles.flexGrow1]}>
           <FailureNote query={query} />
           <View style={styles.columns}>
             {days.map((day) => (
@@ -46,7 +46,7 @@ export function WeekView(props: CalendarProps) {
               </View>
             ))}
           </View>
-        </ScrollView>
+        </Page>
       </TextGrowth>
     </View>
   )

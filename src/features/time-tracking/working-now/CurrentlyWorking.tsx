@@ -4,7 +4,7 @@ import { queries } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { now } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { Avatar, globalStyles, QueryList, Search, Text, theme } from '@/ui'
+import { Avatar, globalStyles, ListPage, QueryList, Search, Text, theme } from '@/ui'
 import { workingRows, type WorkingRow } from './rules'
 
 /** Who of the department works today. */
@@ -15,7 +15,7 @@ export function CurrentlyWorking() {
   const rows = workingRows({ time_sheets: timesheets, bookings, holiday_requests: holidayRequests }, now())
   const isFound = ({ name }: WorkingRow) => name.toLowerCase().includes(searchText.toLowerCase())
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <View style={globalStyles.paddingHorizontal16}>
         <Search inputProps={{ value: searchText, onChangeText: setSearchText }} />
       </View>
@@ -25,7 +25,7 @@ export function CurrentlyWorking() {
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <WorkingTalent {...item} />}
       />
-    </View>
+    </ListPage>
   )
 }
 
