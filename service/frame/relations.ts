@@ -49,6 +49,9 @@ export const onlyNamed = <Values extends object>(presenters: Presenters<Values>,
 /** For records inside of others that are no relations, but a part of them. */
 export const partsOf = <Values extends object>(presenters: Presenters<Values>) => list(presenters, 'always')
 
+/** Without a prototype: whoever names "__proto__" changes nothing. */
+const noNames = (): Named => Object.create(null)
+
 const snakeCase = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)
 
 /** "include" and "include[]", once or several times; "confirmationFill" is "confirmation_fill". */
@@ -56,8 +59,8 @@ export function askedBy(query: URLSearchParams): Asked {
   const values = [...query].flatMap(([name, value]) => (/^include(\[\d*\])?$/.test(name) ? value.split(/[\s,]+/) : []))
   const paths = values.filter(Boolean).map((path) => snakeCase(path).split('.'))
   if (!paths.length) return 'nothing'
-  const named: Named = {}
-  for (const path of paths) path.reduce((above, name) => (above[name] ??= {}), named)
+  const named = noNames()
+  for (const path of paths) path.reduce((above, name) => (above[name] ??= noNames()), named)
   return named
 }
 

@@ -5,7 +5,8 @@
 //   update and delete. Anything else is a line of `endpoints({ 'GET things/:id': (call) => data })`.
 // - What a handler returns is the answer's `data`; nothing returned means "ok". Refuse with `throw refuse(field, text)`.
 // - `call` knows the caller, their rights, filters and the body; `list(..)` pages, `whole(..)`/`changes(..)` read bodies.
-// - Records are stored with ids (`records/`), and put together by their presenter as they leave (`present/`).
+// - Records are stored with ids (`records/`), and put together by their presenter as they leave (`present/`). What they
+//   relate to is listed there, and sent where a request names it (`frame/relations.ts`).
 import { gather } from '../frame/endpoints'
 import { account, openAccount } from './account'
 import { bookingEndings } from './booking-endings'

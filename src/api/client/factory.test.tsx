@@ -1,6 +1,8 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 import { queries } from '..'
 import { wrapper } from '../contract/session'
+import { nextPage } from './factory'
+import type { Meta } from './gateway'
 import { queryClient } from './queryClient'
 
 let answer: unknown
@@ -24,6 +26,20 @@ test.each([
   await waitFor(() => expect(result.current.error).toBeTruthy())
   expect(result.current.error).toEqual({ message: 'The server has a problem. Please try again later.' })
 })
+
+test('shifts are reckoned though the answer lacks its word of success', async () => {
+  answer = { data: { booking_timeslots: [] } }
+  const { result } = renderHook(() => queries.timeslots.useGenerateTimeslotQuery({} as never), { wrapper })
+  await waitFor(() => expect(result.current.data).toEqual(answer))
+})
+
+test.each([
+  [{ current_page: 1, last_page: 2 }, 2],
+  [{ current_page: 2, last_page: 2 }, undefined],
+  // Some servers write texts.
+  [{ current_page: '9', last_page: '10' }, 10],
+  [undefined, undefined],
+])('after the page %j comes %s', (meta, next) => expect(nextPage({ meta: meta as Meta })).toBe(next))
 
 test.each([
   ['shift policy', () => shiftsChangeService.useGetShiftSettings({ user_id: 1, department_id: 1 }), null, null],
