@@ -184,6 +184,8 @@ journey('going back and forth through the steps loses nothing', async ({ phone }
     }),
   ])
   expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(3)
+  // What the form covers loads no further pages.
+  expect((await phone.service.log('GET /api/active-bookings')).map(({ query }) => query.page)).toEqual(['1'])
 })
 
 journey(

@@ -5,8 +5,9 @@ import {
   type ListRenderItem,
   type ListRenderItemInfo,
 } from '@shopify/flash-list'
-import type { ReactNode, Ref } from 'react'
+import { use, type ReactNode, type Ref } from 'react'
 import { Platform, View, type ViewStyle } from 'react-native'
+import { InSight } from '@/api/client/inSight'
 import { Boundary } from '../controls/Boundary'
 import { NotLoaded } from '../controls/NotLoaded'
 import { SmallSpinner } from '../controls/SmallSpinner'
@@ -29,6 +30,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
   // Where the list can't be pulled down, nothing else shows that it loads.
   const hasSpinner = refreshing && (IS_BROWSER || !onRefresh)
   const rows = usePressedRows(props.data, keyExtractor)
+  const isInSight = use(InSight)
   return (
     <PressedRows value={rows}>
       <FlashList
@@ -40,6 +42,8 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
         overrideProps={ALL_IN_SIGHT}
         {...props}
         contentContainerStyle={content}
+        // A covered list has no height in the browser: its end would seem reached after every page.
+        onEndReached={isInSight ? props.onEndReached : undefined}
         refreshing={refreshing}
         onRefresh={onRefresh && pull.onRefresh}
         renderItem={
