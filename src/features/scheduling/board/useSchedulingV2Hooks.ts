@@ -24,6 +24,13 @@ export function useSchedulingV2Hooks() {
     queryParams: { showAll: true, inclusions: ['services'] },
   })
 
+  // Named, so that the rows depend on the lists alone: a query also changes when the board leaves sight.
+  const pool = talents.data?.list
+  // Both at once, or each answer would draw all rows again.
+  const isWhole = Boolean(bookings.data && holidays.data)
+  const shifts = isWhole ? bookings.data?.list : undefined
+  const leave = isWhole ? holidays.data?.list : undefined
+
   const lists = [talents, bookings, holidays]
   const missing = lists.filter(({ data, error }) => !data && error)
 
@@ -31,7 +38,7 @@ export function useSchedulingV2Hooks() {
     datesArr: headerDatesArr,
     fullDatesArr,
     setDateRange,
-    calendarData: talents.data && boardRows(talents.data.list, bookings.data?.list ?? [], holidays.data?.list ?? []),
+    calendarData: pool && boardRows(pool, shifts ?? [], leave ?? []),
     isFetchingTalents: talents.isPending,
     refetchBooking: bookings.refetch,
     /** Some of what the week holds is still on its way. */
