@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Platform, StyleSheet } from 'react-native'
-import { Provider, type Opening } from '@/features/booking-form'
+import { AsLeft, Provider, type Opening } from '@/features/booking-form'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { LineIcon } from '@/ui/controls/LineIcon'
@@ -8,10 +8,12 @@ import { Touchable } from '@/ui/controls/Touchable'
 import { theme } from '@/ui/theme/theme'
 import { HIDDEN, useHeaders } from '../headers'
 import type { BookingFormRoutes as StepRoutes, ScreenProps } from '../routes'
-import { screenLayout } from '../screen'
+import { screenLayout, type ScreenLayout } from '../screen'
 import { BookingsForm } from '../screens'
 
 const Stack = createNativeStackNavigator<StepRoutes>()
+
+const stepLayout = (layout: ScreenLayout) => screenLayout({ ...layout, children: <AsLeft>{layout.children}</AsLeft> })
 
 /** Leaves the whole form. Round, so that it stays readable over the pictures of the first step. */
 function LeaveButton() {
@@ -34,7 +36,7 @@ export function BookingFormRoutes({ route: { params } }: ScreenProps<'BookingsFo
   const step = (title: string) => ({ ...standard('', { back: 'goBack', size: 'size4', isWhite: true }), title })
   return (
     <Provider opening={opening}>
-      <Stack.Navigator screenLayout={screenLayout}>
+      <Stack.Navigator screenLayout={stepLayout}>
         <Stack.Screen
           name="BookingFormStep0"
           component={BookingsForm.BookingFormStep0}

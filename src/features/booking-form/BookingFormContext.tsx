@@ -1,6 +1,7 @@
 // One booking on its way through the steps of the form: what it will be, and from what it was loaded.
 import { createContext, use, useState, type ReactNode } from 'react'
 import { queries } from '@/api'
+import { InSight } from '@/api/client/inSight'
 import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { Booking } from '@/api/bookings'
 import { now } from '@/api/helpers/time'
@@ -95,6 +96,15 @@ export const BookingFormCtx = createContext<ReturnType<typeof useBookingFormStat
 export const Provider = ({ opening = {}, children }: { opening?: Opening; children: ReactNode }) => (
   <BookingFormCtx value={useBookingFormState(opening)}>{children}</BookingFormCtx>
 )
+
+/** A step below the one in sight sees the form as it was left: letters typed above don't draw all steps again. */
+export function AsLeft({ children }: { children: ReactNode }) {
+  const form = use(BookingFormCtx)
+  const isInSight = use(InSight)
+  const [left, setLeft] = useState(form)
+  if (isInSight && left !== form) setLeft(form)
+  return <BookingFormCtx value={isInSight ? form : left}>{children}</BookingFormCtx>
+}
 
 export function useBookingFormContext() {
   const state = use(BookingFormCtx)

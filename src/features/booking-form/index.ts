@@ -1,3 +1,3 @@
 // What the app's frame and other features may use of the booking form.
 export { AddressSheet } from './address/AddressSheet'
-export { Provider, type Opening } from './BookingFormContext'
+export { AsLeft, Provider, type Opening } from './BookingFormContext'
