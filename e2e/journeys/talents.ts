@@ -65,7 +65,11 @@ journey('a customer finds talents in the pool, and removes one', async ({ phone 
   await phone.look('pool')
 
   await service.clearLog()
+  const release = await phone.hold('**/api/internal-pool?*')
   await page.getByLabel('Search').pressSequentially('pool', { delay: 50 })
+  await page.getByRole('progressbar', { name: 'Loading' }).waitFor()
+  await expect(row(phone, 'Anna Berg')).toBeVisible()
+  release()
   await row(phone, 'Anna Berg').waitFor({ state: 'detached' })
   await row(phone, 'Pool 01').first().waitFor()
   expect(await lists()).toMatchObject([{ q: 'pool', sort: '-created_at', page: '1' }])

@@ -1,4 +1,5 @@
 // The places that a department has saved as addresses for its bookings.
+import { keepPreviousData } from '@tanstack/react-query'
 import { change, readList, refusedBy } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
@@ -31,13 +32,17 @@ const PATH = 'location-managers'
 
 type LocationsFilter = { keyword?: string; sortBy?: string; showAll?: boolean }
 
-/** The active department's places, newest first. */
+/** The active department's places, newest first. What was found stays until the next search has its answer. */
 export function useFetchLocations({ keyword, sortBy = '-created_at', showAll }: LocationsFilter = {}) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return useInfinite<LocationManager>(PATH, {
-    listKey: 'location_managers',
-    queryParams: { search: keyword, sortBy, showAll, filter: { department_id } },
-  })
+  return useInfinite<LocationManager>(
+    PATH,
+    {
+      listKey: 'location_managers',
+      queryParams: { search: keyword, sortBy, showAll, filter: { department_id } },
+    },
+    { placeholderData: keepPreviousData },
+  )
 }
 
 /** The places of all departments that the user belongs to, in spite of the name. */

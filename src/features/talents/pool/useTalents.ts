@@ -1,3 +1,4 @@
+import { keepPreviousData } from '@tanstack/react-query'
 import { useState } from 'react'
 import { queries } from '@/api'
 import type { Talent } from '@/api/users'
@@ -28,7 +29,7 @@ export function useTalents() {
   const query = queries.users.useFetchInternalPool(
     { sortBy, queryParams: { search, showAll: false, inclusions: INCLUSIONS } },
     // Others change the pool too. Coming back to an open list reads its pages again only once they are old.
-    { refetchOnMount: 'always' },
+    { refetchOnMount: 'always', placeholderData: keepPreviousData },
   )
 
   const actions = {

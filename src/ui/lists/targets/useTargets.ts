@@ -14,6 +14,9 @@ export type Target = { id: number; name: string }
 /** What was changed on the phone alone, until the list is read again. */
 type Changes = { since: number; added: Target[]; hidden: number[] }
 
+/** What was found stays in sight until the next search has its answer. */
+const AS_FOUND = { placeholderData: keepPreviousData }
+
 const NO_CHANGES: Changes = { since: 0, added: [], hidden: [] }
 
 type ListOf<Item> = { data?: { list: Item[] } }
@@ -41,10 +44,10 @@ export function useTargets({ departmentId: department_id, kind, isOpen, adding, 
   const candidates = {
     talents: useFetchInternalPool(
       { ...others, sortBy, ...(kind === 'has_timesheet_setting' && { filter: { department_id } }) },
-      { enabled: adding === 0, placeholderData: keepPreviousData },
+      { enabled: adding === 0, ...AS_FOUND },
     ),
-    groups: useFetchTalentGroups(others, { enabled: adding === 1 }),
-    services: useFetchInternalPoolServicesSettingList(others, { enabled: adding === 2 }),
+    groups: useFetchTalentGroups(others, { enabled: adding === 1, ...AS_FOUND }),
+    services: useFetchInternalPoolServicesSettingList(others, { enabled: adding === 2, ...AS_FOUND }),
   }
 
   const readAt = (tab: number) => own[tab]?.dataUpdatedAt ?? 0
