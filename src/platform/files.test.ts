@@ -1,5 +1,5 @@
 import { open } from 'react-native-file-viewer-turbo'
-import { forgetViewedFiles, viewFile } from './files'
+import { deleteCopies, viewFile } from './files'
 import { plainName } from './files.shared'
 
 jest.useFakeTimers({ advanceTimers: true })
@@ -51,7 +51,7 @@ test('a copy is shown again for its own address alone', async () => {
     expect(shown()).toBe(`content of https://store/${person}`)
   }
   expect(mockFetch).toHaveBeenCalledTimes(2)
-  forgetViewedFiles()
+  deleteCopies()
   expect(mockDisk.size).toBe(0)
 })
 

@@ -9,6 +9,8 @@ import { SAVES_WITHOUT_ASKING } from './permissions'
 
 const FOLDER = 'Brovanta'
 const VIEWED = 'viewed'
+/** Below the device's cache: what was viewed, what was picked, and what an app that was closed left while sending. */
+const COPIES = [VIEWED, 'DocumentPicker', 'outgoing']
 
 function folderOf(...path: (Directory | string)[]) {
   const directory = new Directory(...path)
@@ -46,13 +48,15 @@ export async function viewFile({ url, name }: RemoteFile, options?: ViewOptions)
   await openFile(copy.uri, options)
 }
 
-/** Deletes the copies that `viewFile` keeps: other people's papers, perhaps. What the user has saved stays. */
-export function forgetViewedFiles() {
-  try {
-    const copies = new Directory(Paths.cache, VIEWED)
-    if (copies.exists) copies.delete()
-  } catch (error) {
-    log.warn('Viewed files stay', error)
+/** Deletes what the user has viewed or picked: people's papers, perhaps. What they have saved stays. */
+export function deleteCopies() {
+  for (const name of COPIES) {
+    try {
+      const folder = new Directory(Paths.cache, name)
+      if (folder.exists) folder.delete()
+    } catch (error) {
+      log.warn('Copies of files stay', name, error)
+    }
   }
 }
 

@@ -38,8 +38,8 @@ export async function viewFile({ url, name }: RemoteFile, _options?: ViewOptions
   if (!SHOWN.test(file.type) || !window.open(addressOf(file))) save(file, name)
 }
 
-/** A browser's tabs have copies of their own. */
-export const forgetViewedFiles = () => {}
+/** Browsers keep copies, and delete them, by themselves. */
+export const deleteCopies = () => {}
 
 export async function downloadFile(file: RemoteFile) {
   await saveFile(file)

@@ -1,6 +1,6 @@
 import { t } from '@/i18n'
 import { clearWebViewCookies } from '@/platform/cookies'
-import { forgetViewedFiles } from '@/platform/files'
+import { deleteCopies } from '@/platform/files'
 import { log } from '@/platform/log'
 import { showToast, withdrawQuestions } from '@/platform/messages'
 import { reset } from '@/platform/navigation'
@@ -29,7 +29,7 @@ export async function endSession(toSignin: boolean) {
   for (const key of SESSION_KEYS) await AsyncStorage.remove(key)
   push.unregister()
   withdrawQuestions()
-  forgetViewedFiles()
+  deleteCopies()
   await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()

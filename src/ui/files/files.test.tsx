@@ -121,6 +121,7 @@ test('uploads end without a word when their user signs out', async () => {
   expect(requests.map(({ name }) => name)).toEqual(['POST signed-storage-url'])
   expect(events).toEqual([])
   expect(showToast).not.toHaveBeenCalled()
+  queryClient.clear()
 })
 
 const CONTRACT: StoredFile = {
