@@ -60,8 +60,8 @@ export function SheetContent(given: Partial<SheetContentProps>) {
         <Body {...props} />
       </SafeAreaInsetsContext>
       {showBottomButton ? (
-        // A panel that doesn't scroll rises above the keyboard as a whole.
-        <KeyboardStickyView enabled={Boolean(props.scrollable) && hasRoom}>
+        // The panel of a sheet that doesn't scroll rises above the keyboard as a whole.
+        <KeyboardStickyView enabled={Boolean(settings.scrollable) && hasRoom}>
           <Place value={setIsTaken}>{renderBottomButton ?? <SheetBottomBar {...props} />}</Place>
         </KeyboardStickyView>
       ) : null}
