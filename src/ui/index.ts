@@ -61,6 +61,7 @@ export { WarningBox } from './controls/WarningBox'
 
 export { AddressInput } from './inputs/AddressInput'
 export { AutoSelect } from './inputs/AutoSelect'
+export { BringIntoSight } from './inputs/BringIntoSight'
 export { FieldError, type FieldMessages } from './inputs/FieldError'
 export { FloatingTextInput } from './inputs/FloatingTextInput'
 export { FormScroll } from './inputs/FormScroll'

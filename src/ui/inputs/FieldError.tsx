@@ -1,9 +1,9 @@
-import { use, useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect } from 'react'
 import { AccessibilityInfo, Platform, type Text as PlatformText, type TextStyle } from 'react-native'
 import { Text, type TextProps } from '../controls/Text'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
-import { Reveal } from './FormScroll'
+import { useReveal } from './FormScroll'
 
 /** What the validation hook holds for a field: its messages, of which the first is shown. */
 export type FieldMessages = string | readonly string[] | false | null
@@ -17,14 +17,8 @@ type FieldErrorProps = Omit<TextProps, 'text' | 'children'> & { error: FieldMess
 export function FieldError({ error, style, ...rest }: FieldErrorProps) {
   const themed = useThemedStyles(styles)
   const text = firstMessage(error)
-  const line = useRef<PlatformText>(null)
-  const reveal = use(Reveal)
-  const show = useEffectEvent(() => line.current && reveal?.(line.current))
-
-  useEffect(() => {
-    show()
-    // Each check of a form makes new messages, also where they say the same.
-  }, [text, error])
+  // Each check of a form makes new messages, also where they say the same.
+  const line = useReveal<PlatformText>(error)
 
   useEffect(() => {
     // Elsewhere the live region speaks.

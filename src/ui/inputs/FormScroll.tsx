@@ -1,13 +1,15 @@
 import {
   createContext,
   use,
+  useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useRef,
   type ComponentProps,
   type ComponentRef,
   type Ref,
 } from 'react'
-import { View, type ScrollView } from 'react-native'
+import { View, type ScrollView, type Text } from 'react-native'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import { useRoomForBar } from '../hooks/useRoomForBar'
@@ -26,8 +28,18 @@ const ROOM = 120
 /** Between field and keyboard stands the bar of buttons. */
 const ROOM_FOR_BAR = 100
 
-/** Brings what is wrong into sight. */
-export const Reveal = createContext<((message: View) => void) | null>(null)
+const Reveal = createContext<((message: View) => void) | null>(null)
+
+/** For what says that something is wrong: the form around it scrolls there whenever `cause` is another one. */
+export function useReveal<Shown extends View | Text>(cause: unknown) {
+  const reveal = use(Reveal)
+  const shown = useRef<Shown>(null)
+  const show = useEffectEvent(() => cause && shown.current && reveal?.(shown.current))
+  useEffect(() => {
+    show()
+  }, [cause])
+  return shown
+}
 
 type FormScrollProps = Omit<ComponentProps<typeof KeyboardAwareScrollView>, 'ref'> & { ref?: Ref<ScrollView> }
 

@@ -13,7 +13,8 @@ export function useSheet<Item = void>() {
     reference,
     /** Stays while the sheet closes. */
     item,
-    open(next: Item) {
+    // As a method it would be another one for each item, and the rows that it opens would be drawn again.
+    open: (next: Item) => {
       latest.current = next
       setItem(() => next)
       reference.current?.open()
