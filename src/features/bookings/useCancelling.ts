@@ -35,8 +35,8 @@ const TEXTS: Record<Place, Texts> = {
   },
 }
 
-/** Cancels a booking or its whole group, once the user has said yes. */
-export function useCancelling(place: Place, onSuccess?: () => void) {
+/** Cancels a booking or its whole group, once the user has said yes. `onSuccess` is told which. */
+export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const t = useT()
   const single = mutations.bookings.useCancelBookingReq()
   const group = mutations.bookings.useCancelGroupBookingReq()
@@ -50,7 +50,9 @@ export function useCancelling(place: Place, onSuccess?: () => void) {
       decline_button: { text: t(decline), style: 'cancel' },
       order,
     })
-    if (isSure) await helpers.submit(request, { bookingId }, { successTitle: done, toastProps, onSuccess })
+    if (!isSure) return
+    const options = { successTitle: done, toastProps, onSuccess: () => onSuccess?.(bookingId) }
+    await helpers.submit(request, { bookingId }, options)
   }
 
   return {

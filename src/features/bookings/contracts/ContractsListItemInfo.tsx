@@ -1,5 +1,5 @@
 import { useState, type ComponentProps } from 'react'
-import { ScrollView, View, type TextStyle } from 'react-native'
+import { View, type TextStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking, Person } from '@/api/bookings'
 import { useT } from '@/i18n'
@@ -12,6 +12,7 @@ import {
   DetailValue,
   globalStyles,
   ListEmptyComponent,
+  Page,
   Rating,
   SmallSpinner,
   StatusBadge,
@@ -76,7 +77,7 @@ function TalentDetails({ booking, onEndContract }: DetailsProps) {
         <Text accessibilityRole="header" {...TITLE} text={service} style={globalStyles.flex1} />
         <StatusBadge status={booking.status_id} />
       </View>
-      <ScrollView>
+      <Page contentContainerStyle={globalStyles.padding0}>
         <DetailCard>
           <PeriodDetails booking={booking} />
           <DetailRow label={t('brv_label_company_name')} value={department?.company?.name} capitalize={false} />
@@ -100,7 +101,7 @@ function TalentDetails({ booking, onEndContract }: DetailsProps) {
         {getBookingStatus(booking) === 'assigned' ? (
           <WideButton title={t('brv_label_end_contract')} onPress={onEndContract} />
         ) : null}
-      </ScrollView>
+      </Page>
     </>
   )
 }
@@ -113,7 +114,7 @@ function SupplierDetails({ booking, onOpenFeedbackModal }: DetailsProps) {
   const hasRated = useHasRated(booking)
   const hasDetails = isWhole || ['assigned', 'inprogress'].includes(getBookingStatus(booking))
   return (
-    <ScrollView>
+    <Page contentContainerStyle={globalStyles.padding0}>
       <View style={styles.head}>
         <Avatar avatarUrl={booking.customer?.avatar_url} shape="square" size={48} />
         <Text accessibilityRole="header" {...TITLE} text={booking.customer?.name} style={globalStyles.flex1} />
@@ -136,7 +137,7 @@ function SupplierDetails({ booking, onOpenFeedbackModal }: DetailsProps) {
       {isCompleted && !isWhole ? (
         <WideButton title={t('brv_label_view_all_details')} onPress={() => setIsWhole(true)} />
       ) : null}
-    </ScrollView>
+    </Page>
   )
 }
 

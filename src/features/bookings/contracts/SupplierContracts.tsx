@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import type { Person } from '@/api/bookings'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, QueryList, type SheetReference } from '@/ui'
+import { globalStyles, QueryList, useSheet } from '@/ui'
 import { BookingsScreen, type BookingsListProps } from '../list/BookingsScreen'
 import { useBookingsList } from '../list/useBookingsList'
 import { FeedbackModal } from '../rating/FeedbackModal'
@@ -24,16 +24,11 @@ function ContractsList({ type, filters }: BookingsListProps) {
     { type, active: true, filters, queryParams: { inclusions: INCLUSIONS } },
     { refetchOnMount: 'always' },
   )
-  const feedbackSheet = useRef<SheetReference>(null)
   const [openId, setOpenId] = useState<number>()
-  const [rated, setRated] = useState<{ itemId?: number; customer?: Person }>({})
+  const rating = useSheet<{ id?: number; customer?: Person }>()
   const close = () => setOpenId(undefined)
-  const { cancelBooking } = useCancelling('contract', close)
-
-  const rate = (id: number | undefined, customer: Person | undefined) => {
-    setRated({ itemId: id, customer })
-    feedbackSheet.current?.open()
-  }
+  // The user may read another contract by now.
+  const { cancelBooking } = useCancelling('contract', (id) => setOpenId((shown) => (shown === id ? undefined : shown)))
 
   return (
     <View style={globalStyles.flex1}>
@@ -46,7 +41,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
             item={item}
             onViewItemDetails={() => setOpenId(item.id)}
             onEndContract={() => cancelBooking(item.id)}
-            onOpenFeedbackModal={(customer) => rate(item.id, customer)}
+            onOpenFeedbackModal={(customer) => rating.open({ id: item.id, customer })}
           />
         )}
       />
@@ -55,14 +50,14 @@ function ContractsList({ type, filters }: BookingsListProps) {
         onClose={close}
         itemId={openId}
         onEndContract={() => openId && cancelBooking(openId)}
-        onOpenFeedbackModal={(customer) => rate(openId, customer)}
+        onOpenFeedbackModal={(customer) => rating.open({ id: openId, customer })}
       />
       {type === 'historic' ? (
         <FeedbackModal
           title={t('brv_label_give_feedback_customer')}
-          itemId={rated.itemId}
-          receiverInfo={rated.customer}
-          feedbackModalRef={feedbackSheet}
+          itemId={rating.item?.id}
+          receiverInfo={rating.item?.customer}
+          feedbackModalRef={rating.reference}
         />
       ) : null}
     </View>

@@ -21,7 +21,7 @@ const INCLUSIONS = [...ROW_RELATIONS, 'feedbacks']
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const tab = useBookingsTab({ type, filters, inclusions: INCLUSIONS })
-  const { selectedItem } = tab.state
+  const { rating } = tab.refs
   return (
     <View style={globalStyles.flex1}>
       <BookingsTable
@@ -34,9 +34,9 @@ function ContractsList({ type, filters }: BookingsListProps) {
       {type === 'historic' ? (
         <FeedbackModal
           title={t('brv_label_give_feedback_customer')}
-          itemId={selectedItem?.id}
-          receiverInfo={{ id: selectedItem?.customer_id }}
-          feedbackModalRef={tab.refs.feedbackModalRef}
+          itemId={rating.item?.id}
+          receiverInfo={{ id: rating.item?.customer_id }}
+          feedbackModalRef={rating.reference}
         />
       ) : null}
     </View>

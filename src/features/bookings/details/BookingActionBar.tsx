@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { BarButton, globalStyles, SmallSpinner, theme, Touchable } from '@/ui'
+import { BarButton, Footer, globalStyles, SmallSpinner, theme, Touchable } from '@/ui'
 import { PrintBooking } from '../printing/PrintBooking'
 import { getBookingStatus, type ShownBooking } from '../rules'
 import type { BookingActions } from './useBookingActions'
@@ -24,11 +24,11 @@ type BookingActionBarProps = {
 export function BookingActionBar(props: BookingActionBarProps) {
   const { isTalentRole } = props.actions.memos
   return (
-    <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+    <Footer>
       {isTalentRole ? <IconButtons {...props} /> : null}
       <WideButtons {...props} />
       {isTalentRole ? null : <IconButtons {...props} />}
-    </View>
+    </Footer>
   )
 }
 

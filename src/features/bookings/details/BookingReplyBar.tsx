@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { View } from 'react-native'
 import { helpers, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { BarButton, globalStyles } from '@/ui'
+import { BarButton, Footer } from '@/ui'
 import { isGroupBooking } from '../rules'
 
 /** Each may answer a promise: until that is settled, its button is busy and the other one out of use. */
@@ -56,7 +55,7 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
   }
 
   return (
-    <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+    <Footer>
       <BarButton
         title={t(isGroup ? IGNORE.all : IGNORE.one)}
         loading={running === IGNORE}
@@ -79,6 +78,6 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
           onPress={() => reply(ACCEPT, onAccept)}
         />
       )}
-    </View>
+    </Footer>
   )
 }

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import {
+  BringIntoSight,
   DetailCard,
   globalStyles,
   ListEmptyComponent,
@@ -10,7 +11,7 @@ import {
   SheetModal,
   SmallSpinner,
   WarningBox,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { isBookingCompleted, type ShownBooking } from '../rules'
 import { BookingActionBar } from './BookingActionBar'
@@ -24,7 +25,7 @@ import { useShownBooking, withPlace } from './useShownBooking'
 
 export type BookingsListItemInfoProps = ReplyHandlers & {
   /** Opens and closes the sheet. */
-  reference?: { current: SheetReference | null }
+  reference?: SheetModalProps['reference']
   /** The booking to load whenever the sheet opens. */
   itemId?: number
   /** What the opener knows of that booking: shown until the rest is there. */
@@ -92,9 +93,11 @@ function Content(props: ContentProps) {
 
 const Refusal = ({ error }: Pick<BookingsListItemInfoProps, 'error'>) =>
   error ? (
-    <View style={[globalStyles.marginTop8, globalStyles.marginHorizontal16]}>
-      <WarningBox {...error} />
-    </View>
+    <BringIntoSight when={error}>
+      <View style={[globalStyles.marginTop8, globalStyles.marginHorizontal16]}>
+        <WarningBox {...error} />
+      </View>
+    </BringIntoSight>
   ) : null
 
 type WholeProps = ContentProps & {

@@ -1,7 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { BarButton, globalStyles, PopupMenu, SmallSpinner, theme, Touchable } from '@/ui'
+import { BarButton, Footer, globalStyles, PopupMenu, SmallSpinner, theme, Touchable } from '@/ui'
 import { isBookingSettled, type ShownBooking } from '../rules'
 import type { BookingActions } from './useBookingActions'
 
@@ -12,11 +11,11 @@ export function MarketplaceBottomButtons(props: MarketplaceBottomButtonsProps) {
   const t = useT()
   const { matchingResources, proposals } = props.actions.eventHandlers
   return (
-    <View style={[globalStyles.bottomButtonsContainer, globalStyles.gap8]}>
+    <Footer>
       <OwnersMenu {...props} />
       <BarButton title={t('brv_label_matching_resources')} onPress={matchingResources} />
       <BarButton isFilled title={t('brv_label_proposals')} onPress={proposals} />
-    </View>
+    </Footer>
   )
 }
 

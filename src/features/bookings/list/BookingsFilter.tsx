@@ -8,12 +8,12 @@ import {
   SheetContent,
   SheetModal,
   Text,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { TITLE } from '../looks'
 import { EVERYTHING, useBookingsFilter, type FilterFormProps } from './useBookingsFilter'
 
-type BookingsFilterProps = Pick<FilterFormProps, 'onApplyFilter'> & { reference: { current: SheetReference | null } }
+type BookingsFilterProps = Pick<FilterFormProps, 'onApplyFilter'> & { reference: SheetModalProps['reference'] }
 
 /** Narrows lists of bookings to a service and to some dates. It keeps the choice from one opening to the next. */
 export function BookingsFilter({ reference, onApplyFilter }: BookingsFilterProps) {

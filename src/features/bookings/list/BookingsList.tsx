@@ -17,8 +17,8 @@ export function BookingsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const { isTalent, isSupplier } = useUserSettingsContext()
   const tab = useBookingsTab({ type, filters, inclusions: OWN_ROW_RELATIONS })
-  const { selectedItem } = tab.state
-  const { getBookingAuthorName, isBookingAuthor } = useBooking(selectedItem).memos
+  const { rating } = tab.refs
+  const { getBookingAuthorName, isBookingAuthor } = useBooking(rating.item).memos
   const viewer = { isSupplier, isTalent, isBookingAuthor }
 
   const open = (booking: Booking) => {
@@ -31,10 +31,9 @@ export function BookingsList({ type, filters }: BookingsListProps) {
       <BookingsTable tab={tab} onSelectItem={open} showTalentDetails={!isTalent} />
       <FeedbackModal
         title={t(feedbackLabels(viewer).button, { department_name: getBookingAuthorName })}
-        itemId={selectedItem?.id}
-        receiverInfo={{ id: ratedUserId(selectedItem, viewer) }}
-        feedbackModalRef={tab.refs.feedbackModalRef}
-        setShowRatingModal={tab.setters.setShowRatingModal}
+        itemId={rating.item?.id}
+        receiverInfo={{ id: ratedUserId(rating.item, viewer) }}
+        feedbackModalRef={rating.reference}
       />
     </View>
   )

@@ -1,10 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useLayoutEffect, type ComponentType, type ReactNode } from 'react'
-import { View } from 'react-native'
 import type { QueryParams } from '@/api/client/params'
 import type { RouteParams, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, GROWTH, TabBar, Text, theme, Touchable, useHeaderRight, type SheetReference } from '@/ui'
+import { GROWTH, ListPage, TabBar, Text, theme, Touchable, useHeaderRight } from '@/ui'
 import { BookingsFilter } from './BookingsFilter'
 import { useBookingsScreen } from './useBookingsScreen'
 
@@ -23,21 +22,21 @@ type BookingsScreenProps = Pick<ScreenProps<'My Bookings'>, 'navigation'> & {
 export function BookingsScreen(props: BookingsScreenProps) {
   const { navigation, params, List, hasTitle = true, filterIconSize = 30, children } = props
   const { states, memos, eventHandlers, refs } = useBookingsScreen(params)
-  const { filterSheet } = refs
+  const { filter } = refs
 
-  useHeaderRight(<FilterButton sheet={filterSheet} size={filterIconSize} />)
+  useHeaderRight(<FilterButton size={filterIconSize} onPress={() => filter.open()} />)
   useLayoutEffect(
     () => navigation.setOptions({ headerTitle: () => (hasTitle ? <Title /> : null) }),
     [navigation, hasTitle],
   )
 
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <TabBar tabs={memos.tabs} selected={states.tab} onSelect={eventHandlers.selectTab} />
       <List key={memos.listKey} type={states.tab} filters={states.filters} />
       {children}
-      <BookingsFilter reference={filterSheet} onApplyFilter={eventHandlers.applyFilter} />
-    </View>
+      <BookingsFilter reference={filter.reference} onApplyFilter={eventHandlers.applyFilter} />
+    </ListPage>
   )
 }
 
@@ -55,10 +54,10 @@ function Title() {
   )
 }
 
-function FilterButton({ sheet, size }: { sheet: { current: SheetReference | null }; size: number }) {
+function FilterButton({ size, onPress }: { size: number; onPress: () => void }) {
   const t = useT()
   return (
-    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={() => sheet.current?.open()}>
+    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={onPress}>
       <MaterialIcons name="tune" size={size} color={theme.colors.palettes.blue5} />
     </Touchable>
   )

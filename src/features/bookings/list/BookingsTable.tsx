@@ -25,7 +25,7 @@ export function BookingsTable(props: BookingsTableProps) {
   const { tab, onSelectItem, isTalent, showTalentDetails, hasStatusOrder, ...list } = props
   const t = useT()
   const { state, memos, eventHandlers, apis, refs } = tab
-  const { selectedItem } = state
+  const { details } = refs
   // What rows use stands by itself: with its object it would change on every page, and all rows would be drawn again.
   const { groupOf } = memos
   const { onGiveRating, toggleGroup } = eventHandlers
@@ -68,10 +68,10 @@ export function BookingsTable(props: BookingsTableProps) {
         setDateRange={eventHandlers.handleDateRange}
       />
       <BookingsListItemInfo
-        reference={refs.bookingDetailsSheetRef}
-        itemId={selectedItem?.id}
-        preview={selectedItem}
-        isSubBooking={selectedItem?.isSubBooking}
+        reference={details.reference}
+        itemId={details.item?.id}
+        preview={details.item}
+        isSubBooking={details.item?.isSubBooking}
         isTalent={isTalent}
         statusButtons
         showStatusHeader

@@ -1,8 +1,7 @@
 import { keepPreviousData } from '@tanstack/react-query'
-import { useRef, useState } from 'react'
-import type { Booking } from '@/api/bookings'
+import { useState } from 'react'
 import type { QueryParams } from '@/api/client/params'
-import { useSearch, type DayRange, type SheetReference } from '@/ui'
+import { useSearch, useSheet, type DayRange } from '@/ui'
 import type { ShownBooking } from '../rules'
 import { useBookingsList } from './useBookingsList'
 
@@ -19,14 +18,12 @@ type BookingsTab = {
 
 /** A list screen around its bookings: search, sort order, dates, and the sheets for the booking that was chosen. */
 export function useBookingsLists({ type, active, filters, inclusions }: BookingsTab) {
-  const [showRatingModal, setShowRatingModal] = useState(false)
-  const [selectedItem, setSelectedItem] = useState<ShownBooking | null>(null)
   const [filter, setFilter] = useState('-created_at')
   const [dateRange, setDateRange] = useState(NO_RANGE)
   const [dateRangeVisible, setDateRangeVisible] = useState(false)
   const search = useSearch()
-  const bookingDetailsSheetRef = useRef<SheetReference>(null)
-  const feedbackModalRef = useRef<SheetReference>(null)
+  const details = useSheet<ShownBooking>()
+  const rating = useSheet<ShownBooking>()
 
   const list = useBookingsList(
     {
@@ -46,17 +43,6 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
     },
   )
 
-  const onSelectItem = (booking: Booking) => {
-    setSelectedItem(booking)
-    bookingDetailsSheetRef.current?.open()
-  }
-
-  const onGiveRating = (booking: Booking) => {
-    setSelectedItem(booking)
-    setShowRatingModal(true)
-    feedbackModalRef.current?.open()
-  }
-
   const handleDateRange = (range: DayRange) => {
     if (range.startDate && range.endDate) setDateRange(range)
   }
@@ -70,8 +56,6 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
 
   return {
     state: {
-      showRatingModal,
-      selectedItem,
       filter,
       dateRange,
       dateRangeVisible,
@@ -83,17 +67,15 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       isRefetching: list.isRefetching,
     },
     setters: {
-      setShowRatingModal,
       setFilter,
-      setSelectedItem,
       setDateRange,
       setDateRangeVisible,
       searchHandler: search.eventHandlers,
     },
     eventHandlers: {
       onSearchTextChange: search.eventHandlers.onSearchTextChange,
-      onSelectItem,
-      onGiveRating,
+      onSelectItem: details.open,
+      onGiveRating: rating.open,
       openDateRangePicker: () => setDateRangeVisible(true),
       onCloseDateRangePicker: () => setDateRangeVisible(false),
       handleDateRange,
@@ -102,7 +84,7 @@ export function useBookingsLists({ type, active, filters, inclusions }: Bookings
       fetchNextPage: list.fetchNextPage,
     },
     apis: { list },
-    refs: { bookingDetailsSheetRef, feedbackModalRef },
+    refs: { details, rating },
   }
 }
 

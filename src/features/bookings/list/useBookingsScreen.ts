@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import type { QueryParams } from '@/api/client/params'
 import type { RouteParams } from '@/app/routes'
 import { useT } from '@/i18n'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { toFilters } from './rules'
 
 type Params = RouteParams['My Bookings']
@@ -15,7 +15,7 @@ const TABS: Partial<Record<string, Tab>> = { active: 'upcoming', historic: 'hist
 export function useBookingsScreen(params: Params) {
   const t = useT()
   const { getActiveDeptID } = useUserSettingsContext()
-  const filterSheet = useRef<SheetReference>(null)
+  const filter = useSheet()
   const [view, setView] = useState({ params: {} as Params, tab: 'upcoming' as Tab, filters: {}, turn: 0 })
 
   /** Whatever changes, the list starts anew: its search, order and dates belong to what was shown before. */
@@ -38,6 +38,6 @@ export function useBookingsScreen(params: Params) {
       selectTab: (tab: Tab) => tab !== view.tab && show({ tab }),
       applyFilter: (...choice: Parameters<typeof toFilters>) => show({ filters: toFilters(...choice) }),
     },
-    refs: { filterSheet },
+    refs: { filter },
   }
 }

@@ -1,12 +1,21 @@
-import { useWindowDimensions, View } from 'react-native'
+import { useWindowDimensions } from 'react-native'
 import { useT } from '@/i18n'
-import { BarButton, DetailRow, DetailValue, globalStyles, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import {
+  BarButton,
+  DetailRow,
+  DetailValue,
+  Footer,
+  globalStyles,
+  SheetContent,
+  SheetModal,
+  type SheetModalProps,
+} from '@/ui'
 import { RenderBookingDates } from '../details/cards/RenderBookingDates'
 import { RenderBookingTime } from '../details/cards/RenderBookingDetails'
 import { isGroupBooking, type GivenBooking } from '../rules'
 
 type AssignBookingSheetProps = {
-  reference: { current: SheetReference | null }
+  reference: SheetModalProps['reference']
   booking: GivenBooking
   /** Who is to have it. */
   talent?: string
@@ -27,7 +36,7 @@ const SINGLE = {
 } as const
 
 /** On small phones too, a question with its date and time has room. */
-const LEAST = 235
+const LEAST = 255
 
 /** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
 export function AssignBookingSheet({ reference, booking, talent, isAssigning, onAssign }: AssignBookingSheetProps) {
@@ -35,10 +44,10 @@ export function AssignBookingSheet({ reference, booking, talent, isAssigning, on
   const window = useWindowDimensions()
   const { share, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
   const bottomButtons = (close: () => void) => (
-    <View style={[globalStyles.row, globalStyles.gap8, globalStyles.borderTop1, globalStyles.bgWhite, styles.buttons]}>
+    <Footer style={globalStyles.paddingTop8}>
       <BarButton title={t('brv_label_cancel')} onPress={close} />
       <BarButton isFilled title={t('brv_label_assign')} loading={isAssigning} onPress={() => onAssign().then(close)} />
-    </View>
+    </Footer>
   )
   return (
     <SheetModal
@@ -60,6 +69,3 @@ export function AssignBookingSheet({ reference, booking, talent, isAssigning, on
     />
   )
 }
-
-// Low, so that the low sheet of a single booking has room for its date and time.
-const styles = { buttons: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 40 } }

@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, isAwaited, PopupMenu, QueryList, Text, theme, Touchable, useHeaderRight, usePull } from '@/ui'
+import { isAwaited, ListPage, PopupMenu, QueryList, Text, theme, Touchable, useHeaderRight, usePull } from '@/ui'
 import { AssignBookingSheet } from './AssignBookingSheet'
 import { BatchListItem, COLUMNS } from './BatchListItem'
 import type { SendOption } from './rules'
@@ -13,14 +13,15 @@ import { useBookingMatchingTalents } from './useBookingMatchingTalents'
 export function BookingsMatchingTalents({ route }: ScreenProps<'BookingsMatchingTalents'>) {
   const matching = useBookingMatchingTalents(route.params.bookingId)
   const { rows, eventHandlers } = useBatchRows(matching)
-  const { isAssigning, isSendingToAll, activeBooking, rowToAssign, isBookingAssigned } = matching.states
+  const { isAssigning, isSendingToAll, activeBooking, isBookingAssigned } = matching.states
   const { query } = matching.apis
-  const { refreshData, handleSendRequestToAll, toggleAssignTalentSheet, handleAssignBooking } = matching.events
+  const { refreshData, handleSendRequestToAll, handleAssignBooking } = matching.events
+  const { assigning } = matching.refs
   const { refreshing, onRefresh } = usePull(refreshData)
   useHeaderRight(<HeaderActions onRefresh={onRefresh} onSend={handleSendRequestToAll} />)
 
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <Headings isBookingAssigned={isBookingAssigned} />
       <QueryList
         query={query}
@@ -33,18 +34,18 @@ export function BookingsMatchingTalents({ route }: ScreenProps<'BookingsMatching
             item={item}
             isBookingAssigned={isBookingAssigned}
             isMarketplaceBooking={Boolean(activeBooking?.accepts_proposals)}
-            toggleAssignTalentSheet={toggleAssignTalentSheet}
+            toggleAssignTalentSheet={assigning.open}
           />
         )}
       />
       <AssignBookingSheet
-        reference={matching.refs.assignTalentSheetRef}
+        reference={assigning.reference}
         booking={activeBooking}
-        talent={rowToAssign?.provider_name}
+        talent={assigning.item?.provider_name}
         isAssigning={isAssigning}
         onAssign={handleAssignBooking}
       />
-    </View>
+    </ListPage>
   )
 }
 

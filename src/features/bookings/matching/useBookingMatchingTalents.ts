@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { firstAssignment } from '../rules'
 import { parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './rules'
 
@@ -14,8 +14,7 @@ export function useBookingMatchingTalents(bookingId: number) {
   const query = queries.bookings.useFetchBookingItem({ id: bookingId }, { staleTime: 0, refetchOnMount: 'always' })
   const activeBooking = query.data?.booking
   const [errors, setErrors] = useState<Record<string, string[]>>({})
-  const [rowToAssign, setRowToAssign] = useState<BatchRow>()
-  const assignTalentSheetRef = useRef<SheetReference>(null)
+  const assigning = useSheet<BatchRow>()
   const resend = mutations.bookings.useResendRequestToTalent()
   const resendToAll = mutations.bookings.useResendRequestToTalent()
   const reply = mutations.bookings.useReplyToPotentialBooking()
@@ -62,7 +61,6 @@ export function useBookingMatchingTalents(bookingId: number) {
       isAssigning: isReplying || (reply.isSuccess && query.isFetching),
       isSendingToAll: resendToAll.isPending,
       activeBooking,
-      rowToAssign,
       allBatches: parseBatches(activeBooking, t),
       isBookingAssigned: Boolean(firstAssignment(activeBooking)),
       /** Why assignments were refused, by `recipientKey`. */
@@ -73,14 +71,10 @@ export function useBookingMatchingTalents(bookingId: number) {
       handleSendRequest: (option: SendOption, row: BatchRow) =>
         helpers.submit(resend, resendBody(bookingId, option, row)),
       handleSendRequestToAll: (option: SendOption) => helpers.submit(resendToAll, resendBody(bookingId, option)),
-      toggleAssignTalentSheet: (row: BatchRow) => {
-        setRowToAssign(row)
-        assignTalentSheetRef.current?.open()
-      },
-      handleAssignBooking: async () => rowToAssign && assign(rowToAssign),
+      handleAssignBooking: async () => assigning.item && assign(assigning.item),
       refreshData,
     },
     apis: { refetch: query.refetch, query },
-    refs: { assignTalentSheetRef },
+    refs: { assigning },
   }
 }

@@ -9,7 +9,7 @@ import {
   SheetContent,
   SheetModal,
   Text,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { phrasesFor } from '../rules'
 import { useRateBooking } from './useRateBooking'
@@ -20,16 +20,14 @@ type FeedbackModalProps = {
   itemId?: number
   /** The user who gets the rating. */
   receiverInfo?: { id?: number } | null
-  feedbackModalRef: { current: SheetReference | null }
-  /** Hears `false` whenever the sheet closes. */
-  setShowRatingModal?: (isShown: false) => void
+  feedbackModalRef: SheetModalProps['reference']
   /** Called once the rating is sent, before the sheet closes. */
   refetchBooking?: () => void
 }
 
 /** One side of a completed booking rates the other. */
 export function FeedbackModal(props: FeedbackModalProps) {
-  const { title = 'Give rating', feedbackModalRef, setShowRatingModal } = props
+  const { title = 'Give rating', feedbackModalRef } = props
   const t = useT()
   return (
     <SheetModal
@@ -40,7 +38,6 @@ export function FeedbackModal(props: FeedbackModalProps) {
       childrenContentContainerStyle={styles.content}
       showBottomButton
       bottomButtonTitle={t('brv_label_submit')}
-      onClose={() => setShowRatingModal?.(false)}
       render={(close) => <FeedbackForm {...props} title={title} close={close} />}
     />
   )

@@ -1,8 +1,7 @@
-import { useRef } from 'react'
 import { useUserSettingsContext } from '@/api'
 import { format } from '@/api/helpers/time'
 import { plainText, useT } from '@/i18n'
-import { DetailCard, DetailRow, globalStyles, Link, Text, type SheetReference } from '@/ui'
+import { DetailCard, DetailRow, globalStyles, Link, Text, useSheet } from '@/ui'
 import { getBudgetFigures, type GivenBooking } from '../../rules'
 import { ScreeningQuestionsPreview } from './ScreeningQuestionsPreview'
 import { ServiceDetails } from './ServiceDetails'
@@ -42,11 +41,11 @@ function Budget({ booking }: PartProps) {
 
 export function RenderScreeningQuestions({ booking }: PartProps) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const questions = booking?.screening_questions ?? []
   const count = questions.length
   if (!count) return null
-  const open = () => sheet.current?.open()
+  const open = () => sheet.open()
   return (
     <>
       <DetailRow
@@ -58,7 +57,7 @@ export function RenderScreeningQuestions({ booking }: PartProps) {
           <Link weight="semibold" text={plainText(t('brv_label_x_questions_added', { count }), count)} onPress={open} />
         }
       />
-      <ScreeningQuestionsPreview reference={sheet} questions={questions} />
+      <ScreeningQuestionsPreview reference={sheet.reference} questions={questions} />
     </>
   )
 }

@@ -1,7 +1,6 @@
-import { useRef } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { DetailRow, DetailValue, globalStyles, Link, type SheetReference } from '@/ui'
+import { DetailRow, DetailValue, globalStyles, Link, useSheet } from '@/ui'
 import { SimpleBookingsPreview, type SimpleBookingsPreviewProps } from './SimpleBookingsPreview'
 
 type PreviewRowProps = Omit<SimpleBookingsPreviewProps, 'reference' | 'enableEditing'> & {
@@ -16,8 +15,8 @@ type PreviewRowProps = Omit<SimpleBookingsPreviewProps, 'reference' | 'enableEdi
 /** A fact behind which the shifts lie on a calendar. */
 export function PreviewRow({ label, link, value, onPressLink, ...preview }: PreviewRowProps) {
   const t = useT()
-  const sheet = useRef<SheetReference>(null)
-  const open = () => sheet.current?.open()
+  const sheet = useSheet()
+  const open = () => sheet.open()
   return (
     <>
       <DetailRow
@@ -32,7 +31,7 @@ export function PreviewRow({ label, link, value, onPressLink, ...preview }: Prev
           </View>
         }
       />
-      <SimpleBookingsPreview {...preview} reference={sheet} enableEditing={false} />
+      <SimpleBookingsPreview {...preview} reference={sheet.reference} enableEditing={false} />
     </>
   )
 }

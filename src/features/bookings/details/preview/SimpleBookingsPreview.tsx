@@ -50,8 +50,8 @@ export function SimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
 function Preview(props: SimpleBookingsPreviewProps) {
   const { bookingEvents, bookingInfo, enableEditing = true } = props
   const t = useT()
-  const { states, eventHandlers, memos, refs } = useSimpleBookingsPreview(props)
-  const { shownShift } = states
+  const { eventHandlers, memos, refs } = useSimpleBookingsPreview(props)
+  const { info } = refs
   const shiftTitle = t(enableEditing ? 'brv_label_edit_shift' : 'brv_label_shift')
   return (
     <SheetContent>
@@ -69,14 +69,14 @@ function Preview(props: SimpleBookingsPreviewProps) {
         )}
       />
       <SheetModal
-        reference={refs.infoSheet}
+        reference={info.reference}
         sheetHeight="42%"
-        headerTitle={`${shiftTitle} - ${format(shownShift?.start, 'ddd DD')}`}
+        headerTitle={`${shiftTitle} - ${format(info.item?.start, 'ddd DD')}`}
         headerRightIcon={<></>}
         childrenContainerStyle={styles.ground}
         childrenContentContainerStyle={[globalStyles.width100, globalStyles.padding16]}
       >
-        <BookingTimeslotInfo timeslot={shownShift} status={getStatusOfShifts(bookingInfo)} />
+        <BookingTimeslotInfo timeslot={info.item} status={getStatusOfShifts(bookingInfo)} />
       </SheetModal>
     </SheetContent>
   )

@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { isSameId } from '../../rules'
 import { withAssignee, type Shift } from './rules'
 import type { SimpleBookingsPreviewProps } from './SimpleBookingsPreview'
@@ -11,8 +10,7 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
   const { bookingInfo, isTimeSlot = false, showInfoOption = true, onCancelTimeslotSuccess } = props
   const t = useT()
   const { getActiveUserID } = useUserSettingsContext()
-  const infoSheet = useRef<SheetReference>(null)
-  const [shownShift, setShownShift] = useState<Shift>()
+  const info = useSheet<Shift>()
   const cancelTimeslot = mutations.bookings.useCancelBookingTimeslot()
   const canCancel = isTimeSlot && isSameId(getActiveUserID, bookingInfo?.created_by_id)
 
@@ -23,8 +21,7 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
       showToast({ type: 'tomatoToast', position: 'bottom', text1 })
       return
     }
-    setShownShift(isTimeSlot ? shift : withAssignee(shift, bookingInfo))
-    infoSheet.current?.open()
+    info.open(isTimeSlot ? shift : withAssignee(shift, bookingInfo))
   }
 
   const cancel = ({ id: timeslot_id }: Shift) =>
@@ -41,7 +38,6 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
     )
 
   return {
-    states: { shownShift },
     eventHandlers: {
       chooseOption: (option: 'info' | 'cancel', shift: Shift) => (option === 'cancel' ? cancel : showInfo)(shift),
     },
@@ -51,6 +47,6 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
         { id: 'cancel', title: t('brv_label_cancel_timeslot'), attributes: { hidden: !canCancel } },
       ] as const,
     },
-    refs: { infoSheet },
+    refs: { info },
   }
 }
