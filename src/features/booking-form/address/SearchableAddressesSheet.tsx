@@ -1,7 +1,6 @@
-import { useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Checkbox, PickerField, SheetModal, type SheetReference } from '@/ui'
+import { BringIntoSight, Checkbox, PickerField, SheetModal, useSheet, type FieldMessages } from '@/ui'
 import { Addresses } from './Addresses'
 import { AddressSheet } from './AddressSheet'
 import type { FormAddress } from './rules'
@@ -12,7 +11,7 @@ export type SearchableAddressesSheetProps = {
   onAddressSelect: (address: FormAddress) => void
   containerStyle?: StyleProp<ViewStyle>
   /** An address was asked for, and there was none. */
-  error?: boolean
+  error?: FieldMessages
   disabled?: boolean
   /** What was chosen is in `selectedAddress`. */
   onClose?: () => void
@@ -20,22 +19,24 @@ export type SearchableAddressesSheetProps = {
 
 /** The place of a booking: the company's or department's own, a saved one, or a new one. */
 export function SearchableAddressesSheet(props: SearchableAddressesSheetProps) {
-  const { selectedAddress, onAddressSelect, containerStyle, error = false, disabled = false } = props
+  const { selectedAddress, onAddressSelect, containerStyle, error, disabled = false } = props
   const t = useT()
-  const picker = useRef<SheetReference>(null)
-  const { states, setters, refs, eventHandlers } = useNewAddress({ picker, onAddressSelect })
+  const picker = useSheet()
+  const { states, setters, refs, eventHandlers } = useNewAddress({ onAddressSelect, onUsed: picker.close })
   return (
     <>
-      <PickerField
-        label={t('brv_label_location')}
-        text={selectedAddress.address_1 ?? ''}
-        hasError={error && !selectedAddress.address_1}
-        disabled={disabled}
-        onPress={() => picker.current?.open()}
-        style={containerStyle}
-      />
+      <BringIntoSight when={error}>
+        <PickerField
+          label={t('brv_label_location')}
+          text={selectedAddress.address_1 ?? ''}
+          hasError={Boolean(error) && !selectedAddress.address_1}
+          disabled={disabled}
+          onPress={() => picker.open()}
+          style={containerStyle}
+        />
+      </BringIntoSight>
       <SheetModal
-        reference={picker}
+        reference={picker.reference}
         headerTitle={t('brv_label_location')}
         headerRightIcon={<></>}
         onClose={props.onClose}
@@ -43,12 +44,12 @@ export function SearchableAddressesSheet(props: SearchableAddressesSheetProps) {
           <Addresses
             selectedId={selectedAddress.id}
             onAddressSelect={onAddressSelect}
-            onAddAddress={() => refs.sheet.current?.open()}
+            onAddAddress={() => refs.sheet.open()}
           />
         )}
       />
       <AddressSheet
-        reference={refs.sheet}
+        reference={refs.sheet.reference}
         onSaveChanges={eventHandlers.handleSaveChanges}
         renderTitle={
           <Checkbox

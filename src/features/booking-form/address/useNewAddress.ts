@@ -1,18 +1,19 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { mutations } from '@/api'
 import { submit } from '@/api/helpers/response'
 import type { NewLocation } from '@/api/locationManagers'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { fromLocation } from './rules'
 import type { SearchableAddressesSheetProps } from './SearchableAddressesSheet'
 
 type NewAddress = Pick<SearchableAddressesSheetProps, 'onAddressSelect'> & {
-  picker: { current: SheetReference | null }
+  /** It is the booking's place, and won't be in the list. */
+  onUsed: () => void
 }
 
 /** An address that isn't in the list yet: used once, or saved for later bookings too. */
-export function useNewAddress({ picker, onAddressSelect }: NewAddress) {
-  const sheet = useRef<SheetReference>(null)
+export function useNewAddress({ onAddressSelect, onUsed }: NewAddress) {
+  const sheet = useSheet()
   const [isKept, setIsKept] = useState(false)
   const addNewLocation = mutations.locationManagers.useAddNewLocation()
 
@@ -22,7 +23,8 @@ export function useNewAddress({ picker, onAddressSelect }: NewAddress) {
       errorTitle: 'brv_toast_something_went_wrong_adding_location',
       // Who closed the sheet meanwhile has chosen something else, perhaps.
       onSuccess({ data }) {
-        if (data?.location_manager && sheet.current?.show) onAddressSelect(fromLocation(data.location_manager))
+        if (data?.location_manager && sheet.reference.current?.show)
+          onAddressSelect(fromLocation(data.location_manager))
       },
     })
 
@@ -34,7 +36,7 @@ export function useNewAddress({ picker, onAddressSelect }: NewAddress) {
       handleSaveChanges(entry: NewLocation) {
         if (isKept) return keep(entry)
         onAddressSelect(fromLocation(entry))
-        picker.current?.close()
+        onUsed()
         return true
       },
     },

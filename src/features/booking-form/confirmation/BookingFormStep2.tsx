@@ -3,13 +3,13 @@ import { View, type TextInput } from 'react-native'
 import { ASSIGNED } from '@/api/constants/bookings'
 import { booking } from '@/api/validators'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import {
   Card,
   Divider,
   globalStyles,
   HeaderLink,
   Input,
+  Page,
   SmallSpinner,
   SuggestionsMultiInput,
   useHeaderRight,
@@ -32,7 +32,7 @@ export function BookingFormStep2() {
   return (
     <View style={globalStyles.container}>
       <Stepper height={1} step={2} totalSteps={3} />
-      <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <Page contentContainerStyle={globalStyles.gap8}>
         <Divider text={t('brv_label_confirm_fields')} />
         {isLoading ? <SmallSpinner /> : null}
         {details.length ? (
@@ -55,7 +55,7 @@ export function BookingFormStep2() {
         </Card.CardWrapper>
         <Place {...step} />
         <Notified {...step} />
-      </KeyboardAwareScrollView>
+      </Page>
     </View>
   )
 }
@@ -80,7 +80,7 @@ function Place({ states, eventHandlers }: ConfirmationStep) {
             if (isChosenAnew.current && address.other_instruction) instruction.current?.focus()
             isChosenAnew.current = false
           }}
-          error={Boolean(states.errors.address_1)}
+          error={states.errors.address_1}
           disabled={isLocked}
           containerStyle={[styles.field, styles.ruled]}
         />
@@ -147,7 +147,6 @@ function Notified({ states, eventHandlers }: ConfirmationStep) {
 }
 
 const styles = {
-  page: { padding: 16, paddingBottom: 48, gap: 8 },
   field: { borderWidth: 0, borderRadius: 0 },
   ruled: { borderBottomWidth: 1 },
   note: { minHeight: 90 },

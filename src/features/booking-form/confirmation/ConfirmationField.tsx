@@ -1,5 +1,5 @@
 import { useT } from '@/i18n'
-import { Input, refusal, SuggestionsInput, SuggestionsMultiInput } from '@/ui'
+import { BringIntoSight, Input, refusal, SuggestionsInput, SuggestionsMultiInput } from '@/ui'
 import type { DetailField } from './rules'
 import type { ConfirmationStep } from './useBookingFormStep2'
 
@@ -38,32 +38,36 @@ export function ConfirmationField({ item, step }: { item: DetailField; step: Con
   const value = fills[field] ?? ''
   if (field === 'additional_field') {
     return (
-      <Input
-        {...refusal(errors[field] && t('This field is required'))}
-        label={label}
-        placeholder={placeholder}
-        conditionalPlaceholder
-        value={value}
-        onChangeText={(text) => changeFill(field, text)}
-        containerStyle={styles.field}
-      />
+      <BringIntoSight when={errors[field]}>
+        <Input
+          {...refusal(errors[field] && t('This field is required'))}
+          label={label}
+          placeholder={placeholder}
+          conditionalPlaceholder
+          value={value}
+          onChangeText={(text) => changeFill(field, text)}
+          containerStyle={styles.field}
+        />
+      </BringIntoSight>
     )
   }
 
   return (
-    <SuggestionsInput
-      label={label}
-      placeholder={placeholder}
-      tags={value ? [value] : []}
-      defaultValue={value}
-      showSelectedTag={false}
-      onChangeTags={([text = '']) => changeFill(field, text)}
-      labelExtractor={textOf}
-      suggestions={suggestions?.[field]}
-      showError={errors[field]}
-      inputProps={{ autoCorrect: false, autoComplete: 'off' }}
-      showChevron={false}
-    />
+    <BringIntoSight when={errors[field]}>
+      <SuggestionsInput
+        label={label}
+        placeholder={placeholder}
+        tags={value ? [value] : []}
+        defaultValue={value}
+        showSelectedTag={false}
+        onChangeTags={([text = '']) => changeFill(field, text)}
+        labelExtractor={textOf}
+        suggestions={suggestions?.[field]}
+        showError={errors[field]}
+        inputProps={{ autoCorrect: false, autoComplete: 'off' }}
+        showChevron={false}
+      />
+    </BringIntoSight>
   )
 }
 

@@ -1,7 +1,6 @@
-import { useRef } from 'react'
 import { budgetCurrencies } from '@/features/bookings'
 import { plainText, useT } from '@/i18n'
-import { Card, Divider, PickerField, type SheetReference } from '@/ui'
+import { Card, Divider, PickerField, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { toStamp, type MarketplaceDetails } from '../form'
 import { SwitchRow } from '../SwitchRow'
@@ -16,8 +15,8 @@ export function MarketPlaceDetails() {
   const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
   const { marketplace_details: details, start_date } = bookingForm
   const { proposal_deadline, budget_from, budget_to, budget_type, screening_questions } = details
-  const budgetSheet = useRef<SheetReference>(null)
-  const questionsSheet = useRef<SheetReference>(null)
+  const budget = useSheet()
+  const questions = useSheet()
   const count = screening_questions.length
 
   const update = (fields: Partial<MarketplaceDetails>) =>
@@ -49,7 +48,7 @@ export function MarketPlaceDetails() {
           <PickerField
             label={t('brv_label_from')}
             text={`${budget_from} - ${budget_to} ${budgetCurrencies[budget_type]}`}
-            onPress={() => budgetSheet.current?.open()}
+            onPress={() => budget.open()}
             style={styles.field}
           />
         ) : null}
@@ -63,16 +62,16 @@ export function MarketPlaceDetails() {
           <PickerField
             label={t('brv_label_questions')}
             text={count ? plainText(t('brv_label_x_questions_added', { count }), count) : ''}
-            onPress={() => questionsSheet.current?.open()}
+            onPress={() => questions.open()}
             style={[styles.field, styles.lastField]}
           />
         ) : null}
       </Card.CardWrapper>
-      <MarketplaceBudgetSheet reference={budgetSheet} item={details} onSave={update} />
+      <MarketplaceBudgetSheet reference={budget.reference} item={details} onSave={update} />
       <MarketplaceQuestionSheet
-        reference={questionsSheet}
+        reference={questions.reference}
         items={screening_questions}
-        onSave={(questions) => update({ screening_questions: questions })}
+        onSave={(asked) => update({ screening_questions: asked })}
       />
     </>
   )

@@ -1,5 +1,6 @@
 import { useT } from '@/i18n'
 import {
+  BringIntoSight,
   Card,
   globalStyles,
   Input,
@@ -43,26 +44,30 @@ export function QuestionCard({ item, position, editor }: QuestionCardProps) {
           <LineIcon name="close" size={20} color={theme.colors.palettes.gray4} />
         </Touchable>
       </Card.CardItem>
-      <Input
-        {...refusal(errors[id]?.question && t('This field is required'))}
-        label={name}
-        autoCapitalize="sentences"
-        value={question}
-        onChangeText={(text) => handleValueChange('question', id, text)}
-        containerStyle={styles.field}
-      />
-      <PopupMenu
-        options={TYPES.map((each) => ({ id: each.id, title: t(each.title) }))}
-        selectedEvent={type}
-        onPressView={(next) => handleValueChange('type', id, next)}
-      >
-        <PickerField
-          label={t('brv_label_answer_type')}
-          text={t(TYPES.find((each) => each.id === type)?.title ?? '')}
-          hasError={errors[id]?.type}
-          style={styles.field}
+      <BringIntoSight when={errors[id]?.question}>
+        <Input
+          {...refusal(errors[id]?.question && t('This field is required'))}
+          label={name}
+          autoCapitalize="sentences"
+          value={question}
+          onChangeText={(text) => handleValueChange('question', id, text)}
+          containerStyle={styles.field}
         />
-      </PopupMenu>
+      </BringIntoSight>
+      <BringIntoSight when={errors[id]?.type}>
+        <PopupMenu
+          options={TYPES.map((each) => ({ id: each.id, title: t(each.title) }))}
+          selectedEvent={type}
+          onPressView={(next) => handleValueChange('type', id, next)}
+        >
+          <PickerField
+            label={t('brv_label_answer_type')}
+            text={t(TYPES.find((each) => each.id === type)?.title ?? '')}
+            hasError={errors[id]?.type}
+            style={styles.field}
+          />
+        </PopupMenu>
+      </BringIntoSight>
       {type && type !== 'text' ? (
         <>
           <SortableList

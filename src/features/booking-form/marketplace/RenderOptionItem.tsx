@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { DragHandle, globalStyles, Input, LineIcon, refusal, theme, Touchable } from '@/ui'
+import { BringIntoSight, DragHandle, globalStyles, Input, LineIcon, refusal, theme, Touchable } from '@/ui'
 import type { FormOption } from './rules'
 
 type RenderOptionItemProps = {
@@ -22,15 +22,17 @@ export function RenderOptionItem(props: RenderOptionItemProps) {
     <View style={[globalStyles.rowAlignCenter, globalStyles.borderBottom1, styles.row]}>
       <DragHandle name={name} />
       <View style={globalStyles.flex1}>
-        <Input
-          {...refusal(error && t('This field is required'))}
-          label={name}
-          autoCapitalize="sentences"
-          editable={!isActive}
-          value={option.value}
-          onChangeText={handleOptionChange}
-          containerStyle={[globalStyles.noBorder, globalStyles.bgTransparent]}
-        />
+        <BringIntoSight when={error}>
+          <Input
+            {...refusal(error && t('This field is required'))}
+            label={name}
+            autoCapitalize="sentences"
+            editable={!isActive}
+            value={option.value}
+            onChangeText={handleOptionChange}
+            containerStyle={[globalStyles.noBorder, globalStyles.bgTransparent]}
+          />
+        </BringIntoSight>
       </View>
       {option.deletable ? (
         <Touchable accessibilityLabel={`${t('brv_label_delete')} ${name}`} onPress={handleDeleteOption}>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { Page } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { emptyPools } from './recipientPools'
 import { TalentPools } from './TalentPools'
@@ -13,8 +13,8 @@ export function BookingFormTalentPool() {
     if (!isOn) reset()
   }, [isOn])
   return (
-    <KeyboardAwareScrollView contentContainerStyle={{ padding: 16 }}>
+    <Page>
       <TalentPools />
-    </KeyboardAwareScrollView>
+    </Page>
   )
 }

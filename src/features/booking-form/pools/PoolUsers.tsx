@@ -1,7 +1,17 @@
 import { View, type ViewStyle } from 'react-native'
 import { TalentSearchTools } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Card, Checkbox, globalStyles, isAwaited, ListEmptyComponent, Search, SheetContent, SortableList } from '@/ui'
+import {
+  Card,
+  Checkbox,
+  Footer,
+  globalStyles,
+  isAwaited,
+  ListEmptyComponent,
+  Search,
+  SheetContent,
+  SortableList,
+} from '@/ui'
 import { DraggalbeItem } from './DraggalbeItem'
 import { OtherDeptPool } from './OtherDeptPool'
 import type { UserSearch } from './PoolUsersSheet'
@@ -17,7 +27,21 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
   const { shown, chosen, isEveryShown, query } = states
   const isOfTalents = pool.type === 'talents'
   return (
-    <SheetContent onHeaderRightPress={eventHandlers.save}>
+    <SheetContent
+      onHeaderRightPress={eventHandlers.save}
+      showBottomButton
+      renderBottomButton={
+        <Footer style={styles.ground}>
+          <Card.CardWrapper style={styles.interval}>
+            <SendInterval
+              title={t('brv_label_sent_next_provider_after', { provider: isOfTalents ? 'talent' : 'supplier' })}
+              value={states.interval}
+              onChange={eventHandlers.changeInterval}
+            />
+          </Card.CardWrapper>
+        </Footer>
+      }
+    >
       {pool.isDelete ? <OtherDeptPool home={states.home} onChange={eventHandlers.changeHome} /> : null}
       {isOfTalents ? (
         <TalentSearchTools {...search} setSort={eventHandlers.sortBy} />
@@ -51,13 +75,6 @@ export function PoolUsers({ pool, search, close }: PoolUsersProps) {
           onRefresh={query.refetch}
         />
       </View>
-      <Card.CardWrapper style={styles.interval}>
-        <SendInterval
-          title={t('brv_label_sent_next_provider_after', { provider: isOfTalents ? 'talent' : 'supplier' })}
-          value={states.interval}
-          onChange={eventHandlers.changeInterval}
-        />
-      </Card.CardWrapper>
     </SheetContent>
   )
 }
@@ -67,5 +84,6 @@ export { PoolUsers as ExternalPool, PoolUsers as InternalPool, PoolUsers as Mark
 
 const styles = {
   everybody: { minHeight: 44 },
-  interval: { marginTop: 8, marginBottom: 32, padding: 12 },
+  ground: { paddingTop: 8, borderTopWidth: 0, backgroundColor: 'transparent' },
+  interval: { flex: 1, padding: 12 },
 } satisfies Record<string, ViewStyle>

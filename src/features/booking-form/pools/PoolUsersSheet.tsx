@@ -5,7 +5,7 @@ import type { PoolId } from '../form'
 import { PoolUsers } from './PoolUsers'
 import type { PoolRow } from './rules'
 
-type PoolUsersSheetProps = { reference: SheetModalProps['reference']; selectedPool: PoolRow | null }
+type PoolUsersSheetProps = { reference: SheetModalProps['reference']; selectedPool?: PoolRow }
 
 /** Who of a pool is asked, in which order, and how long after each other. */
 export function PoolUsersSheet({ reference, selectedPool }: PoolUsersSheetProps) {

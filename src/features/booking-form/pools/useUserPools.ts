@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { queries } from '@/api'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { arrange, join, moveAmong } from './order'
 import { newRecipientPool } from './recipientPools'
@@ -18,8 +18,7 @@ export function useUserPools({ mustAsk, prepare }: { mustAsk: boolean; prepare?:
     showAll: true,
   })
   const [order, setOrder] = useState(pools_config.order)
-  const [selectedPool, setSelectedPool] = useState<PoolRow | null>(null)
-  const sheet = useRef<SheetReference>(null)
+  const members = useSheet<PoolRow>()
 
   const listed = rowsOf({ isMarketplace, customPools, form: bookingForm })
   const places = join(
@@ -28,14 +27,12 @@ export function useUserPools({ mustAsk, prepare }: { mustAsk: boolean; prepare?:
   )
 
   const open = async (row: PoolRow) => {
-    if (prepare && !(await prepare())) return
-    setSelectedPool(row)
-    sheet.current?.open()
+    if (!prepare || (await prepare())) members.open(row)
   }
 
   return {
-    states: { rows: arrange(listed, places), selectedPool },
-    refs: { sheet },
+    states: { rows: arrange(listed, places) },
+    refs: { members },
     eventHandlers: {
       toggle(row: PoolRow) {
         const { pools_config: next } = toggle(bookingForm, row, places)

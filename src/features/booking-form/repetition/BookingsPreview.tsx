@@ -44,6 +44,7 @@ function Preview(props: BookingsPreviewProps) {
   const t = useT()
   const { is_repeat_timeslot } = useBookingFormContext().bookingForm
   const { states, setters, memos, eventHandlers, refs } = useBookingsPreview(props)
+  const { edited } = refs
   const canRepeat = schedule && is_repeat_timeslot
   return (
     <SheetContent
@@ -53,17 +54,17 @@ function Preview(props: BookingsPreviewProps) {
       {canRepeat ? <RepetitionCard onChange={(repeat_options) => schedule.change({ repeat_options })} /> : null}
       <Month shifts={shifts} menu={{ options: memos.options, onPressView: eventHandlers.chooseOption }} />
       <SheetModal
-        reference={refs.shiftSheet}
+        reference={edited.reference}
         sheetHeight="42%"
         childrenContentContainerStyle={globalStyles.width100}
-        render={() =>
-          states.shownShift ? (
+        render={(close) =>
+          edited.item ? (
             <ShiftSheet
-              shift={states.shownShift}
+              shift={edited.item}
               isForAll={states.isForAll}
               onChangeForAll={setters.setIsForAll}
-              onCancel={eventHandlers.handleDeleteShift}
-              onSave={schedule && eventHandlers.handleUpdateEvent}
+              onCancel={(shift) => eventHandlers.handleDeleteShift(shift) && close()}
+              onSave={schedule && (async (shift) => (await eventHandlers.handleUpdateEvent(shift)) && close())}
             />
           ) : null
         }

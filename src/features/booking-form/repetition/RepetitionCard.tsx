@@ -1,18 +1,7 @@
-import { useRef } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import { sentenceCase, useT } from '@/i18n'
-import {
-  Card,
-  globalStyles,
-  IntervalSelect,
-  MenuTabs,
-  SheetDatePicker,
-  Text,
-  theme,
-  Touchable,
-  type SheetReference,
-} from '@/ui'
+import { Card, globalStyles, IntervalSelect, MenuTabs, SheetDatePicker, Text, theme, Touchable, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { NO_REPETITION, WEEKDAYS, type RepeatOptions } from '../form'
 import {
@@ -103,21 +92,21 @@ function MonthlyChoice({ options, onChange }: RepetitionProps) {
 function RepeatUntil({ options, onChange }: RepetitionProps) {
   const t = useT()
   const { end_date } = useBookingFormContext().bookingForm
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   const until = options.repeat_until ?? end_date
   const text = format(until, 'MMM DD, YYYY')
   return (
     <>
       <Touchable
         accessibilityLabel={`${t('brv_label_repeat_until')}, ${text}`}
-        onPress={() => sheet.current?.open()}
+        onPress={() => sheet.open()}
         style={globalStyles.rowSpaceBetween}
       >
         <Text text={t('brv_label_repeat_until')} size="size6" color="default" />
         <Text text={text} size="size6" weight="semibold" color="blue3" />
       </Touchable>
       <SheetDatePicker
-        reference={sheet}
+        reference={sheet.reference}
         currentDate={until}
         minimumDate={end_date}
         onDateChange={(day) => onChange({ ...options, repeat_until: format(day, 'YYYY-MM-DD') })}

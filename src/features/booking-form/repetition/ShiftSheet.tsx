@@ -11,7 +11,7 @@ type ShiftSheetProps = {
   shift: Shift
   isForAll: boolean
   onChangeForAll: (isForAll: boolean) => void
-  onCancel: (shift: Shift) => void
+  onCancel: (shift: Shift) => unknown
   /** Without it the times can only be looked at. */
   onSave?: (shift: Shift) => unknown
 }

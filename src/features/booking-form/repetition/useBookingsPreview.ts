@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { SheetReference } from '@/ui'
+import { useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import type { Shift } from '../form'
 import type { BookingsPreviewProps } from './BookingsPreview'
@@ -11,36 +11,34 @@ import { cancelShift, changeShift, isOverMidnight } from './rules'
 export function useBookingsPreview({ shifts, schedule }: BookingsPreviewProps) {
   const t = useT()
   const { bookingForm: form, onUpdateBookingFormState } = useBookingFormContext()
-  const shiftSheet = useRef<SheetReference>(null)
-  const [shownShift, setShownShift] = useState<Shift | null>(null)
+  const edited = useSheet<Shift>()
   const [isForAll, setIsForAll] = useState(false)
   const refuse = (reason: string) => showToast({ type: 'error', text1: t('brv_label_error'), text2: t(reason) })
 
+  /** Answers whether it is cancelled. */
   const handleDeleteShift = ({ id }: Shift) => {
     const changes = cancelShift(form, shifts, id)
-    if (!changes) return refuse('brv_label_atleast_one_booking_is_necessary')
-    onUpdateBookingFormState(changes)
-    shiftSheet.current?.close()
+    if (changes) onUpdateBookingFormState(changes)
+    else refuse('brv_label_atleast_one_booking_is_necessary')
+    return Boolean(changes)
   }
 
-  /** Only a single booking can go on after midnight, and only where the user wants that. */
-  const handleUpdateEvent = async (edited: Shift) => {
-    if (isOverMidnight(edited)) {
-      if (!form.is_single_timeslot) return refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
-      if (!(await schedule?.confirmNight())) return
-    }
-    onUpdateBookingFormState(changeShift(form, shifts, edited, isForAll))
-    shiftSheet.current?.close()
+  const isRefused = async (shift: Shift) => {
+    if (!isOverMidnight(shift)) return false
+    if (form.is_single_timeslot) return !(await schedule?.confirmNight())
+    refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
+    return true
   }
 
-  const chooseOption = (option: 'edit' | 'cancel', shift: Shift) => {
-    if (option === 'cancel') return handleDeleteShift(shift)
-    setShownShift(shift)
-    shiftSheet.current?.open()
+  /** Only a single booking can go on after midnight, and only where the user wants that. Answers whether it is changed. */
+  const handleUpdateEvent = async (shift: Shift) => {
+    if (await isRefused(shift)) return false
+    onUpdateBookingFormState(changeShift(form, shifts, shift, isForAll))
+    return true
   }
 
   return {
-    states: { shownShift, isForAll },
+    states: { isForAll },
     setters: { setIsForAll },
     memos: {
       options: [
@@ -48,7 +46,12 @@ export function useBookingsPreview({ shifts, schedule }: BookingsPreviewProps) {
         { id: 'cancel' as const, title: t('brv_label_cancel_timeslot') },
       ],
     },
-    eventHandlers: { chooseOption, handleDeleteShift, handleUpdateEvent },
-    refs: { shiftSheet },
+    eventHandlers: {
+      chooseOption: (option: 'edit' | 'cancel', shift: Shift) =>
+        option === 'cancel' ? handleDeleteShift(shift) : edited.open(shift),
+      handleDeleteShift,
+      handleUpdateEvent,
+    },
+    refs: { edited },
   }
 }

@@ -1,5 +1,4 @@
-import { useRef } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import {
   AddressDetails,
@@ -17,15 +16,18 @@ import {
 import { useT } from '@/i18n'
 import {
   Attachment,
+  BringIntoSight,
   Button,
   DetailCard,
   DetailRow,
   DetailValue,
+  Footer,
   globalStyles,
   Link,
+  Page,
   Text,
+  useSheet,
   WarningBox,
-  type SheetReference,
 } from '@/ui'
 import { BookingsPreview } from '../repetition/BookingsPreview'
 import { Stepper } from '../Stepper'
@@ -48,11 +50,26 @@ export function BookingFormStep3() {
   return (
     <View style={globalStyles.container}>
       <Stepper height={1} step={3} totalSteps={3} />
-      <ScrollView contentContainerStyle={styles.page}>
+      <Page
+        contentContainerStyle={styles.page}
+        footer={
+          <Footer>
+            <Button
+              newDesignStytem
+              title={t(form.isEdit ? 'brv_label_update' : 'brv_label_book_now')}
+              loading={states.isSending}
+              onPress={eventHandlers.book}
+              containerStyle={globalStyles.width100}
+            />
+          </Footer>
+        }
+      >
         {warning ? (
-          <View style={globalStyles.margin16}>
-            <WarningBox reasons={warning} />
-          </View>
+          <BringIntoSight when={warning}>
+            <View style={globalStyles.margin16}>
+              <WarningBox reasons={warning} />
+            </View>
+          </BringIntoSight>
         ) : null}
         <Text
           size="size5"
@@ -80,24 +97,15 @@ export function BookingFormStep3() {
         ) : null}
         <Attachments {...states} />
         {notified.length ? <NotificationsDetails notificationTypes={notified} /> : null}
-      </ScrollView>
-      <View style={globalStyles.buttonWrapper}>
-        <Button
-          newDesignStytem
-          title={t(form.isEdit ? 'brv_label_update' : 'brv_label_book_now')}
-          loading={states.isSending}
-          onPress={eventHandlers.book}
-          containerStyle={globalStyles.width100}
-        />
-      </View>
+      </Page>
     </View>
   )
 }
 
 function Schedule({ bookingForm: form, booking, isMarketplace }: Review) {
   const t = useT()
-  const preview = useRef<SheetReference>(null)
-  const openPreview = () => preview.current?.open()
+  const preview = useSheet()
+  const openPreview = () => preview.open()
   const count = form.bookings?.length ?? 0
   return (
     <DetailCard heading={t('brv_label_booking_details')}>
@@ -134,7 +142,7 @@ function Schedule({ bookingForm: form, booking, isMarketplace }: Review) {
       )}
       <RenderBookingDetails.Breaks booking={booking} />
       <RenderBookingDetails.BookingNotes booking={booking} />
-      <BookingsPreview reference={preview} shifts={form.bookings ?? []} />
+      <BookingsPreview reference={preview.reference} shifts={form.bookings ?? []} />
     </DetailCard>
   )
 }
@@ -163,4 +171,4 @@ function Attachments({ bookingForm: { booking_files: files } }: Review) {
   )
 }
 
-const styles = { page: { paddingBottom: 32 }, files: { gap: 8, marginTop: 8 } } as const
+const styles = { page: { padding: 0, paddingBottom: 32 }, files: { gap: 8, marginTop: 8 } } as const

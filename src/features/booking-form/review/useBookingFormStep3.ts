@@ -24,7 +24,8 @@ export function useBookingFormStep3() {
     useUnderway(update).some(isThis),
     useUnderway(updateAssigned).some(isThis),
   ].some(Boolean)
-  const [warning, setWarning] = useState('')
+  /** Another one after each refusal, also where it says the same. */
+  const [warning, setWarning] = useState<readonly string[]>()
 
   return {
     states: {
@@ -43,7 +44,8 @@ export function useBookingFormStep3() {
         if (!isEdit || !bookingId) return bookOnce(create, payload, goOn)
         const leading = leadOn(goOn, 'brv_label_your_booking_now_updated')
         if (bookingForm.status_id !== ASSIGNED) return submit(update, { payload, bookingId }, leading)
-        const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning(refusalText(failure, bookingForm, t))
+        const onError = (failure: Parameters<typeof refusalText>[0]) =>
+          setWarning([refusalText(failure, bookingForm, t)])
         return submit(updateAssigned, { payload, bookingId }, { ...leading, onError })
       },
     },

@@ -1,8 +1,7 @@
-import { useRef } from 'react'
 import type { ViewStyle } from 'react-native'
 import { ForceAssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Card, Checkbox, Divider, globalStyles, LineIcon, Text, theme, Touchable, type SheetReference } from '@/ui'
+import { BringIntoSight, Card, Checkbox, Divider, globalStyles, LineIcon, Text, theme, Touchable, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { SendInterval } from '../pools/SendInterval'
 import type { useRecipients } from '../pools/useRecipients'
@@ -66,10 +65,10 @@ function TalentField({ isTalentMissing, onChooseTalent }: Omit<AssignmentProps, 
   const t = useT()
   const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
   const { service_id, start_date, end_date, questions, assigned_talent_id, forceAssignToTalent } = bookingForm
-  const sheet = useRef<SheetReference>(null)
+  const sheet = useSheet()
   return (
-    <>
-      <Touchable onPress={() => sheet.current?.open()} style={globalStyles.rowSpaceBetween}>
+    <BringIntoSight when={isTalentMissing}>
+      <Touchable onPress={() => sheet.open()} style={globalStyles.rowSpaceBetween}>
         <Text
           text={(assigned_talent_id && forceAssignToTalent.name) || t('brv_label_select_talent')}
           size="size6"
@@ -79,7 +78,7 @@ function TalentField({ isTalentMissing, onChooseTalent }: Omit<AssignmentProps, 
         <LineIcon name="chevron-right" size={20} color={palettes.gray5} />
       </Touchable>
       <ForceAssignTalentSheet
-        reference={sheet}
+        reference={sheet.reference}
         booking={{ service: { id: service_id }, start_date, end_date, questions }}
         requestsSentTo={assigned_talent_id ? { [assigned_talent_id]: true } : null}
         onSendRequest={({ item }) => {
@@ -87,7 +86,7 @@ function TalentField({ isTalentMissing, onChooseTalent }: Omit<AssignmentProps, 
           onUpdateBookingFormState({ assigned_talent_id: item.id, forceAssignToTalent: item })
         }}
       />
-    </>
+    </BringIntoSight>
   )
 }
 

@@ -1,7 +1,6 @@
-import { View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
-import { Button, globalStyles, HeaderLink, useHeaderRight } from '@/ui'
+import { Button, Footer, globalStyles, HeaderLink, Page, useHeaderRight } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned } from '../form'
 import { MarketPlaceDetails } from '../marketplace/MarketPlaceDetails'
@@ -32,10 +31,23 @@ export function BookingFormStep1() {
   return (
     <View style={globalStyles.container}>
       {shift ? null : <Stepper height={2} step={1} totalSteps={3} />}
-      <KeyboardAwareScrollView
+      <Page
         pointerEvents={isWaiting ? 'none' : 'auto'}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
+        contentContainerStyle={globalStyles.gap16}
+        footer={
+          shift ? (
+            <Footer>
+              <Button
+                newDesignStytem
+                title="Create shift"
+                loading={states.isSending || undefined}
+                disabled={!memos.canGoOn}
+                onPress={eventHandlers.onBookNow}
+                containerStyle={globalStyles.width100}
+              />
+            </Footer>
+          ) : null
+        }
       >
         <ScheduleCard schedule={apis.schedule} shifts={apis.shifts} />
         <BreakCard error={errors.minutes ? t('minutes can only be a number') : null} />
@@ -48,22 +60,7 @@ export function BookingFormStep1() {
           />
         )}
         <Attachments onUploading={setters.setIsUploading} />
-      </KeyboardAwareScrollView>
-      {shift ? (
-        <Button
-          newDesignStytem
-          title="Create shift"
-          loading={states.isSending || undefined}
-          disabled={!memos.canGoOn}
-          onPress={eventHandlers.onBookNow}
-          containerStyle={styles.create}
-        />
-      ) : null}
+      </Page>
     </View>
   )
 }
-
-const styles = {
-  content: { gap: 16, padding: 16, paddingBottom: 130 },
-  create: { position: 'absolute', bottom: 50, alignSelf: 'center', width: '90%' },
-} satisfies Record<string, ViewStyle>

@@ -1,21 +1,10 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { messageOf } from '@/api/client/failures'
 import { format, now } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
-import {
-  Card,
-  Checkbox,
-  DateRange,
-  FieldError,
-  globalStyles,
-  LineIcon,
-  Link,
-  theme,
-  Touchable,
-  type SheetReference,
-} from '@/ui'
+import { Card, Checkbox, DateRange, FieldError, globalStyles, LineIcon, Link, theme, Touchable, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned } from '../form'
 import { BookingsPreview } from '../repetition/BookingsPreview'
@@ -30,8 +19,8 @@ type ScheduleProps = { schedule: Schedule; shifts: ReturnType<typeof useShifts> 
 export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
   const t = useT()
   const { bookingForm: form, isMarketplace } = useBookingFormContext()
-  const preview = useRef<SheetReference>(null)
-  const openPreview = () => preview.current?.open()
+  const preview = useSheet()
+  const openPreview = () => preview.open()
   const { is_urgent, is_single_timeslot, is_repeat_timeslot } = form
   const isOfTalent = isAssigned(form)
   const viewKey = is_single_timeslot && !is_repeat_timeslot ? 'brv_label_view_booking' : 'brv_label_view_bookings'
@@ -69,7 +58,12 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
         </>
       )}
       {shifts.error ? <FieldError error={messageOf(shifts.error)} /> : null}
-      <BookingsPreview reference={preview} shifts={shifts.shifts} isLoading={shifts.isFetching} schedule={schedule} />
+      <BookingsPreview
+        reference={preview.reference}
+        shifts={shifts.shifts}
+        isLoading={shifts.isFetching}
+        schedule={schedule}
+      />
     </Card.CardWrapper>
   )
 }

@@ -1,6 +1,18 @@
 import { Image, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, Card, Divider, globalStyles, NotLoaded, QueryList, Search, Spinner, Text } from '@/ui'
+import {
+  Button,
+  Card,
+  Divider,
+  Footer,
+  globalStyles,
+  ListPage,
+  NotLoaded,
+  QueryList,
+  Search,
+  Spinner,
+  Text,
+} from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { BehalfFields } from './BehalfFields'
 import { ServiceRow } from './ServiceRow'
@@ -15,11 +27,26 @@ export function BookingFormStep0() {
 
 function ServiceStep() {
   const t = useT()
-  const { states, setters, memos, eventHandlers, apis } = useBookingFormStep0()
+  const { states, setters, memos, eventHandlers, refs, apis } = useBookingFormStep0()
   const { behalf } = apis
+  const { list } = refs
   return (
-    <View style={globalStyles.container}>
+    <ListPage
+      footer={
+        states.service_id ? (
+          <Footer>
+            <Button
+              newDesignStytem
+              title={t('brv_label_next')}
+              onPress={eventHandlers.onNext}
+              containerStyle={globalStyles.width100}
+            />
+          </Footer>
+        ) : null
+      }
+    >
       <QueryList
+        ref={list}
         query={apis.services}
         data={memos.rows}
         keyExtractor={(row) => row.map(({ id }) => id).join()}
@@ -55,12 +82,7 @@ function ServiceStep() {
           </>
         }
       />
-      {states.service_id ? (
-        <View style={styles.bar}>
-          <Button newDesignStytem title={t('brv_label_next')} onPress={eventHandlers.onNext} />
-        </View>
-      ) : null}
-    </View>
+    </ListPage>
   )
 }
 
@@ -68,5 +90,4 @@ const styles = {
   content: { paddingBottom: 24 },
   picture: { width: '100%', height: 230 },
   title: { marginTop: -36, marginHorizontal: 16, marginBottom: 20, paddingVertical: 20, paddingHorizontal: 12 },
-  bar: { ...globalStyles.buttonWrapper, alignItems: 'stretch' },
 } satisfies Record<string, ViewStyle>

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import type { FlashListRef } from '@shopify/flash-list'
+import { useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import type { Service } from '@/api/services'
 import { useT } from '@/i18n'
@@ -18,6 +19,7 @@ export function useBookingFormStep0() {
   const { service_id } = form.bookingForm
   const [search, setSearch] = useState('')
   const behalf = useBehalf()
+  const list = useRef<FlashListRef<readonly Service[]>>(null)
   const { useInternalPoolServicesList: services } = useBookingServices({ enableInternalPoolServices: true })
   // Somebody may have saved a shortcut since the last booking.
   const prefills = useBookingPrefills(
@@ -43,7 +45,8 @@ export function useBookingFormStep0() {
   }
 
   const onNext = () => {
-    if (!behalf.check()) return
+    // What is missing stands above the services.
+    if (!behalf.check()) return list.current?.scrollToTop({ animated: true })
     onUpdateBookingFormState({ ...(!isEdit && { department_id }), ...behalf.fields })
     navigate('BookingFormStep1')
   }
@@ -53,6 +56,7 @@ export function useBookingFormStep0() {
     setters: { setSearch },
     memos: { rows },
     eventHandlers: { handleServicePress, onNext },
+    refs: { list },
     apis: {
       services: isReady ? services : { ...services, data: undefined, isFetching: true },
       behalf,

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, Chevron, QueryList, TabOptions, Text, theme } from '@/ui'
+import { Button, Chevron, globalStyles, QueryList, TabOptions, Text, theme } from '@/ui'
 import { useBookingTabs } from '../BookingFormContext'
 import { ServiceTile } from '../ServiceTile'
 import { useBookingPrefills } from './useBookingPrefills'
@@ -21,7 +21,7 @@ export function BookingPrefills() {
       data={memos.rows}
       extraData={states.service}
       keyExtractor={(row) => row.map(({ id }) => id).join()}
-      contentContainerStyle={styles.page}
+      contentContainerStyle={globalStyles.padding16}
       ListHeaderComponent={
         <View style={styles.head}>
           <Heading text={t('brv_label_for')} />
@@ -75,7 +75,6 @@ function ToggleMoreServices({ isExpanded, onToggle }: ToggleProps) {
 }
 
 const styles = {
-  page: { padding: 16, paddingBottom: 48 },
   head: { gap: 12, marginBottom: 12 },
   row: { gap: 8, marginBottom: 12 },
   tiles: { flexDirection: 'row', marginHorizontal: -4 },

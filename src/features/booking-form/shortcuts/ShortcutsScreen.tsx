@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { globalStyles, TabBar, Text } from '@/ui'
+import { globalStyles, ListPage, TabBar, Text } from '@/ui'
 import { BookingPrefills } from './BookingPrefills'
 
 type Tab = 'service_sorting' | 'booking_prefills'
@@ -16,10 +16,10 @@ export function ShortcutsScreen({ route }: ScreenProps<'ShortcutsScreen'>) {
     { key: 'booking_prefills', title: t('brv_label_booking_prefills') },
   ]
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <TabBar tabs={tabs} selected={tab} onSelect={setTab} />
       {tab === 'booking_prefills' ? <BookingPrefills /> : <ServiceSorting />}
-    </View>
+    </ListPage>
   )
 }
 

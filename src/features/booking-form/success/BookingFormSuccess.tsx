@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { BackHandler, ScrollView, View, type ViewStyle } from 'react-native'
+import { BackHandler, View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate, replace } from '@/platform/navigation'
-import { Button, globalStyles, LineIcon, Text, theme } from '@/ui'
+import { Button, globalStyles, LineIcon, Page, Text, theme } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 
 /** Back would lead to the review of what is booked already. */
@@ -26,7 +26,7 @@ export function BookingFormSuccess({ route }: ScreenProps<'BookingFormSuccess'>)
   const makeAnother = () => (isEdit ? replace('BookingsForm', { activeBookingTab }) : navigate('BookingFormStep0'))
 
   return (
-    <ScrollView style={globalStyles.container} contentContainerStyle={styles.page}>
+    <Page contentContainerStyle={styles.page}>
       <View style={styles.ring}>
         <View style={styles.disc}>
           <LineIcon name="check" size={64} stroke={3} color={theme.colors.palettes.white} />
@@ -52,7 +52,7 @@ export function BookingFormSuccess({ route }: ScreenProps<'BookingFormSuccess'>)
         <Button newDesignStytem title={t('brv_label_make_another_booking')} onPress={makeAnother} />
         <Button newDesignStytem type="outline" title={t('brv_label_go_to_my_bookings_list')} onPress={leave} />
       </View>
-    </ScrollView>
+    </Page>
   )
 }
 
