@@ -1,11 +1,9 @@
-import { useRef, useState } from 'react'
-import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { today } from '@/api/helpers/time'
 import { t } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
-import { globalStyles, LongList, NotLoaded, Spinner, type SheetReference } from '@/ui'
+import { globalStyles, ListPage, LongList, NotLoaded, Spinner, useSheet } from '@/ui'
 import { DayNames } from '../DayNames'
 import { BoardItemV2 } from './BoardItemV2'
 import { BookingsGiveRating } from './BookingsGiveRating'
@@ -24,17 +22,10 @@ function handleAdd(day: string, item: BoardRow) {
 /** A week of the department: who works, who is away, and which bookings nobody has yet. */
 export function Boards() {
   const { datesArr, fullDatesArr, calendarData, isFetchingTalents, isFetching, error, reload } = useSchedulingV2Hooks()
-  const details = useRef<SheetReference>(null)
-  const rating = useRef<SheetReference>(null)
-  const [selected, setSelected] = useState<Booking>()
-
-  const handleSelectItem = (booking: Booking) => {
-    setSelected(booking)
-    details.current?.open()
-  }
-
+  const details = useSheet<Booking>()
+  const rating = useSheet<Booking>()
   return (
-    <View style={[globalStyles.flex1, globalStyles.bgWhite]}>
+    <ListPage style={globalStyles.bgWhite}>
       <DayNames dates={datesArr} />
       {error ? <NotLoaded error={error} onReload={reload} /> : null}
       {isFetchingTalents && !error ? <Spinner /> : null}
@@ -49,14 +40,14 @@ export function Boards() {
               item={item}
               datesArr={datesArr}
               fullDatesArr={fullDatesArr}
-              handleSelectItem={handleSelectItem}
+              handleSelectItem={details.open}
               handleAdd={handleAdd}
             />
           )}
         />
       ) : null}
-      <BookingsListItemInfo reference={details} item={selected} onGiveRating={() => rating.current?.open()} />
-      <BookingsGiveRating reference={rating} booking={selected} />
-    </View>
+      <BookingsListItemInfo reference={details.reference} item={details.item} onGiveRating={rating.open} />
+      <BookingsGiveRating reference={rating.reference} booking={rating.item} />
+    </ListPage>
   )
 }

@@ -8,13 +8,13 @@ import {
   Rating,
   SheetContent,
   SheetModal,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { ChoiceButtons } from './ChoiceButtons'
 
 const REASONS = ['Unresponsible', 'Poor Communication', 'Not wearing mask', 'Misbehaviour']
 
-type BookingsGiveRatingProps = { reference: { current: SheetReference | null }; booking?: Booking }
+type BookingsGiveRatingProps = { reference: SheetModalProps['reference']; booking?: Booking }
 
 /** The customer rates the talent of a completed booking. */
 export function BookingsGiveRating({ reference, booking }: BookingsGiveRatingProps) {

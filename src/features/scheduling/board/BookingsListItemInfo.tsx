@@ -26,12 +26,12 @@ import {
   SheetContent,
   SheetModal,
   SmallSpinner,
-  type SheetReference,
+  type SheetModalProps,
 } from '@/ui'
 import { boardActions, showsTalent, typeKey } from './rules'
 
 type BookingsListItemInfoProps = {
-  reference: { current: SheetReference | null }
+  reference: SheetModalProps['reference']
   /** The booking as the board has it. */
   item?: Booking
   onGiveRating: (booking: Booking) => void

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { dayOf, now, withTime } from '@/api/helpers/time'
 import { tell } from '@/platform/messages'
-import { globalStyles, IOSStyleModal } from '@/ui'
+import { globalStyles, IOSStyleModal, Page } from '@/ui'
 import { MomentField } from '../MomentField'
 import { RangePicker } from '../RangePicker'
 
@@ -27,7 +27,7 @@ export function ExportSchedule({ show, onClose }: ExportScheduleProps) {
       rightHeader="Export"
       onPressRightHeader={() => tell(`export this date from ${dates.start} to ${dates.end}`)}
     >
-      <ScrollView contentContainerStyle={styles.content}>
+      <Page style={globalStyles.bgWhite} contentContainerStyle={globalStyles.gap12}>
         <View style={styles.box}>
           {FIELDS.map(({ name, label }) => (
             <MomentField
@@ -46,12 +46,11 @@ export function ExportSchedule({ show, onClose }: ExportScheduleProps) {
           range={{ startDate: day, endDate: day }}
           onDayPress={(pressed) => setDates({ ...dates, [edited]: withTime(pressed, dates[edited]) })}
         />
-      </ScrollView>
+      </Page>
     </IOSStyleModal>
   )
 }
 
 const styles = {
-  content: { padding: 16, gap: 12 },
   box: { ...globalStyles.border1, flexDirection: 'row', borderRadius: 8 },
 } satisfies Record<string, ViewStyle>

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { now } from '@/api/helpers/time'
 import { tell } from '@/platform/messages'
-import { Avatar, Checkbox, globalStyles, IOSStyleModal, Search, Text, Touchable } from '@/ui'
+import { Avatar, Checkbox, globalStyles, IOSStyleModal, Page, Search, Text, Touchable } from '@/ui'
 import { MomentField } from '../MomentField'
 
 const TALENTS = [
@@ -21,7 +21,7 @@ export function ReusePlan({ show, onClose }: ReusePlanProps) {
   const [searchText, setSearchText] = useState('')
   return (
     <IOSStyleModal show={show} onClose={onClose} title="Re-use planning" contentHeight={0.9}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <Page style={globalStyles.bgWhite} contentContainerStyle={globalStyles.gap12}>
         <Text size="size6" color="default" text="This date range is last week Mon - Sun plan" />
         <View style={styles.box}>
           <View style={globalStyles.row}>
@@ -52,13 +52,12 @@ export function ReusePlan({ show, onClose }: ReusePlanProps) {
             </View>
           </Touchable>
         ))}
-      </ScrollView>
+      </Page>
     </IOSStyleModal>
   )
 }
 
 const styles = {
-  content: { padding: 16, gap: 12 },
   box: { ...globalStyles.border1, borderRadius: 8 },
   choice: { paddingHorizontal: 12, paddingBottom: 12 },
   talent: { ...globalStyles.rowAlignCenter, ...globalStyles.borderBottom1, gap: 12, paddingVertical: 8 },

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles, IOSStyleModal, RNSwitch, Text, theme } from '@/ui'
+import { Button, globalStyles, IOSStyleModal, Page, RNSwitch, Text, theme } from '@/ui'
 import { ChoiceButtons } from './ChoiceButtons'
 
 const VIEWS = [
@@ -26,7 +26,7 @@ export function SchedulingFilter({ show, onClose }: { show: boolean; onClose: ()
       rightHeader={t('brv_label_reset')}
       onPressRightHeader={() => setChoice(NOTHING)}
     >
-      <ScrollView contentContainerStyle={styles.content}>
+      <Page style={globalStyles.bgWhite} contentContainerStyle={globalStyles.gap16}>
         <View style={globalStyles.gap8}>
           <Text size="size6" weight="bold" color="default" text={t('brv_label_board_view')} />
           <ChoiceButtons
@@ -53,12 +53,11 @@ export function SchedulingFilter({ show, onClose }: { show: boolean; onClose: ()
           />
         </View>
         <Button newDesignStytem title={t('brv_label_apply')} />
-      </ScrollView>
+      </Page>
     </IOSStyleModal>
   )
 }
 
 const styles = {
-  content: { padding: 16, gap: 16 },
   stick: { ...globalStyles.rowAlignCenter, ...globalStyles.border1, gap: 8, padding: 12, borderRadius: 8 },
 } satisfies Record<string, ViewStyle>

@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
-import { globalStyles, Input } from '@/ui'
+import { globalStyles, Input, Page } from '@/ui'
 import { ColorChoice } from './ColorChoice'
 import { useDemoButton } from './useDemoButton'
 import { Workforce } from './Workforce'
@@ -10,12 +9,10 @@ export function NewPositionPage() {
   const [title, setTitle] = useState('')
   useDemoButton('Save')
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={globalStyles.container} contentContainerStyle={PAGE}>
+    <Page contentContainerStyle={globalStyles.gap20}>
       <Input label="Title" value={title} onChangeText={setTitle} />
       <ColorChoice />
       <Workforce />
-    </ScrollView>
+    </Page>
   )
 }
-
-const PAGE = { padding: 16, gap: 20 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { now } from '@/api/helpers/time'
-import { Button, Card, Checkbox, globalStyles, LineIcon, Text, theme } from '@/ui'
+import { Button, Card, Checkbox, globalStyles, LineIcon, Page, Text, theme } from '@/ui'
 import { MomentField } from '../MomentField'
 import { LOCATIONS } from './content'
 import { OptionsDropDown } from './OptionsDropDown'
@@ -16,7 +16,7 @@ export function NewShiftPage() {
   const [isFlexible, setIsFlexible] = useState(false)
   useDemoButton('Add')
   return (
-    <ScrollView style={globalStyles.container} contentContainerStyle={styles.page}>
+    <Page contentContainerStyle={globalStyles.gap20}>
       <View style={globalStyles.gap8}>
         <Text role="heading" size="size6" weight="semibold" color="default" text="Shift time range" />
         <Card.CardWrapper>
@@ -48,7 +48,7 @@ export function NewShiftPage() {
       <Card.CardWrapper>
         <OptionsDropDown label="Location" list={LOCATIONS} initial={LOCATIONS[0]} icon="location-outline" />
       </Card.CardWrapper>
-    </ScrollView>
+    </Page>
   )
 }
 
@@ -78,6 +78,5 @@ const TimeRange = ({ times, onChange }: { times: Times; onChange: (times: Times)
 )
 
 const styles = {
-  page: { padding: 16, gap: 20 },
   choice: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
 } satisfies Record<string, ViewStyle>

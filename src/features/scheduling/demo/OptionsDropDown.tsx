@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState, type ComponentProps } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
-import { globalStyles, IOSStyleModal, LineIcon, Text, theme, Touchable } from '@/ui'
+import { View, type ViewStyle } from 'react-native'
+import { globalStyles, IOSStyleModal, LineIcon, Page, Text, theme, Touchable } from '@/ui'
 
 type OptionsDropDownProps = {
   label: string
@@ -37,14 +37,19 @@ export function OptionsDropDown({ label, list, initial, icon }: OptionsDropDownP
         <LineIcon name="chevron-down" size={20} color={theme.colors.palettes.gray4} />
       </Touchable>
       <IOSStyleModal show={isOpen} onClose={close} showHeader={false} contentHeight={0.4} title={label}>
-        <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
+        <Page
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          style={globalStyles.bgWhite}
+          contentContainerStyle={globalStyles.padding0}
+        >
           {list.map((option) => (
             <Touchable key={option} hitSlop={0} onPress={() => choose(option)} style={styles.option}>
               {icon ? <Ionicons aria-hidden name={icon} size={20} color={theme.colors.text.light2} /> : null}
               <Text size="size5" color="default" text={option} />
             </Touchable>
           ))}
-        </ScrollView>
+        </Page>
       </IOSStyleModal>
     </>
   )

@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'react'
-import { ScrollView } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
-import { globalStyles } from '@/ui'
+import { globalStyles, Page } from '@/ui'
 import { ColorChoice } from './ColorChoice'
 import { useDemoButton } from './useDemoButton'
 import { Workforce } from './Workforce'
@@ -14,11 +13,9 @@ export function PositionSettings({ navigation, route }: ScreenProps<'Position Se
     if (position) navigation.setOptions({ title: `${position} Settings` })
   }, [navigation, position])
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={globalStyles.container} contentContainerStyle={PAGE}>
+    <Page contentContainerStyle={globalStyles.gap20}>
       <ColorChoice initial={assignedColor} />
       <Workforce needed={workforceNeedPerDay} />
-    </ScrollView>
+    </Page>
   )
 }
-
-const PAGE = { padding: 16, gap: 20 }

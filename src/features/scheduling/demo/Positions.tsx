@@ -1,17 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { navigate } from '@/platform/navigation'
-import { FloatingCircleButton, globalStyles, Text, theme, Touchable } from '@/ui'
+import { FloatingCircleButton, globalStyles, Page, Text, theme, Touchable } from '@/ui'
 import { POSITIONS, type DemoPosition } from './content'
 
 /** Fixed content: positions with the workforce that each day needs. */
 export const Positions = () => (
   <View style={globalStyles.flex1}>
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+    <Page showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {POSITIONS.map((position) => (
         <PositionsTabItem key={position.id} item={position} />
       ))}
-    </ScrollView>
+    </Page>
     <FloatingCircleButton onPressEvent={() => navigate('New Position')} />
   </View>
 )
@@ -39,7 +39,7 @@ const PositionsTabItem = ({ item }: { item: DemoPosition }) => (
 )
 
 const styles = {
-  list: { paddingBottom: 96 },
+  list: { padding: 0, paddingBottom: 96 },
   row: { ...globalStyles.borderBottom1, ...globalStyles.bgWhite, flexDirection: 'row', gap: 12, padding: 16 },
   color: { width: 24, height: 24, borderRadius: 4 },
   facts: { flex: 1, gap: 8 },

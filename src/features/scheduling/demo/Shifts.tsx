@@ -1,18 +1,18 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { sentenceCase } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { FloatingCircleButton, globalStyles, Text, theme } from '@/ui'
+import { FloatingCircleButton, globalStyles, Page, Text, theme } from '@/ui'
 import { DEMO_SHIFTS, type DemoShift } from './content'
 
 /** Fixed content: shifts with their break and place. */
 export const Shifts = () => (
   <View style={globalStyles.flex1}>
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+    <Page showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {DEMO_SHIFTS.map((shift) => (
         <ShiftsTabItem key={shift.id} item={shift} />
       ))}
-    </ScrollView>
+    </Page>
     <FloatingCircleButton onPressEvent={() => navigate('New shift')} />
   </View>
 )
@@ -39,6 +39,6 @@ function ShiftsTabItem({ item }: { item: DemoShift }) {
 }
 
 const styles = {
-  list: { paddingBottom: 96 },
+  list: { padding: 0, paddingBottom: 96 },
   row: { ...globalStyles.borderBottom1, ...globalStyles.bgWhite, gap: 6, padding: 16 },
 } satisfies Record<string, ViewStyle>

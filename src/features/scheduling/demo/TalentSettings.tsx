@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { navigate } from '@/platform/navigation'
-import { Card, Checkbox, globalStyles, LineIcon, SettingLink, Text, theme } from '@/ui'
+import { Card, Checkbox, globalStyles, LineIcon, Page, SettingLink, Text, theme } from '@/ui'
 import type { WorkHours } from './content'
 import { useDemoButton } from './useDemoButton'
 
@@ -13,7 +13,7 @@ export function TalentSettings({ route }: ScreenProps<'Talent Settings'>) {
   const [min, max, overtime] = route.params.tackedWorkHours
   useDemoButton('Save')
   return (
-    <ScrollView style={globalStyles.container} contentContainerStyle={styles.page}>
+    <Page contentContainerStyle={globalStyles.gap16}>
       <Card.CardWrapper>
         <TradeUnion />
         <Card.CardItem style={styles.hours}>
@@ -41,7 +41,7 @@ export function TalentSettings({ route }: ScreenProps<'Talent Settings'>) {
           <Choice key={text} isLastItem={text === TRACKER_CHOICES.at(-1)} text={text} />
         ))}
       </Card.CardWrapper>
-    </ScrollView>
+    </Page>
   )
 }
 
@@ -72,7 +72,6 @@ function Choice({ text, isLastItem }: { text: string; isLastItem?: boolean }) {
 }
 
 const styles = {
-  page: { padding: 16, gap: 16 },
   hours: { flexDirection: 'row', gap: 12, paddingHorizontal: 12 },
   divider: { width: 1, backgroundColor: theme.colors.border.default },
   link: { ...globalStyles.rowSpaceBetween, minHeight: 52, paddingHorizontal: 12 },

@@ -2,7 +2,18 @@ import { useState } from 'react'
 import { Pressable, View, type ViewStyle } from 'react-native'
 import { now } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { Card, globalStyles, LineIcon, NO_CONTROL, RNSwitch, SortableList, Text, theme, Touchable } from '@/ui'
+import {
+  Card,
+  globalStyles,
+  LineIcon,
+  ListPage,
+  NO_CONTROL,
+  RNSwitch,
+  SortableList,
+  Text,
+  theme,
+  Touchable,
+} from '@/ui'
 import { MomentField } from '../MomentField'
 import { useDemoButton } from './useDemoButton'
 
@@ -25,7 +36,7 @@ export function TalentShiftsSettings() {
     setShifts(shifts.map((shift) => (shift.type === changed.type ? changed : shift)))
 
   return (
-    <View style={[globalStyles.container, globalStyles.paddingTop8]}>
+    <ListPage style={globalStyles.paddingTop8}>
       <SortableList
         data={shifts}
         keyExtractor={({ type }) => type}
@@ -41,7 +52,7 @@ export function TalentShiftsSettings() {
           />
         )}
       />
-    </View>
+    </ListPage>
   )
 }
 

@@ -1,15 +1,15 @@
-import { ScrollView, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { navigate } from '@/platform/navigation'
-import { Avatar, globalStyles, Text, theme, Touchable } from '@/ui'
+import { Avatar, globalStyles, Page, Text, theme, Touchable } from '@/ui'
 import { TALENTS, type DemoTalent } from './content'
 
 /** Fixed content: talents with their position and weekly hours. */
 export const Talents = () => (
-  <ScrollView showsVerticalScrollIndicator={false}>
+  <Page showsVerticalScrollIndicator={false} contentContainerStyle={globalStyles.padding0}>
     {TALENTS.map((talent) => (
       <TalentsTabItem key={talent.id} item={talent} />
     ))}
-  </ScrollView>
+  </Page>
 )
 
 const GREEN = '#BFE29D'

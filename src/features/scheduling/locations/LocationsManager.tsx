@@ -1,28 +1,22 @@
-import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { helpers, mutations, queries } from '@/api'
 import { format, now } from '@/api/helpers/time'
 import type { LocationManager, NewLocation } from '@/api/locationManagers'
 import { AddressSheet } from '@/features/booking-form'
 import { useT } from '@/i18n'
-import { FloatingCircleButton, globalStyles, QueryList, Search, useSearch, type SheetReference } from '@/ui'
+import { FloatingCircleButton, globalStyles, ListPage, QueryList, Search, useSearch, useSheet } from '@/ui'
 import { LocationItem } from './LocationItem'
 
 /** The places that the booking form offers to the department. */
 export function LocationsManager() {
   const { state, eventHandlers } = useSearch()
   const query = queries.locationManagers.useFetchLocations({ keyword: state.keyword })
-  const sheet = useRef<SheetReference>(null)
-  const [location, setLocation] = useState<LocationManager | null>(null)
-  const { save, remove } = useChanges(location, () => sheet.current?.close())
-
-  const open = (chosen: LocationManager | null) => {
-    setLocation(chosen)
-    sheet.current?.open()
-  }
+  /** Null: a new one. */
+  const edited = useSheet<LocationManager | null>()
+  const { save, remove } = useChanges(edited.item, (id) => edited.showing()?.id === id && edited.close())
 
   return (
-    <View style={globalStyles.container}>
+    <ListPage>
       <View style={globalStyles.paddingHorizontal16}>
         <Search inputProps={{ value: state.searchText, onChangeText: eventHandlers.onSearchTextChange }} />
       </View>
@@ -30,16 +24,21 @@ export function LocationsManager() {
         query={query}
         data={query.data?.list}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => <LocationItem address={item} onPress={() => open(item)} />}
+        renderItem={({ item }) => <LocationItem address={item} onPress={() => edited.open(item)} />}
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => open(null)} />
-      <AddressSheet reference={sheet} locationObject={location} onSaveChanges={save} onDeleteLocation={remove} />
-    </View>
+      <FloatingCircleButton onPressEvent={() => edited.open(null)} />
+      <AddressSheet
+        reference={edited.reference}
+        locationObject={edited.item}
+        onSaveChanges={save}
+        onDeleteLocation={remove}
+      />
+    </ListPage>
   )
 }
 
-function useChanges(location: LocationManager | null, close: () => void) {
+function useChanges(location: LocationManager | null | undefined, onRemoved: (id: number) => void) {
   const t = useT()
   const add = mutations.locationManagers.useAddNewLocation()
   const update = mutations.locationManagers.useUpdateLocationWithId()
@@ -72,7 +71,7 @@ function useChanges(location: LocationManager | null, close: () => void) {
     await helpers.submit(deletion, location.id, {
       successTitle: 'brv_toast_location_deleted_successfully',
       errorTitle: 'brv_toast_something_went_wrong_deleting_location',
-      onSuccess: close,
+      onSuccess: () => onRemoved(location.id),
     })
   }
 

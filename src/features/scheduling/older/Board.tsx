@@ -6,8 +6,10 @@ import { useT } from '@/i18n'
 import {
   BottomModal,
   Button,
+  Footer,
   globalStyles,
   LineIcon,
+  ListPage,
   QueryList,
   theme,
   Touchable,
@@ -35,7 +37,7 @@ export function Board() {
   useHeaderRight(<HeaderIcons icons={['search', 'filter', 'more']} />)
 
   return (
-    <View style={globalStyles.flex1}>
+    <ListPage>
       <ServiceStrip services={SERVICES} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
         <DayNames dates={daysOf(dates)} />
@@ -47,7 +49,7 @@ export function Board() {
         renderItem={() => null}
       />
       <DateRange open={isOpen} onClose={() => setIsOpen(false)} dates={dates} onSetDates={setDates} />
-    </View>
+    </ListPage>
   )
 }
 
@@ -67,14 +69,17 @@ function DateRange({ open, onClose, dates, onSetDates }: DateRangeProps) {
     <BottomModal show={open} onClose={onClose} label={t('brv_label_select_date_range')}>
       <View style={styles.picker}>
         <RangePicker range={whole(dates)} onDayPress={(day) => onSetDates(pressDay(dates, day))} />
+      </View>
+      <Footer style={styles.buttons}>
         <Button newDesignStytem title={t('brv_label_apply')} />
         <Button newDesignStytem type="outline" title={t('brv_label_cancel')} onPress={onClose} />
-      </View>
+      </Footer>
     </BottomModal>
   )
 }
 
 const styles = {
   scroll: { flexGrow: 0 },
-  picker: { padding: 16, paddingBottom: 40, gap: 12 },
+  picker: { paddingHorizontal: 16, paddingTop: 16 },
+  buttons: { flexDirection: 'column', alignItems: 'stretch', gap: 12, paddingTop: 12, borderTopWidth: 0 },
 } satisfies Record<string, ViewStyle>
