@@ -32,7 +32,8 @@ journey('a customer asks a talent once more, and after a refusal gives the booki
   const request = { id: 6, sending_intensity: 'normal', override_dnd: false, talents: [102] }
   await expect.poll(() => requests(phone)).toEqual([request])
 
-  // On the same day as booking 6.
+  // On the same day as booking 6. The page, which is read anew after a request, doesn't know of it yet.
+  const release = await phone.hold('**/api/bookings/6?*')
   await giveBooking(phone, 105, 102)
   await phone.press('Assign Talent')
   // Hovering waits until the sheet has come.
@@ -42,6 +43,7 @@ journey('a customer asks a talent once more, and after a refusal gives the booki
   await phone.sees(/^Anna Berg is already booked/)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await phone.look('matching-resources')
+  release()
   await phone.press('Refresh')
   await phone.sees('List refreshed')
   await page.getByText(/^Anna Berg is already booked/).waitFor({ state: 'detached' })
