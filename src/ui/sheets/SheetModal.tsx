@@ -11,7 +11,6 @@ import { SheetContent, SheetSettings, type SheetContentProps } from './SheetCont
 export type SheetReference = {
   open: () => void
   close: () => void
-  rememberOpening: () => () => void
   /** Whether the sheet is open or opening. */
   readonly show: boolean
 }
@@ -99,12 +98,6 @@ function useTurns({ reference, validateBeforeClose, validator, onOpen, onClose }
     holderRef.current = {
       open: () => openNow(),
       close: () => closeNow(),
-      rememberOpening() {
-        const opening = openings.current
-        return () => {
-          if (show.current && openings.current === opening) closeNow()
-        }
-      },
       get show() {
         return show.current
       },
