@@ -16,7 +16,7 @@ export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navi
   <BookingsScreen navigation={navigation} List={ContractsList} filterIconSize={24} />
 )
 
-const INCLUSIONS = [...ROW_RELATIONS, 'feedbacks']
+const INCLUSIONS = [...ROW_RELATIONS, 'customer,feedbacks']
 
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()
