@@ -1,24 +1,27 @@
-// Measures what makes the app feel fast, each figure beside a yardstick that was taken in the same run.
+// Measures what makes the app feel fast, each figure beside a yardstick that was taken in the same run. A time is that
+// for which the page itself has the processor: neither other programs nor waiting for the service count.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import type { Browser, Locator, Page } from '@playwright/test'
+import type { Browser, ElementHandle, Locator, Page } from '@playwright/test'
 import type { ServiceOptions } from '../service/service'
 import { launch, openPhone } from './phone'
 import { startService } from './service'
 
 const APP = process.env.APP ?? 'dist'
 const BLANK = '.cache/blank'
-/** Other programs disturb single figures: of several the middle one counts. */
+/** Single figures differ: of several the middle one counts. */
 const STARTS = 15
 const SCROLLS = 3
+/** A list that stands still for so many has come to its end. */
+const RESTING_FRAMES = 60
 const TAB_CHANGES = 9
 const TICKS = 11
 const LEAVE_TAPS = 8
 const WEEKS = 7
 const PAGES = 15
-const ANSWER_MS = 2000
+const ANSWER_MS = 10_000
 /** A cheap phone is about four times as slow as the computer that measures. */
 const SLOWDOWN = 4
 
@@ -34,25 +37,48 @@ function buildBlankApp() {
   writeFileSync(join(BLANK, 'index.html'), page.replace('</body>', '<script src="/blank.js" defer></script></body>'))
 }
 
-async function openPhoneOf(browser: Browser, service: ServiceOptions) {
-  const phone = await openPhone(browser, { service })
-  const slowDown = () => phone.device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  return { ...phone, slowDown }
+const openPhoneOf = (browser: Browser, service: ServiceOptions) => openPhone(browser, { service })
+
+/** Counts the milliseconds that the page works from now on, as a cheap phone would need them. */
+async function startMeter(page: Page) {
+  const device = await page.context().newCDPSession(page)
+  await device.send('Performance.enable', { timeDomain: 'threadTicks' })
+  return {
+    async read() {
+      const { metrics } = await device.send('Performance.getMetrics')
+      const seconds = metrics.find(({ name }) => name === 'TaskDuration')?.value ?? NaN
+      return seconds * 1000 * SLOWDOWN
+    },
+    end: () => device.detach(),
+  }
+}
+
+async function timeOf(page: Page, act: () => Promise<unknown>) {
+  const meter = await startMeter(page)
+  await act()
+  const time = await meter.read()
+  await meter.end()
+  return time
+}
+
+/** The time of what is done with a control. Looking for it doesn't count. */
+async function timeOn(control: Locator, act: (element: ElementHandle<HTMLElement>) => Promise<unknown>) {
+  const element = (await control.elementHandle()) as ElementHandle<HTMLElement>
+  return timeOf(control.page(), () => act(element))
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
 const inMs = (values: number[]) => `${median(values).toFixed(0)} ms`
 
-/** Milliseconds from asking for the page until it can be used. */
+/** From asking for the page until it can be used. */
 async function start(browser: Browser, app: string, isUsable: () => boolean) {
-  const { page, slowDown, close } = await openPhoneOf(browser, { app })
-  await slowDown()
-  await page.goto('/', { waitUntil: 'commit' })
-  // Asked in the page itself, with each frame.
-  const time = await page.waitForFunction(`(${isUsable})() && performance.now()`)
-  const result = Number(await time.jsonValue())
+  const { page, close } = await openPhoneOf(browser, { app })
+  const time = await timeOf(page, async () => {
+    await page.goto('/', { waitUntil: 'commit' })
+    await page.waitForFunction(isUsable)
+  })
   await close()
-  return result
+  return time
 }
 
 async function measureStart(browser: Browser) {
@@ -67,33 +93,39 @@ async function measureStart(browser: Browser) {
   console.log(`  a blank app: ${inMs(blank)}; ${times.toFixed(2)} times as long, at most 1.5 wanted`)
 }
 
-/** Scrolls the list in sight from its start to its end; answers the longest time between two frames, in milliseconds. */
-const scrollThrough = (page: Page, step = 100) =>
-  page.evaluate(async (step) => {
+/** Scrolls the list in sight from its start to its end; answers the time of the frame that took longest. */
+async function scrollThrough(page: Page, step = 100) {
+  const list = await page.evaluateHandle(() => {
     const isList = (element: Element) =>
       element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto'
     const list = [...document.querySelectorAll('div')].findLast(isList)
     if (!list) throw new Error('Nothing to scroll')
     list.scrollTop = 0
-    await new Promise((resolve) => setTimeout(resolve, 500))
-    let longest = 0
-    let last = performance.now()
-    for (let restingFrames = 0; restingFrames < 60;) {
+    return list
+  })
+  await page.waitForTimeout(500)
+  const meter = await startMeter(page)
+  let longest = 0
+  let last = await meter.read()
+  for (let restingFrames = 0; restingFrames < RESTING_FRAMES;) {
+    const hasMoved = await list.evaluate(async (element, step) => {
+      const before = element.scrollTop
+      element.scrollTop += step
       await new Promise(requestAnimationFrame)
-      const now = performance.now()
-      longest = Math.max(longest, now - last)
-      last = now
-      const before = list.scrollTop
-      list.scrollTop += step
-      restingFrames = list.scrollTop === before ? restingFrames + 1 : 0
-    }
-    return longest
-  }, step)
+      return element.scrollTop !== before
+    }, step)
+    const now = await meter.read()
+    longest = Math.max(longest, now - last)
+    last = now
+    restingFrames = hasMoved ? 0 : restingFrames + 1
+  }
+  await meter.end()
+  return longest
+}
 
 /** The longest frame of several ways through the list, which is loaded to its end before. */
-async function longestFrames({ page, slowDown }: Awaited<ReturnType<typeof openPhoneOf>>) {
+async function longestFrames(page: Page) {
   await scrollThrough(page, 400)
-  await slowDown()
   const longest: number[] = []
   for (let pass = 0; pass < SCROLLS; pass += 1) longest.push(await scrollThrough(page))
   return longest
@@ -114,11 +146,11 @@ async function measureScrolling(browser: Browser) {
   const blank = await openPhoneOf(browser, { app: BLANK })
   await blank.open('/#list')
   await blank.sees('Row 1')
-  const plain = await longestFrames(blank)
+  const plain = await longestFrames(blank.page)
   await blank.close()
 
   const phone = await openBookings(browser, { crowd: { bookings: 1000, talents: 20 } })
-  const bookings = await longestFrames(phone)
+  const bookings = await longestFrames(phone.page)
   await phone.close()
 
   console.log(`Longest frame while scrolling 1,000 bookings: ${inMs(bookings)}, at most 50 wanted`)
@@ -136,7 +168,7 @@ async function measureConversation(browser: Browser) {
   await page.mouse.move(195, 500)
   const oldest = page.getByText('Message 1', { exact: true })
   while (!(await oldest.count())) await page.mouse.wheel(0, -5000)
-  const messages = await longestFrames(phone)
+  const messages = await longestFrames(phone.page)
   await phone.close()
   console.log(`Longest frame while scrolling a chat of 1,000 messages: ${inMs(messages)}, at most 50 wanted`)
 }
@@ -147,22 +179,22 @@ async function measureTimesheets(browser: Browser) {
   await phone.page.getByRole('tab', { name: 'Time Tracker' }).tap()
   await phone.page.getByText('See all entries').tap()
   await phone.sees('Rejected')
-  const entries = await longestFrames(phone)
+  const entries = await longestFrames(phone.page)
   await phone.close()
   console.log(`Longest frame while scrolling 500 time sheets: ${inMs(entries)}, at most 50 wanted`)
 }
 
-/** Milliseconds from pressing a control until the frame in which the board's first shift is another one. */
+/** From pressing a control until the frame in which the board's first shift is another one. */
 const turn = (control: Locator) =>
-  control.evaluate(async (element: HTMLElement) => {
-    const firstShift = () => document.querySelector('[role=button][aria-label*="08:00 - 16:00"]')?.ariaLabel
-    const before = firstShift()
-    const pressed = performance.now()
-    element.click()
-    do await new Promise(requestAnimationFrame)
-    while (!firstShift() || firstShift() === before)
-    return performance.now() - pressed
-  })
+  timeOn(control, (element) =>
+    element.evaluate(async (element) => {
+      const firstShift = () => document.querySelector('[role=button][aria-label*="08:00 - 16:00"]')?.ariaLabel
+      const before = firstShift()
+      element.click()
+      do await new Promise(requestAnimationFrame)
+      while (!firstShift() || firstShift() === before)
+    }),
+  )
 
 async function measureBoard(browser: Browser) {
   const phone = await openPhoneOf(browser, { crowd: { talents: 200, fullWeeks: 2 } })
@@ -175,7 +207,7 @@ async function measureBoard(browser: Browser) {
   await shift.waitFor()
   await turn(next)
   await turn(previous)
-  const rows = await longestFrames(phone)
+  const rows = await longestFrames(phone.page)
   const turns: number[] = []
   for (let round = 0; round < TAB_CHANGES; round += 1) turns.push(await turn(round % 2 ? previous : next))
   await phone.close()
@@ -183,44 +215,43 @@ async function measureBoard(browser: Browser) {
   console.log(`  another week of it shows: ${inMs(turns)}, at most 300 wanted`)
 }
 
-/** Milliseconds from pressing a control until the frame that shows these words in one of those elements. */
+/** From pressing a control until the frame that shows these words in one of those elements. */
 const press = (control: Locator, elements: string, words: string) =>
-  control.evaluate(
-    async (element: HTMLElement, [elements = '', words = '']) => {
-      const isShown = (found: Element) => found.checkVisibility() && found.textContent?.includes(words)
-      const pressed = performance.now()
-      element.click()
-      do await new Promise(requestAnimationFrame)
-      while (![...document.querySelectorAll(elements)].some(isShown))
-      return performance.now() - pressed
-    },
-    [elements, words],
+  timeOn(control, (element) =>
+    element.evaluate(
+      async (element, [elements = '', words = '']) => {
+        const isShown = (found: Element) => found.checkVisibility() && found.textContent?.includes(words)
+        element.click()
+        do await new Promise(requestAnimationFrame)
+        while (![...document.querySelectorAll(elements)].some(isShown))
+      },
+      [elements, words],
+    ),
   )
 
 async function measureOpening(browser: Browser) {
-  const { page, service, slowDown, close } = await openBookings(browser, {})
+  const { page, service, close } = await openBookings(browser, {})
   await service.fault({ path: '/api/bookings/*', times: 0, delay_ms: ANSWER_MS })
-  await slowDown()
   const times: number[] = []
   for (let place = 0; place < 5; place += 1) {
+    const pressed = performance.now()
     times.push(await press(rows(page).nth(place), '[role=dialog]', 'Booking ID'))
+    if (performance.now() - pressed > ANSWER_MS) throw new Error('A pressed booking waits for the service')
     await page.keyboard.press('Escape')
     await page.locator('[role=dialog]').waitFor({ state: 'detached' })
   }
   await close()
   console.log(`A pressed booking shows what is known of it: ${inMs(times)}`)
-  console.log(`  the service answers after ${ANSWER_MS} ms`)
 }
 
 async function measureTicking(browser: Browser) {
   const phone = await openBookings(browser, {})
-  const { page, slowDown, close } = phone
+  const { page, close } = phone
   await page.getByRole('button', { name: /, ID: 7$/ }).click()
   await phone.press('Proposals')
   await page.getByRole('button', { name: /Anna Berg/ }).click()
   const timeslot = page.getByRole('checkbox').first()
   await timeslot.waitFor()
-  await slowDown()
   const times: number[] = []
   for (let round = 0; round < TICKS; round += 1) {
     times.push(await press(timeslot, '[dir=auto]', round % 2 ? '4800.00 Kr' : '3200.00 Kr'))
@@ -229,30 +260,31 @@ async function measureTicking(browser: Browser) {
   console.log(`A ticked timeslot changes hours and total: ${inMs(times)}, at most 33 wanted`)
 }
 
-/** Milliseconds from a tick, or from a letter in a search field, until the frame that shows it. */
+/** From a tick, or from a letter in a search field, until the frame that shows it. */
 const tick = (checkbox: Locator) =>
-  checkbox.evaluate(async (element: HTMLElement) => {
-    const before = element.ariaChecked
-    const pressed = performance.now()
-    element.click()
-    do await new Promise(requestAnimationFrame)
-    while (element.ariaChecked === before)
-    return performance.now() - pressed
-  })
+  timeOn(checkbox, (element) =>
+    element.evaluate(async (element) => {
+      const before = element.ariaChecked
+      element.click()
+      do await new Promise(requestAnimationFrame)
+      while (element.ariaChecked === before)
+    }),
+  )
 
-const type = (field: Locator, letter: string) =>
-  field.evaluate(async (element: HTMLElement, letter) => {
-    element.focus()
-    const pressed = performance.now()
-    document.execCommand('insertText', false, letter)
-    // The first frame draws it, the second comes once that is done.
-    for (let frame = 0; frame < 2; frame += 1) await new Promise(requestAnimationFrame)
-    return performance.now() - pressed
-  }, letter)
+async function type(field: Locator, letter: string) {
+  await field.focus()
+  return timeOn(field, (element) =>
+    element.evaluate(async (_, letter) => {
+      document.execCommand('insertText', false, letter)
+      // The first frame draws it, the second comes once that is done.
+      for (let frame = 0; frame < 2; frame += 1) await new Promise(requestAnimationFrame)
+    }, letter),
+  )
+}
 
 async function measurePool(browser: Browser) {
   const phone = await openBookings(browser, { crowd: { talents: 300 } })
-  const { page, slowDown, close } = phone
+  const { page, close } = phone
   await phone.press('Add')
   await phone.press('Normal booking')
   await page.getByRole('radio', { name: 'Nurse' }).click()
@@ -261,7 +293,6 @@ async function measurePool(browser: Browser) {
   const sheet = page.getByRole('dialog')
   const talent = sheet.getByRole('checkbox', { name: 'Talent 0001' })
   await talent.waitFor()
-  await slowDown()
   const ticks: number[] = []
   for (let round = 0; round < TICKS; round += 1) ticks.push(await tick(talent))
   const letters: number[] = []
@@ -276,7 +307,7 @@ async function measureNotifications(browser: Browser) {
   await phone.signIn('talent@brovanta.test')
   await page.getByRole('tab', { name: / Notifications$/ }).tap()
   await phone.sees(/^Booking 11 /)
-  const rows = await longestFrames(phone)
+  const rows = await longestFrames(phone.page)
   const openTab = (name: string) =>
     press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), '[role=tab][aria-selected=true]', `${name}`)
   // The first time it is loaded.
@@ -298,18 +329,17 @@ async function measureTalents(browser: Browser) {
   await phone.page.getByRole('button', { name: 'Talents' }).tap()
   await phone.sees('Talent 0001')
   const lists = await phone.service.log('GET /api/internal-pool')
-  const talents = await longestFrames(phone)
+  const talents = await longestFrames(phone.page)
   await phone.close()
   console.log(`Longest frame while scrolling 500 talents: ${inMs(talents)}, at most 50 wanted`)
   console.log(`  opening the pool asked for ${lists.length} of its lists, 1 wanted`)
 }
 
 async function measureTabs(browser: Browser) {
-  const { page, slowDown, close } = await openBookings(browser, {})
+  const { page, close } = await openBookings(browser, {})
   const openTab = (name: string, words: string) =>
     press(page.getByRole('tab', { name, exact: true }), '[role=button]', words)
   await openTab('More', 'Logout')
-  await slowDown()
   const bookings: number[] = []
   const more: number[] = []
   for (let round = 0; round < TAB_CHANGES; round += 1) {
@@ -321,7 +351,7 @@ async function measureTabs(browser: Browser) {
 }
 
 async function measureSchedule(browser: Browser) {
-  const { page, signIn, slowDown, close } = await openPhoneOf(browser, { crowd: { shifts: 40 } })
+  const { page, signIn, close } = await openPhoneOf(browser, { crowd: { shifts: 40 } })
   await signIn('talent@brovanta.test')
   await page.getByRole('tab', { name: 'Schedule' }).tap()
   const titleOf = async () => (await page.getByText(/^[A-Z][a-z]{2} \d+ - /).textContent()) ?? ''
@@ -333,7 +363,6 @@ async function measureSchedule(browser: Browser) {
     .nth(39)
     .waitFor()
   const nextWeek = await titleOf()
-  await slowDown()
   const times: number[] = []
   for (let round = 0; next && previous && round < WEEKS; round += 1) {
     await press(previous, '[dir=auto]', thisWeek)
@@ -345,7 +374,7 @@ async function measureSchedule(browser: Browser) {
 
 async function measureLeave(browser: Browser) {
   const phone = await openPhoneOf(browser, { crowd: { talents: 200, leaves: 10 } })
-  const { page, slowDown, close } = phone
+  const { page, close } = phone
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('More')
   await phone.press('Timesheets')
@@ -356,7 +385,6 @@ async function measureLeave(browser: Browser) {
   await page.getByRole('menuitem').click()
   const months = page.getByRole('button', { name: /Sick \d+ Vacation \d+$/ })
   await months.first().waitFor()
-  await slowDown()
   const times = { kind: [] as number[], talent: [] as number[], month: [] as number[] }
   for (let round = 0; round < LEAVE_TAPS; round += 1) {
     // Every second tap takes the one before back.
