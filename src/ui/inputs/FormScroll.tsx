@@ -10,6 +10,7 @@ import {
   type Ref,
 } from 'react'
 import { View, type ScrollView, type Text } from 'react-native'
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import { useRoomForBar } from '../hooks/useRoomForBar'
@@ -51,6 +52,7 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
   const isOnTop = use(IsOnTop)
   const hasRoom = useRoomForBar()
   const content = useClearOfEdge(contentContainerStyle)
+  const insets = useSafeAreaInsets()
   useImperativeHandle(ref, () => scroll.current as ScrollView)
 
   const reveal = async (message: View) => {
@@ -75,7 +77,10 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
         contentContainerStyle={content}
       >
         <View ref={start} style={START} />
-        {children}
+        {/* A list among them doesn't end at the edge. */}
+        <SafeAreaInsetsContext value={insets.bottom ? { ...insets, bottom: 0 } : insets}>
+          {children}
+        </SafeAreaInsetsContext>
       </KeyboardAwareScrollView>
     </Reveal>
   )
