@@ -135,7 +135,7 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   await page.getByRole('switch', { name: 'Email notifications', checked: true }).waitFor()
   const booker = page.getByRole('textbox', { name: "Booker's name" })
   await page.setViewportSize({ width: 390, height: 600 })
-  await page.getByRole('switch', { name: 'Push notification' }).scrollIntoViewIfNeeded()
+  await page.getByRole('switch', { name: 'Mobile notification' }).scrollIntoViewIfNeeded()
   await expect(booker).not.toBeInViewport()
   await phone.press('Next')
   await expect(booker).toBeInViewport()
