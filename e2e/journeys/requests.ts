@@ -116,6 +116,8 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
   await phone.sees('Diploma.pdf')
   await phone.press('Submit proposal')
   expect(await sent()).toEqual([])
+  // The question without an answer stands far above the button.
+  await expect(page.getByRole('textbox', { name: 'Your answer' })).toBeInViewport()
 
   await phone.openTab('Chat')
   await phone.openTab('Proposal')
