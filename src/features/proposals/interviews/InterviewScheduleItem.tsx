@@ -3,7 +3,18 @@ import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { dayOf, format, now, withTime, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { AddressInput, Card, DatePicker, FieldError, Input, Text, theme, Touchable, type DatePickerHandle } from '@/ui'
+import {
+  AddressInput,
+  BringIntoSight,
+  Card,
+  DatePicker,
+  FieldError,
+  Input,
+  Text,
+  theme,
+  Touchable,
+  type DatePickerHandle,
+} from '@/ui'
 import { isReversed, isTimed, onDay, type SlotDraft } from './rules'
 import { ScheduleAppearance } from './ScheduleAppearance'
 
@@ -146,14 +157,16 @@ function PlaceField({ slot, onChange }: Pick<FieldProps, 'slot' | 'onChange'>) {
   const change = (appearance_option: string) => onChange({ appearance_option })
   if (appearance === 'In person') {
     return (
-      <AddressInput
-        label={t('brv_label_location')}
-        placeholder={t('brv_label_search_address')}
-        value={value}
-        error={isMissing && t('brv_label_address_required')}
-        onChangeText={change}
-        onPick={(_, place) => change(place.formatted_address)}
-      />
+      <BringIntoSight when={isMissing}>
+        <AddressInput
+          label={t('brv_label_location')}
+          placeholder={t('brv_label_search_address')}
+          value={value}
+          error={isMissing && t('brv_label_address_required')}
+          onChangeText={change}
+          onPick={(_, place) => change(place.formatted_address)}
+        />
+      </BringIntoSight>
     )
   }
   const { label, inputMode } = INPUTS[appearance]
