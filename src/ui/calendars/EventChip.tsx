@@ -1,5 +1,6 @@
 import { format, type Time } from '@/api/helpers/time'
 import { Text } from '../controls/Text'
+import { GROWTH } from '../controls/TextGrowth'
 import { Touchable, type TouchableProps } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -11,7 +12,7 @@ export function EventChip({ event, style, ...rest }: EventChipProps) {
   const themed = useThemedStyles(styles)
   return (
     <Touchable hitSlop={0} {...rest} style={[themed.chip, style]}>
-      <Text numberOfLines={1} size="size7" color="default">
+      <Text maxFontSizeMultiplier={GROWTH.none} numberOfLines={1} size="size7" color="default">
         {format(event.startTime, 'HH:mm')} - {format(event.endTime, 'HH:mm')}
       </Text>
     </Touchable>

@@ -3,6 +3,7 @@ import globalStyles from '../theme/globalStyles'
 import { Button } from './Button'
 import { Footer } from './Footer'
 import { Text } from './Text'
+import { GROWTH, TextGrowth } from './TextGrowth'
 
 type ButtonDescription = {
   onPress?: () => unknown
@@ -25,11 +26,14 @@ type BottomButtonsProps = {
 /** The bar at the bottom of a screen. What its left button does can't be taken back. */
 export function BottomButtons(props: BottomButtonsProps) {
   const { primaryButtonProps, secondaryButtonProps, infoText, disabled, style } = props
+  const isPair = primaryButtonProps?.display && secondaryButtonProps?.display
   return (
     <Footer style={[styles.bar, style]}>
       <View style={styles.row}>
-        <WideButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
-        <WideButton {...primaryButtonProps} look="primary" disabled={disabled} />
+        <TextGrowth value={isPair ? GROWTH.narrow : GROWTH.text}>
+          <WideButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
+          <WideButton {...primaryButtonProps} look="primary" disabled={disabled} />
+        </TextGrowth>
       </View>
       {infoText ? (
         <Text text={infoText} size="size7" weight="semibold" color="default" align="center" style={styles.info} />

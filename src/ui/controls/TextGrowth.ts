@@ -3,12 +3,12 @@ import { createContext } from 'react'
 /** How far texts follow the phone's text size, at most: iPhones offer more than three times the usual one. */
 export const GROWTH = {
   text: 2,
-  /** Where there is no more room to be had: in cells of a calendar, tabs side by side, pills, headers of sheets. */
+  /** Where there is no more room to be had: in cells of a calendar, tabs and buttons side by side, pills, headers of sheets. */
   narrow: 1.3,
   /** In fields, whose label has its place above the text. */
   field: 1.2,
-  /** In the headers of pages, beside their buttons. */
-  header: 1,
+  /** In the headers of pages, beside their buttons, and where a larger text would be cut. */
+  none: 1,
 }
 
 /** Of the texts within: `<TextGrowth value={GROWTH.narrow}>`. What opens above them grows as everywhere. */

@@ -42,7 +42,7 @@ function createPlace(side: Side) {
         <View style={styles[side]}>
           {/* Headers lie outside of their screens. */}
           <Boundary subject={shown} fallback={() => null}>
-            <TextGrowth value={GROWTH.header}>{shown}</TextGrowth>
+            <TextGrowth value={GROWTH.none}>{shown}</TextGrowth>
           </Boundary>
         </View>
       )

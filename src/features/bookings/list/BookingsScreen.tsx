@@ -44,7 +44,7 @@ function Title() {
   const t = useT()
   return (
     <Text
-      maxFontSizeMultiplier={GROWTH.header}
+      maxFontSizeMultiplier={GROWTH.none}
       accessibilityRole="header"
       size="size3"
       weight="bold"

@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import { Text, theme, Touchable } from '@/ui'
+import { GROWTH, Text, theme, Touchable } from '@/ui'
 
 type ChoiceButtonsProps<Id extends string> = {
   options: readonly { id: Id; title: string }[]
@@ -23,7 +23,14 @@ export function ChoiceButtons<Id extends string>(props: ChoiceButtonsProps<Id>) 
           onPress={() => onSelect(id)}
           style={[styles.button, { width: `${100 / columns - 2}%` }, id === selected && styles.chosen]}
         >
-          <Text size="size6" weight="semibold" color="default" align="center" text={title} />
+          <Text
+            maxFontSizeMultiplier={GROWTH.narrow}
+            size="size6"
+            weight="semibold"
+            color="default"
+            align="center"
+            text={title}
+          />
         </Touchable>
       ))}
     </View>

@@ -43,7 +43,7 @@ export function TimeSheets() {
 function Title() {
   const t = useT()
   return (
-    <TextGrowth value={GROWTH.header}>
+    <TextGrowth value={GROWTH.none}>
       <View style={globalStyles.paddingLeft16}>
         <Text accessibilityRole="header" size="size5" weight="bold" color="blue5" text={t('brv_label_timesheet')} />
         <Text size="size7" color="light2" text={t('brv_label_select_talent_to_view_timesheet')} />

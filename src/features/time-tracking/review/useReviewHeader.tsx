@@ -50,7 +50,7 @@ function Prompt({ talentName }: { talentName: string }) {
   const t = useT()
   const [firstName] = talentName.split(' ')
   return (
-    <TextGrowth value={GROWTH.header}>
+    <TextGrowth value={GROWTH.none}>
       <View style={globalStyles.paddingLeft16}>
         <Text accessibilityRole="header" size="size5" color="blue5" text={t('brv_label_select_timeslots')} />
         <Text
