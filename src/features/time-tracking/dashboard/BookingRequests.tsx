@@ -93,5 +93,5 @@ const styles = {
   facts: { flex: 1, gap: 2 },
   title: { flexDirection: 'row', gap: 4 },
   name: { flexShrink: 1 },
-  status: { maxWidth: '30%' },
+  status: { maxWidth: '40%' },
 } satisfies Record<string, ViewStyle>
