@@ -1,6 +1,6 @@
 import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Card, Checkbox, Input, Text, theme } from '@/ui'
+import { Card, Checkbox, GROWTH, Input, Text, theme } from '@/ui'
 import type { Confirmation, ConfirmationForm } from './useBookingConfirmation'
 
 type Stem = 'booker_name' | 'staff_name' | 'reference_name' | 'additional_field' | 'phone'
@@ -21,7 +21,16 @@ export const FIELDS: Field[] = [
 
 export function FieldTitles() {
   const t = useT()
-  const title = (key: string) => <Text size="size8" weight="semibold" color="default" numberOfLines={1} text={t(key)} />
+  const title = (key: string) => (
+    <Text
+      maxFontSizeMultiplier={GROWTH.none}
+      size="size8"
+      weight="semibold"
+      color="default"
+      numberOfLines={1}
+      text={t(key)}
+    />
+  )
   return (
     <Card.CardHeader style={styles.row}>
       <View style={styles.name}>{title('brv_label_field_name')}</View>
@@ -60,7 +69,7 @@ export function FieldItem({
   )
   return (
     <Card.CardItem isLastItem={fieldName === FIELDS.at(-1)?.fieldName} style={styles.row}>
-      <Text size="size7" color="default" text={name} style={styles.name} />
+      <Text maxFontSizeMultiplier={GROWTH.narrow} size="size7" color="default" text={name} style={styles.name} />
       {box(`${fieldName}_required`, 'brv_label_required')}
       {box(`${fieldName}_enabled`, 'brv_label_show')}
       <View style={styles.placeholder}>
