@@ -197,7 +197,10 @@ export const useGetSwappableShifts = (request: QueryParams & { id?: number }, op
     `${PATH}/${request.id}/swappable-shifts`,
     {
       listKey: 'bookings',
-      queryParams: { inclusions: ['service', 'manage_booking_service', 'service_count'], extraParams: request },
+      queryParams: {
+        inclusions: ['address', 'service', 'manage_booking_service', 'service_count'],
+        extraParams: request,
+      },
     },
     options,
   )
