@@ -28,7 +28,7 @@ export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
         </View>
         <StatusBadge status={status} />
       </View>
-      <Page>
+      <Page tabIndex={0}>
         <DetailRow type="heading" label={t('brv_label_leave_details')} />
         <DetailRow capitalize={false} label={t('brv_label_requested_from')} value={formatDateAndTime(from)} />
         <DetailRow capitalize={false} label={t('brv_label_requested_to')} value={formatDateAndTime(to)} />
