@@ -5,6 +5,7 @@ import type { LocationManager, NewLocation } from '@/api/locationManagers'
 import { useT } from '@/i18n'
 import {
   AddressInput,
+  BringIntoSight,
   Card,
   globalStyles,
   Input,
@@ -86,14 +87,16 @@ function AddressForm({ close, ...props }: AddressSheetProps & { close: () => voi
           onChangeText={(postcode) => change({ postcode })}
           containerStyle={styles.row}
         />
-        <Input
-          {...refusal(errors.town && t(errors.town))}
-          reference={refs.town}
-          label={t('brv_label_town')}
-          value={entry.town}
-          onChangeText={(town) => change({ town })}
-          containerStyle={styles.row}
-        />
+        <BringIntoSight when={errors.town}>
+          <Input
+            {...refusal(errors.town && t(errors.town))}
+            reference={refs.town}
+            label={t('brv_label_town')}
+            value={entry.town}
+            onChangeText={(town) => change({ town })}
+            containerStyle={styles.row}
+          />
+        </BringIntoSight>
         <Input
           label={t('brv_label_other_instruction')}
           multiline

@@ -81,5 +81,12 @@ function DateRange({ open, onClose, dates, onSetDates }: DateRangeProps) {
 const styles = {
   scroll: { flexGrow: 0 },
   picker: { paddingHorizontal: 16, paddingTop: 16 },
-  buttons: { flexDirection: 'column', alignItems: 'stretch', gap: 12, paddingTop: 12, borderTopWidth: 0 },
+  buttons: {
+    ...globalStyles.bgTransparent,
+    flexDirection: 'column',
+    alignItems: 'stretch',
+    gap: 12,
+    paddingTop: 12,
+    borderTopWidth: 0,
+  },
 } satisfies Record<string, ViewStyle>
