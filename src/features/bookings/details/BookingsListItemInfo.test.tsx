@@ -5,7 +5,7 @@ import type { Booking } from '@/api/bookings'
 import { queryClient } from '@/api/client/queryClient'
 import { describeUser, UserSettingsContext } from '@/api/client/userSettings'
 import { OverlayHost, type SheetReference } from '@/ui'
-import { BookingsListItemInfo } from './BookingsListItemInfo'
+import { BookingsListItemInfo, type BookingsListItemInfoProps } from './BookingsListItemInfo'
 
 // Without a real screen the layers stay inside the app, which is hidden while they are open.
 configure({ defaultIncludeHiddenElements: true })
@@ -31,12 +31,18 @@ const sheet: { current: SheetReference | null } = { current: null }
 
 const METRICS = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } }
 
-const draw = (id: number) => (
+const draw = (id: number, reply?: Pick<BookingsListItemInfoProps, 'onAccept'>) => (
   <SafeAreaProvider initialMetrics={METRICS}>
     <OverlayHost>
       <QueryClientProvider client={queryClient}>
         <UserSettingsContext value={user}>
-          <BookingsListItemInfo reference={sheet} itemId={id} preview={{ id } as Booking} statusButtons />
+          <BookingsListItemInfo
+            reference={sheet}
+            itemId={id}
+            preview={{ id } as Booking}
+            statusButtons={!reply}
+            {...reply}
+          />
         </UserSettingsContext>
       </QueryClientProvider>
     </OverlayHost>
@@ -85,4 +91,26 @@ test('a late answer to a cancellation leaves the sheet of another booking as it 
   expect(cancel()?.props.accessibilityState).toMatchObject({ disabled: false })
   await waiting['bookings/7/cancel']?.()
   expect(sheet.current?.show).toBe(true)
+})
+
+test('a booking that opens in place of another one is asked for, and can be answered', async () => {
+  const onAccept = jest.fn(() => new Promise(() => {}))
+  const accept = () => fireEvent.press(screen.getByLabelText('Accept'))
+  const { rerender } = render(draw(8, { onAccept }))
+  await toggle('open')
+  await waiting['bookings/8']?.()
+  await toggle('close')
+
+  rerender(draw(7, { onAccept }))
+  await toggle('open')
+  await waiting['bookings/7']?.()
+  accept()
+  await pass()
+  rerender(draw(8, { onAccept }))
+  await pass()
+  expect(waiting).toHaveProperty('bookings/8')
+  await waiting['bookings/8']?.()
+  accept()
+  await pass()
+  expect(onAccept.mock.calls).toMatchObject([[{ id: 7 }], [{ id: 8 }]])
 })

@@ -69,7 +69,8 @@ export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
       childrenContainerStyle={globalStyles.paddingTop0}
       childrenContentContainerStyle={globalStyles.width100}
       onClose={onClose}
-      render={(close) => <Content {...props} close={close} />}
+      // A push message may open another booking while one is open.
+      render={(close) => <Content key={props.itemId} {...props} close={close} />}
     />
   )
 }

@@ -26,7 +26,7 @@ export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewP
         headerRightIcon={<></>}
         sheetHeight={250}
         scrollable
-        render={(close) => data && <Review data={data} close={close} onReassign={assigning.open} />}
+        render={(close) => data && <Review key={data.id} data={data} close={close} onReassign={assigning.open} />}
       />
       <AssignTalentSheet reference={assigning.reference} {...states} {...eventHandlers} />
     </>
