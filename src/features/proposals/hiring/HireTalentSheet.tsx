@@ -4,6 +4,7 @@ import type { BookingRefusal } from '@/api/bookingChange'
 import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import {
+  BringIntoSight,
   Card,
   DetailCard,
   globalStyles,
@@ -65,9 +66,11 @@ function Hiring({ choice, onChoose, close }: HiringProps) {
   return (
     <SheetContent loading={states.isHiring} onBottomButtonPress={hire}>
       {reasons.length ? (
-        <View style={styles.warning}>
-          <WarningBox title={t('brv_label_error')} reasons={reasons} />
-        </View>
+        <BringIntoSight when={reasons}>
+          <View style={styles.warning}>
+            <WarningBox title={t('brv_label_error')} reasons={reasons} />
+          </View>
+        </BringIntoSight>
       ) : null}
       <DetailCard heading={t('brv_label_timeslots')}>
         <View style={styles.content}>

@@ -39,7 +39,9 @@ function Times({ request, onSubmit, close }: TimesProps) {
     end: schedule.end_date,
   }))
   const submit = async () => {
-    if (await onSubmit(chosenIds)) close()
+    // The customer may have taken some back since.
+    const offeredIds = rows.map(({ schedule }) => schedule.id)
+    if (await onSubmit(chosenIds.filter((id) => offeredIds.includes(id)))) close()
   }
   return (
     <SheetContent onBottomButtonPress={submit}>
