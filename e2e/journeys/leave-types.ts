@@ -19,6 +19,7 @@ journey('an admin grants nurses a new kind of leave, although the second half of
   await titles.last().fill('Parental')
   await phone.press('Save')
   await phone.sees('Please fill all required fields')
+  await expect(page.getByRole('textbox', { name: 'Default Quota' }).last()).toBeInViewport()
   await phone.look('working-rules-incomplete')
   await page.getByRole('textbox', { name: 'Default Quota' }).last().fill('10')
 

@@ -1,5 +1,5 @@
 import { sentenceCase, useT } from '@/i18n'
-import { Button, Footer, globalStyles, LineIcon, Page, theme } from '@/ui'
+import { BringIntoSight, Button, Footer, globalStyles, LineIcon, Page, theme } from '@/ui'
 import { MaskedInput } from './MaskedInput'
 import { usePasswordChange } from './usePasswordChange'
 
@@ -31,16 +31,20 @@ export function ChangePassword() {
         </Footer>
       }
     >
-      {FIELDS.map(({ field, label, autoComplete }) => (
-        <MaskedInput
-          key={field}
-          label={t(label)}
-          value={states.passwords[field]}
-          isBroken={states.broken === field}
-          autoComplete={autoComplete}
-          onChangeText={(text) => eventHandlers.onChangeField(field, text)}
-        />
-      ))}
+      {FIELDS.map(({ field, label, autoComplete }) => {
+        const isBroken = states.broken?.field === field
+        return (
+          <BringIntoSight key={field} when={isBroken && states.broken}>
+            <MaskedInput
+              label={t(label)}
+              value={states.passwords[field]}
+              isBroken={isBroken}
+              autoComplete={autoComplete}
+              onChangeText={(text) => eventHandlers.onChangeField(field, text)}
+            />
+          </BringIntoSight>
+        )
+      })}
     </Page>
   )
 }

@@ -3,7 +3,7 @@ import { helpers, mutations } from '@/api'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
-import { firstBroken, type PasswordField } from './rules'
+import { firstBroken, type Broken, type PasswordField } from './rules'
 
 const NOTHING = { password: '', newPassword: '', confirmPassword: '' }
 const SHOWN_MS = 1000
@@ -11,13 +11,13 @@ const SHOWN_MS = 1000
 /** The form in which a signed-in user replaces the password. */
 export function usePasswordChange() {
   const [passwords, setPasswords] = useState(NOTHING)
-  const [broken, setBroken] = useState<PasswordField | null>(null)
+  const [broken, setBroken] = useState<Broken | null>(null)
   const change = mutations.auth.useChangePassword()
   const { isPending, isSuccess: isDone } = change
 
   function onChangeField(field: PasswordField, text: string) {
     setPasswords((current) => ({ ...current, [field]: text }))
-    if (field === broken) setBroken(null)
+    if (field === broken?.field) setBroken(null)
   }
 
   useEffect(() => {
@@ -30,7 +30,7 @@ export function usePasswordChange() {
   function onSaveChangesBtnPress() {
     if (isDone) return
     const fault = firstBroken(passwords)
-    setBroken(fault?.field ?? null)
+    setBroken(fault)
     if (fault) return showToast({ type: 'error', text1: t(fault.message) })
     const { password, newPassword, confirmPassword } = passwords
     return helpers.submit(

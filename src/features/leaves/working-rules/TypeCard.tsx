@@ -17,7 +17,7 @@ type TypeCardProps = {
 export function TypeCard({ type, isRefused, onChange, onDelete }: TypeCardProps) {
   const t = useT()
   const { name, can_edit, unlimited, default_quota } = type
-  const marks = (isMissing: boolean) => (isRefused && isMissing ? { ...MISSING, error: t('brv_label_required') } : null)
+  const marks = (isMissing: boolean) => (isRefused && isMissing ? MISSING : null)
   return (
     <Card.CardWrapper style={styles.card}>
       <View style={[globalStyles.rowAlignCenter, globalStyles.gap8]}>

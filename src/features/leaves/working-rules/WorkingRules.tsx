@@ -2,6 +2,7 @@ import { RefreshControl, View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import {
+  BringIntoSight,
   globalStyles,
   Link,
   NotLoaded,
@@ -19,7 +20,7 @@ import { useWorkingRules } from './useWorkingRules'
 export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
   const t = useT()
   const { states, eventHandlers, apis } = useWorkingRules(route.params?.configuration)
-  const { serviceId, isLoaded, isLoading, isSaving } = states
+  const { serviceId, isLoaded, isLoading, isSaving, refusedIds } = states
   const pull = usePull(eventHandlers.refreshApis)
   useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.handleOnSavePress })
   return (
@@ -54,15 +55,19 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
         )
       ) : (
         <>
-          {states.types.map((type) => (
-            <TypeCard
-              key={type.id}
-              type={type}
-              isRefused={states.isRefused(type)}
-              onChange={(fields) => eventHandlers.handleOnValueChange(type.id, fields)}
-              onDelete={() => eventHandlers.handleDeleteHoliday(type.id)}
-            />
-          ))}
+          {states.types.map((type) => {
+            const isRefused = refusedIds.includes(type.id)
+            return (
+              <BringIntoSight key={type.id} when={isRefused && refusedIds}>
+                <TypeCard
+                  type={type}
+                  isRefused={isRefused}
+                  onChange={(fields) => eventHandlers.handleOnValueChange(type.id, fields)}
+                  onDelete={() => eventHandlers.handleDeleteHoliday(type.id)}
+                />
+              </BringIntoSight>
+            )
+          })}
           <Link
             accessibilityRole="button"
             disabled={!serviceId}

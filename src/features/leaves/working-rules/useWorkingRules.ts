@@ -65,7 +65,8 @@ export function useWorkingRules(configuration?: Configuration) {
       isLoading: typesQuery.isFetching || ruleQuery.isFetching,
       error: typesQuery.error ?? ruleQuery.error,
       isSaving: saveTypes.isPending || saveRule.isPending,
-      isRefused: ({ id }: HolidayTypeForm) => refusedIds.includes(id),
+      /** Of the types that an attempt to save found incomplete: another list for each attempt. */
+      refusedIds,
     },
     eventHandlers: {
       selectService(id: number) {
