@@ -3,7 +3,9 @@ import { ScrollView, type ViewStyle } from 'react-native'
 import { now, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Button } from '../controls/Button'
+import { Footer } from '../controls/Footer'
 import { BottomModal } from '../sheets/BottomModal'
+import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
 import { DayPicker } from './DayPicker'
 import { MonthSwitch } from './MonthSwitch'
@@ -33,7 +35,9 @@ export function DateRange({ open = false, onClose, setDateRange, minDate, childr
       <BottomModal show={open} onClose={close} height="70%" label={t('brv_label_select_date_range')}>
         <PickerHeader title={t('brv_label_select_date_range')} onClose={close} />
         <RangePicker minDate={minDate} onChange={setRange} />
-        <Button newDesignStytem title={t('brv_label_apply')} onPress={apply} containerStyle={styles.apply} />
+        <Footer>
+          <Button newDesignStytem title={t('brv_label_apply')} onPress={apply} containerStyle={globalStyles.width100} />
+        </Footer>
       </BottomModal>
       {children}
     </>
@@ -68,7 +72,5 @@ function RangePicker({ minDate, onChange }: RangePickerProps) {
 }
 
 const styles = {
-  // The last week can be scrolled out from under the button.
-  calendar: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 12, paddingBottom: 100 },
-  apply: { position: 'absolute', bottom: 40, width: '90%', alignSelf: 'center' },
+  calendar: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 12, paddingBottom: 16 },
 } satisfies Record<string, ViewStyle>

@@ -82,7 +82,7 @@ function Documents() {
           onPress={() => sheet.open(document)}
         />
       ))}
-      <Button newDesignStytem title="New document" onPress={() => sheet.open(undefined)} />
+      <Button newDesignStytem title="New document" onPress={() => sheet.open()} />
       <UploadDocumentSheet
         reference={sheet.reference}
         item={edited}

@@ -43,7 +43,7 @@ export function TabDocuments({ id }: { id: number }) {
           contentContainerStyle={styles.list}
         />
       )}
-      <FloatingCircleButton onPressEvent={() => form.open(undefined)} />
+      <FloatingCircleButton onPressEvent={() => form.open()} />
       <UploadDocumentSheet
         reference={form.reference}
         entityId={id}

@@ -32,7 +32,7 @@ export function TabUnavialableTimes({ id }: { id: number }) {
         }
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => form.open(undefined)} />
+      <FloatingCircleButton onPressEvent={() => form.open()} />
       <DetailsForm reference={form.reference} talentId={id} selectedDetails={form.item} />
     </View>
   )

@@ -19,7 +19,7 @@ export function TabNotes({ id }: { id: number }) {
         renderItem={({ item }) => <NoteRow note={item} onPress={form.open} />}
         contentContainerStyle={styles.list}
       />
-      <FloatingCircleButton onPressEvent={() => form.open(undefined)} />
+      <FloatingCircleButton onPressEvent={() => form.open()} />
       <NotesForm reference={form.reference} talentId={id} selectedNote={form.item} />
     </View>
   )

@@ -43,7 +43,7 @@ export function Talents() {
           {
             title: t('brv_label_add_talent_directly'),
             icon: 'person-add-outline',
-            onPress: () => refs.form.open(undefined),
+            onPress: () => refs.form.open(),
           },
         ]}
       />
