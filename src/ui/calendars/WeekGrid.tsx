@@ -62,6 +62,8 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2
 /** Of the width. */
 const TIMES = 0.11
 const LOWEST_HOUR = 24
+/** On narrower phones "08:00" has less room to grow. */
+const USUAL_WIDTH = 390
 
 /** Days side by side over their hours. Entries that overlap share the width of their day. */
 export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) {
@@ -71,8 +73,9 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
   const today = useToday()
   const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour, reference)
   const dayWidth = (width * (1 - TIMES)) / days.length
+  const growth = Math.max(GROWTH.narrow * Math.min(width / USUAL_WIDTH, 1), GROWTH.none)
   return (
-    <TextGrowth value={GROWTH.narrow}>
+    <TextGrowth value={growth}>
       <View style={[themed.grid, style]}>
         <View style={themed.header}>
           {days.map((day) => (
