@@ -15,4 +15,4 @@ export const KeyboardStickyView = ({ enabled, ...props }: ViewProps & { enabled?
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
 
 /** A phone's: it covers a part of the window. */
-export const useIsKeyboardUp = () => false
+export const useKeyboardHeight = () => 0

@@ -26,6 +26,7 @@ import { SmallSpinner } from '../controls/SmallSpinner'
 import { Text } from '../controls/Text'
 import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Touchable } from '../controls/Touchable'
+import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { layOutDays, minutesOf } from './dayLayout'
@@ -72,6 +73,7 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
   const themed = useThemedStyles(styles)
   const today = useToday()
   const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour, reference)
+  const content = useClearOfEdge(null)
   const dayWidth = (width * (1 - TIMES)) / days.length
   const growth = Math.max(GROWTH.narrow * Math.min(width / USUAL_WIDTH, 1), GROWTH.none)
   return (
@@ -85,7 +87,13 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
           ))}
         </View>
         {/* With the focus on the hours, the arrow keys scroll them. */}
-        <ScrollView {...scrollView} nestedScrollEnabled tabIndex={0} style={themed.scroll}>
+        <ScrollView
+          {...scrollView}
+          nestedScrollEnabled
+          tabIndex={0}
+          style={themed.scroll}
+          contentContainerStyle={content}
+        >
           {HOURS.map((hour) => (
             <View key={hour} style={[themed.hour, { height: hourHeight }]}>
               <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />

@@ -1,7 +1,7 @@
 import { createContext, use, useLayoutEffect, useState } from 'react'
 import { View, type ViewProps, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useIsKeyboardUp } from '@/platform/keyboard'
+import { useKeyboardHeight } from '@/platform/keyboard'
 import globalStyles from '../theme/globalStyles'
 
 /** Hears whether a footer is there: it keeps clear of the phone's lower edge, so that what stands above it needn't. */
@@ -13,7 +13,7 @@ const FooterPlace = createContext<(isTaken: boolean) => void>(() => {})
  */
 export function Footer({ style, ...props }: ViewProps) {
   const { bottom } = useSafeAreaInsets()
-  const isKeyboardUp = useIsKeyboardUp()
+  const isKeyboardUp = useKeyboardHeight() > 0
   const take = use(FooterPlace)
   useLayoutEffect(() => {
     take(true)

@@ -9,21 +9,24 @@ import { useFooterPlace } from './Footer'
 type ListPageProps = {
   /** A `Footer`, or what draws one: it stays below the list, and above the keyboard. */
   footer?: ReactNode
-  /** The field is in the footer: that rises in the lowest window, too. */
-  hasFieldInFooter?: boolean
+  /**
+   * The height of windows above which the footer rises with the keyboard. In lower ones it would leave no room for what is
+   * found by the search above a list. 0 where the field is in the footer.
+   */
+  risesFrom?: number
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** A screen whose list scrolls by itself. What scrolls as a whole is a `Page`. */
-export function ListPage({ footer, hasFieldInFooter = false, style, children }: ListPageProps) {
+export function ListPage({ footer, risesFrom = 700, style, children }: ListPageProps) {
   const { isTaken, setIsTaken, insets, Place } = useFooterPlace()
-  const hasRoom = useRoomForBar()
+  const hasRoom = useRoomForBar(risesFrom)
   return (
     <KeyboardAvoidingView
       behavior="padding"
       automaticOffset
-      enabled={isTaken && (hasRoom || hasFieldInFooter)}
+      enabled={isTaken && hasRoom}
       style={[globalStyles.container, style]}
     >
       <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>

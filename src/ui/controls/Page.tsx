@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { LOW_WINDOW } from '../hooks/useRoomForBar'
 import { FormScroll } from '../inputs/FormScroll'
 import globalStyles from '../theme/globalStyles'
 import { ListPage } from './ListPage'
@@ -10,7 +11,7 @@ type PageProps = ComponentProps<typeof FormScroll> & Pick<ComponentProps<typeof 
  * is: `<Page footer={<Footer><Button .. /></Footer>}>`.
  */
 export const Page = ({ footer, contentContainerStyle, ...scroll }: PageProps) => (
-  <ListPage footer={footer}>
+  <ListPage footer={footer} risesFrom={LOW_WINDOW}>
     <FormScroll {...scroll} contentContainerStyle={[globalStyles.padding16, contentContainerStyle]} />
   </ListPage>
 )

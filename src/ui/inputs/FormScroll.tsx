@@ -9,9 +9,9 @@ import {
   type ComponentRef,
   type Ref,
 } from 'react'
-import { View, type ScrollView, type Text } from 'react-native'
+import { useWindowDimensions, View, type ScrollView, type Text } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
+import { KeyboardAwareScrollView, useKeyboardHeight } from '@/platform/keyboard'
 import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import { useRoomForBar } from '../hooks/useRoomForBar'
 import { IsOnTop } from '../overlay/Layer'
@@ -50,7 +50,9 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
   const start = useRef<View>(null)
   const isRevealing = useRef(false)
   const isOnTop = use(IsOnTop)
-  const hasRoom = useRoomForBar()
+  const offset = useRoomForBar() ? ROOM_FOR_BAR : 0
+  const window = useWindowDimensions()
+  const keyboard = useKeyboardHeight()
   const content = useClearOfEdge(contentContainerStyle)
   const insets = useSafeAreaInsets()
   useImperativeHandle(ref, () => scroll.current as ScrollView)
@@ -63,7 +65,8 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
     const [seen, first, wrong] = await Promise.all([frame, start.current, message].map(placeOf))
     isRevealing.current = false
     if (!seen || !first || !wrong) return
-    if (wrong.top >= seen.top && wrong.bottom <= seen.bottom) return
+    const end = keyboard ? Math.min(seen.bottom, window.height - keyboard - offset) : seen.bottom
+    if (wrong.top >= seen.top && wrong.bottom <= end) return
     scroll.current?.scrollTo({ y: wrong.top - first.top - ROOM, animated: true })
   }
 
@@ -71,7 +74,7 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
     <Reveal value={reveal}>
       <KeyboardAwareScrollView
         keyboardShouldPersistTaps="handled"
-        bottomOffset={hasRoom ? ROOM_FOR_BAR : 0}
+        bottomOffset={offset}
         {...props}
         ref={scroll}
         contentContainerStyle={content}

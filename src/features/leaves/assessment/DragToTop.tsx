@@ -20,7 +20,7 @@ export function DragToTop() {
   const [share, setShare] = useState(LOWEST)
   const [search, setSearch] = useState('')
   return (
-    <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+    <KeyboardAvoidingView behavior="padding" automaticOffset pointerEvents="box-none" style={styles.place}>
       <View style={[styles.panel, { height: window.height * share }]}>
         <Handle share={share} onDraw={(next) => setShare(Math.min(Math.max(next, LOWEST), HIGHEST))} />
         <Search inputProps={{ value: search, onChangeText: setSearch }} searchContainerStyle={styles.search} />

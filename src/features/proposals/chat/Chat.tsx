@@ -34,7 +34,7 @@ function Conversation({ room }: { room: ChatRoom }) {
   const { states, events } = useChatWebSocket(room)
   const { rows, failure, isReady, isLoadingPrevious, statuses } = states
   return (
-    <ListPage hasFieldInFooter footer={<Composer {...states} {...events} />} style={globalStyles.bgWhite}>
+    <ListPage risesFrom={0} footer={<Composer {...states} {...events} />} style={globalStyles.bgWhite}>
       <View style={globalStyles.flex1}>
         {failure ? <NotLoaded error={failure} onReload={events.reload} /> : null}
         {!failure && !isReady && !rows.length ? <Spinner /> : null}
