@@ -46,6 +46,33 @@ journey('who signs in after resetting the password is led to the hosted applicat
   await page(phone).getByLabel('E-mail').waitFor()
 })
 
+journey(
+  'a reset link ends the session of the hosted application, also when the user is there by then',
+  async ({ phone }) => {
+    const email = 'everyone@brovanta.test'
+    await phone.open()
+    await page(phone).getByLabel('E-mail').fill(email)
+    await page(phone).getByLabel('Password').fill('brovanta')
+    await page(phone).getByRole('button', { name: 'Log in' }).click()
+    await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
+
+    await phone.page.request.post('/api/forgot-password', { data: { email } })
+    const [mail] = await phone.service.outbox()
+    await phone.open(mail?.link.replace('brv://app', ''))
+    await phone.press('Reset password')
+    await phone.page.getByLabel('Password', { exact: true }).fill('brand-new')
+    await phone.page.getByLabel('Confirm password').fill('brand-new')
+    const release = await phone.hold('**/api/reset-password')
+    await phone.press('Submit')
+    await phone.page.getByRole('link', { name: 'Back to login' }).click()
+    await page(phone).getByRole('heading', { name: 'Evy Hult' }).waitFor()
+    release()
+    await phone.page.getByRole('button', { name: 'Login' }).waitFor()
+    await phone.open()
+    await page(phone).getByLabel('E-mail').waitFor()
+  },
+)
+
 journey('offline, the shell says so and offers to reload', async ({ phone }) => {
   await phone.open()
   await page(phone).getByLabel('E-mail').waitFor()

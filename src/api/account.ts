@@ -2,7 +2,7 @@
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
 import { t } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
-import { getCurrentUser, useCurrentUser, type User } from './client/currentUser'
+import { isSomebodySignedIn, useCurrentUser, type User } from './client/currentUser'
 import { endSession } from './client/endSession'
 import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
@@ -105,7 +105,7 @@ export const useChangePasswordReq = () =>
       const answer = await send({ url: 'reset-password', method: 'post', payload, shouldAuth: false }, isRefused)
       if (answer.success !== true) throw { ...answer, errors: { token: [t('The token was invalid.')] } }
       // Who has signed in while this was under way stays.
-      if (!session.aborted) await endSession(Boolean(getCurrentUser()))
+      if (!session.aborted) await endSession(await isSomebodySignedIn())
       return answer
     },
   })

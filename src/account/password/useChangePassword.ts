@@ -1,15 +1,13 @@
 import { useState } from 'react'
 import { helpers, mutations, validators } from '@/api'
-import { getCurrentUser } from '@/api/client/currentUser'
+import { isSomebodySignedIn } from '@/api/client/currentUser'
 import type { RouteParams } from '@/app/routes'
 import { navigate, reset } from '@/platform/navigation'
-import { stored } from '@/platform/storage'
 import { useValidate } from '@/ui'
 
 /** The sign-in page never stands before an open account: whoever has one, here or in the hosted application, goes there. */
 async function onBackToLogin() {
-  const isSignedIn = getCurrentUser() ?? (await stored('token'))
-  if (isSignedIn) reset({ index: 0, routes: [{ name: 'Splash' }] })
+  if (await isSomebodySignedIn()) reset({ index: 0, routes: [{ name: 'Splash' }] })
   else navigate('Signin')
 }
 

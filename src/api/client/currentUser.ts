@@ -133,6 +133,9 @@ export const useAppMode = () => useQuery(appMode)
 
 export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURRENT_USER) ?? null
 
+/** Also in the hosted application alone, whose token is kept here. */
+export const isSomebodySignedIn = async () => Boolean(getCurrentUser() ?? (await stored<string>('token')))
+
 export const getAppMode = () => queryClient.getQueryData<AppMode>(APP_MODE)
 export const getActiveDepartment = () => queryClient.getQueryData<Settings>(USER_SETTINGS)?.department_id ?? null
 
