@@ -1,5 +1,5 @@
 // Dates, times and labels of a booking, as its sheets and rows write them.
-import { minutesBetween, roundedHours, sumOf } from '@/api/helpers/hours'
+import { decimalHours, minutesBetween, sumOf } from '@/api/helpers/hours'
 import { format } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
 import { isGroupBooking } from './states'
@@ -31,7 +31,7 @@ export function getBookingHours(booking: GivenBooking) {
 export function getBookingWorkingTime(booking: GivenBooking) {
   if (booking?.is_single_timeslot) return getBookingHours(booking)
   if (!booking?.accepts_proposals) return null
-  return roundedHours(sumOf((booking.timeslots ?? []).map(({ timeslot_in_minutes }) => timeslot_in_minutes)))
+  return Number(decimalHours(sumOf((booking.timeslots ?? []).map(({ timeslot_in_minutes }) => timeslot_in_minutes))))
 }
 
 /** The key of the label that tells what kind of booking it is. Rows of details have a finer one of their own. */
