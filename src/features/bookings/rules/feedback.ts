@@ -21,8 +21,12 @@ export const isFeedbackToCustomerAllowed = (booking: GivenBooking) =>
 export const isFeedbackToTalentAllowed = (booking: GivenBooking) =>
   isBookingCompleted(booking) && !hasGivenFeedbackToTalent(booking)
 
-export const isFeedbackToSupplierAllowed = (booking: GivenBooking) =>
-  isBookingCompleted(booking) && Boolean(firstAssignment(booking)?.department) && !hasGivenFeedbackToSupplier(booking)
+export function isFeedbackToSupplierAllowed(booking: GivenBooking) {
+  // The same supplier: `department` comes unasked, if at all.
+  const { department, external_department } = firstAssignment(booking) ?? {}
+  const hasSupplier = Boolean(department ?? external_department)
+  return isBookingCompleted(booking) && hasSupplier && !hasGivenFeedbackToSupplier(booking)
+}
 
 /** Whether a user in that role is still to be asked: talents and customers once, for each other. */
 export function isFeedbackDue(booking: GivenBooking, role: number) {

@@ -79,7 +79,7 @@ test.each([
 })
 
 function supplied() {
-  return { assigned_booking_talents: [{ talent_id: 8, department: { id: 5 } }] }
+  return { assigned_booking_talents: [{ talent_id: 8, external_department: { id: 5 } }] }
 }
 
 test.each([
@@ -165,6 +165,7 @@ test.each([
   [{ ...single, end_date: '' }, 0],
   [{ accepts_proposals: true, timeslots: [{ timeslot_in_minutes: 240 }, { timeslot_in_minutes: 210 }] }, 7.5],
   [{ accepts_proposals: true, timeslots: [{}] }, 0],
+  [{ accepts_proposals: true, timeslots: [{ timeslot_in_minutes: -120 }] }, -2],
   [{ accepts_proposals: true }, 0],
   [day, null],
   [undefined, null],
