@@ -86,10 +86,15 @@ export async function openPhone(browser: Browser, options: Options = {}) {
     /** Waits until the text is in sight; where it stands several times, one of them. */
     sees: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),
 
-    /** Keeps a picture of the screen at rest under that name, and fails when the screen holds something that a screen reader can't tell. */
+    /**
+     * Keeps a picture of the screen at rest under that name. Fails when the screen holds something that a screen reader can't
+     * tell, or when the browser has pushed the whole page up.
+     */
     async look(name: string) {
       mkdirSync(PICTURES, { recursive: true })
       writeFileSync(`${PICTURES}/${name}.png`, await pictureAtRest(page))
+      const shift = await page.evaluate(() => document.documentElement.scrollTop)
+      if (shift) throw new Error(`The page stands ${shift} points too high`)
       const { violations } = await new AxeBuilder({ page }).withTags(ACCESSIBLE).disableRules(LEFT_OUT).analyze()
       const faults = violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
       if (faults.length) throw new Error(`Not accessible:\n${faults.join('\n')}`)

@@ -10,7 +10,7 @@ import {
   type ReactNode,
   type RefObject,
 } from 'react'
-import { Platform, Pressable, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { Portal } from 'react-native-teleport'
 import { InSight, readOldAgain } from '@/api/client/inSight'
@@ -23,6 +23,7 @@ import { leaveFocus, setFocusAside } from './focus'
 import { enter, takePlace, useOpenLayers } from './layers'
 import { useArrival } from './useArrival'
 import { useOpening } from './useOpening'
+import { WHOLE_WINDOW } from './wholeWindow'
 
 export type LayerProps = {
   isOpen: boolean
@@ -60,7 +61,7 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
         ref={view}
         pointerEvents={isAway ? 'none' : 'auto'}
         onLayout={() => setIsLaidOut(true)}
-        style={[WINDOW, isAway && UNSEEN]}
+        style={[WHOLE_WINDOW, isAway && UNSEEN]}
       >
         <View {...beneath(isCovered)} style={StyleSheet.absoluteFill}>
           <Moving style={[StyleSheet.absoluteFill, { backgroundColor: veil, opacity: isOpen && isLaidOut ? 1 : 0 }]} />
@@ -103,12 +104,6 @@ export const IsOnTop = createContext(true)
 
 /** A layer reaches all edges of the window, also when whoever draws it doesn't. */
 export const WindowInsets = createContext<ContextType<typeof SafeAreaInsetsContext>>(null)
-
-/**
- * A browser brings what is pressed or gets the focus into sight, and for that scrolls what only hides its overflow, too: a
- * sheet on its way in or out would push the page up. What is clipped can't be scrolled to.
- */
-const WINDOW = { ...StyleSheet.absoluteFill, overflow: Platform.select({ web: 'clip' }) } as ViewStyle
 
 const stop = (event: { stopPropagation: () => void }) => event.stopPropagation()
 

@@ -1,6 +1,6 @@
 import { act, configure, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
-import { BackHandler, Text } from 'react-native'
+import { BackHandler, PixelRatio, Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
 import { ask, showToast, type Question } from '@/platform/messages'
@@ -155,6 +155,7 @@ test('a prompt is saved from its last field alone, and the back button cancels i
 })
 
 test('toasts keep to their number of lines and leave nothing behind', async () => {
+  jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(1)
   open()
   act(() => showToast({ type: 'error', text1: 'Not saved', text2: 'Why', text2Props: { numberOfLines: 4 } }))
   await settle()

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
-import { AccessibilityInfo, Platform, StyleSheet } from 'react-native'
+import { AccessibilityInfo, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
 import ToastHost from 'react-native-toast-message'
 import type { Toast } from '@/platform/messages'
 import { Moving } from '../motion/Moving'
+import { WHOLE_WINDOW } from '../overlay/wholeWindow'
 import { useToastTop } from './place'
 import { feelSwipes } from './swipes'
 import { toastConfig } from './toastConfig'
@@ -47,17 +48,19 @@ export function Toasts({ toast, onGone }: ToastsProps) {
   )
 
   return (
-    <Moving
-      pointerEvents="box-none"
-      style={[StyleSheet.absoluteFill, { transform: [{ translateY: isAtBottom ? 0 : top }] }]}
-    >
-      <ToastHost
-        config={toastConfig}
-        visibilityTime={5000}
-        topOffset={0}
-        bottomOffset={ABOVE_BUTTONS}
-        animationConfig={{ type: 'spring', speed: 16, bounciness: 4 }}
-      />
-    </Moving>
+    <View pointerEvents="box-none" style={WHOLE_WINDOW}>
+      <Moving
+        pointerEvents="box-none"
+        style={[StyleSheet.absoluteFill, { transform: [{ translateY: isAtBottom ? 0 : top }] }]}
+      >
+        <ToastHost
+          config={toastConfig}
+          visibilityTime={5000}
+          topOffset={0}
+          bottomOffset={ABOVE_BUTTONS}
+          animationConfig={{ type: 'spring', speed: 16, bounciness: 4 }}
+        />
+      </Moving>
+    </View>
   )
 }
