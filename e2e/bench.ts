@@ -106,8 +106,9 @@ async function scrollThrough(page: Page, step = 100) {
   await page.waitForTimeout(500)
   const meter = await startMeter(page)
   let longest = 0
+  let resting: number[] = []
   let last = await meter.read()
-  for (let restingFrames = 0; restingFrames < RESTING_FRAMES;) {
+  while (resting.length < RESTING_FRAMES) {
     const hasMoved = await list.evaluate(async (element, step) => {
       const before = element.scrollTop
       element.scrollTop += step
@@ -116,11 +117,12 @@ async function scrollThrough(page: Page, step = 100) {
     }, step)
     const now = await meter.read()
     longest = Math.max(longest, now - last)
+    resting = hasMoved ? [] : [...resting, now - last]
     last = now
-    restingFrames = hasMoved ? 0 : restingFrames + 1
   }
   await meter.end()
-  return longest
+  // Where nothing moves, all that a frame takes is the measuring.
+  return longest - median(resting)
 }
 
 /** The longest frame of several ways through the list, which is loaded to its end before. */
