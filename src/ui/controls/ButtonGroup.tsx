@@ -23,7 +23,7 @@ export function ButtonGroup({ items = [], value, onPress, disabled, containerSty
         weight="semibold"
         color={isSelected ? 'dark' : 'default'}
         align="center"
-        numberOfLines={1}
+        numberOfLines={2}
         text={item}
       />
     ) : (

@@ -3,6 +3,7 @@ import type { TextStyle } from 'react-native'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Text } from './Text'
+import { GROWTH } from './TextGrowth'
 import { Touchable } from './Touchable'
 
 type ButtonIconProps = { Icon?: ReactNode; title?: string; onPress?: () => void; isActive?: boolean }
@@ -20,7 +21,15 @@ export function ButtonIcon({ Icon, title, onPress, isActive = false }: ButtonIco
       style={themed.tile}
     >
       {Icon}
-      <Text text={title} size="size5" weight="medium" color="default" align="center" style={themed.title} />
+      <Text
+        maxFontSizeMultiplier={GROWTH.narrow}
+        text={title}
+        size="size5"
+        weight="medium"
+        color="default"
+        align="center"
+        style={themed.title}
+      />
     </Touchable>
   )
 }

@@ -31,7 +31,7 @@ export function TabOptions<Value extends TabValue>({
         color="default"
         weight={value === selectedItem ? 'bold' : 'semibold'}
         align="center"
-        numberOfLines={1}
+        numberOfLines={2}
         text={label}
         style={styles.label}
       />

@@ -73,6 +73,6 @@ function OwnAddresses({ selectedId, onAddressSelect, onAddAddress }: AddressesPr
 }
 
 const styles = {
-  heading: { paddingHorizontal: 12, paddingVertical: 12 },
+  heading: { flexWrap: 'wrap', columnGap: 12, rowGap: 8, paddingHorizontal: 12, paddingVertical: 12 },
   saved: { paddingHorizontal: 0, paddingVertical: 0, backgroundColor: theme.colors.palettes.white },
 } as const

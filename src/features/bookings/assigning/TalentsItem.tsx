@@ -100,7 +100,7 @@ function Warning({ item, isExplained, onExplain }: TalentsItemProps) {
 const { palettes, text } = theme.colors
 
 const styles = {
-  line: { flexDirection: 'row', gap: 4 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   service: { maxWidth: '50%' },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   send: { ...globalStyles.center, width: 36, height: 34, borderRadius: 8, backgroundColor: palettes.blue3 },

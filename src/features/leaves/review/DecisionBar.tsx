@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, Footer, globalStyles, theme } from '@/ui'
+import { Button, Footer, globalStyles, GROWTH, TextGrowth, theme } from '@/ui'
 import type { useLeavesReview } from './useLeavesReview'
 
 const { gray2, gray3, gray5, white } = theme.colors.palettes
@@ -26,28 +26,32 @@ export function DecisionBar({ review }: { review: ReturnType<typeof useLeavesRev
           onPress={handleCancelLeaveRequest}
         />
       ) : null}
-      <Button
-        newDesignStytem
-        type="outline"
-        title={rejectTitle}
-        loading={busy.reject}
-        disabled={isLocked}
-        containerStyle={globalStyles.flex1}
-        buttonStyle={globalStyles.secondaryButton}
-        onPress={handleOpenRejectModal}
-      />
-      <Button
-        newDesignStytem
-        title={approveTitle}
-        loading={busy.approve}
-        disabled={isLocked}
-        containerStyle={globalStyles.flex1}
-        buttonStyle={globalStyles.button}
-        titleStyle={globalStyles.colorWhite}
-        disabledStyle={{ backgroundColor: gray2 }}
-        disabledTitleStyle={{ color: white }}
-        onPress={onApproveBtnPress}
-      />
+      <TextGrowth value={GROWTH.narrow}>
+        <Button
+          newDesignStytem
+          type="outline"
+          titleLines={2}
+          title={rejectTitle}
+          loading={busy.reject}
+          disabled={isLocked}
+          containerStyle={globalStyles.flex1}
+          buttonStyle={globalStyles.secondaryButton}
+          onPress={handleOpenRejectModal}
+        />
+        <Button
+          newDesignStytem
+          titleLines={2}
+          title={approveTitle}
+          loading={busy.approve}
+          disabled={isLocked}
+          containerStyle={globalStyles.flex1}
+          buttonStyle={globalStyles.button}
+          titleStyle={globalStyles.colorWhite}
+          disabledStyle={{ backgroundColor: gray2 }}
+          disabledTitleStyle={{ color: white }}
+          onPress={onApproveBtnPress}
+        />
+      </TextGrowth>
     </Footer>
   )
 }
