@@ -1,7 +1,18 @@
 import { View, type TextStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import { sentenceCase, useT } from '@/i18n'
-import { Card, globalStyles, IntervalSelect, MenuTabs, SheetDatePicker, Text, theme, Touchable, useSheet } from '@/ui'
+import {
+  Card,
+  globalStyles,
+  GROWTH,
+  IntervalSelect,
+  MenuTabs,
+  SheetDatePicker,
+  Text,
+  theme,
+  Touchable,
+  useSheet,
+} from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { NO_REPETITION, WEEKDAYS, type RepeatOptions } from '../form'
 import {
@@ -63,7 +74,7 @@ const Weekdays = ({ options, onChange }: RepetitionProps) => (
           onPress={() => onChange(toggleDay(options, day))}
           style={[styles.day, isSelected && styles.selectedDay]}
         >
-          <Text text={day} size="size7" color="default" />
+          <Text maxFontSizeMultiplier={GROWTH.narrow} text={day} size="size7" color="default" />
         </Touchable>
       )
     })}

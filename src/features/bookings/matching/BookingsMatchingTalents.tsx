@@ -2,7 +2,18 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { isAwaited, ListPage, PopupMenu, QueryList, Text, theme, Touchable, useHeaderRight, usePull } from '@/ui'
+import {
+  GROWTH,
+  isAwaited,
+  ListPage,
+  PopupMenu,
+  QueryList,
+  Text,
+  theme,
+  Touchable,
+  useHeaderRight,
+  usePull,
+} from '@/ui'
 import { AssignBookingSheet } from './AssignBookingSheet'
 import { BatchListItem, COLUMNS } from './BatchListItem'
 import type { SendOption } from './rules'
@@ -51,7 +62,7 @@ export function BookingsMatchingTalents({ route }: ScreenProps<'BookingsMatching
 
 function Headings({ isBookingAssigned }: { isBookingAssigned: boolean }) {
   const t = useT()
-  const heading = { size: 'size7', weight: 'bold', color: 'light' } as const
+  const heading = { maxFontSizeMultiplier: GROWTH.narrow, size: 'size7', weight: 'bold', color: 'light' } as const
   return (
     <View style={styles.headings}>
       {isBookingAssigned ? null : <View style={COLUMNS.chevron} />}

@@ -3,7 +3,7 @@ import { TextInput, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { pickFiles, types } from '@/platform/filePicker'
 import type { PickedFile } from '@/platform/uploads.shared'
-import { Footer, SmallSpinner, theme, Touchable } from '@/ui'
+import { Footer, GROWTH, SmallSpinner, theme, Touchable } from '@/ui'
 
 type ComposerProps = {
   /** What stands in the input. */
@@ -34,6 +34,7 @@ export function Composer({ draft, isReady, isUploading, write, sendMessage, send
     <Footer style={styles.bar}>
       <TextInput
         accessibilityLabel={t('brv_label_write_message')}
+        maxFontSizeMultiplier={GROWTH.field}
         placeholder={placeholder}
         placeholderTextColor={text.light}
         value={draft}
@@ -77,6 +78,7 @@ const styles = {
   bar: { gap: 4, paddingTop: 5, paddingHorizontal: 8 },
   input: {
     flex: 1,
+    minWidth: 0,
     height: 40,
     paddingHorizontal: 8,
     color: colors.text.default,
