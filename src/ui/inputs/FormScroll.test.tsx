@@ -6,11 +6,13 @@ import { FormScroll } from './FormScroll'
 
 jest.mock('@/platform/keyboard', () => ({ ...jest.requireActual('@/platform/keyboard'), useKeyboardHeight: jest.fn() }))
 
-/** The form fills the window of the tests, which is 1334 points high, below a header. */
+const WINDOW = 1334
+
+/** The form fills the window of the tests below a header. */
 const layOut = (messageTop: number) =>
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(function (this: unknown, tell) {
     if (this instanceof Text) tell(0, messageTop, 390, 20)
-    else tell(0, 100, 390, this instanceof ScrollView ? 1234 : 0)
+    else tell(0, 100, 390, this instanceof ScrollView ? WINDOW - 100 : 0)
   })
 
 test.each([
@@ -18,6 +20,7 @@ test.each([
   { place: 'below the window', keyboard: 0, top: 1400, scrolls: true },
   { place: 'above the keyboard', keyboard: 300, top: 400, scrolls: false },
   { place: 'beneath the keyboard', keyboard: 300, top: 1100, scrolls: true },
+  { place: 'beneath a keyboard that leaves little room', keyboard: 1000, top: 1100, scrolls: true },
 ])('to a wrong field $place the form scrolls: $scrolls', async ({ keyboard, top, scrolls }) => {
   jest.mocked(useKeyboardHeight).mockReturnValue(keyboard)
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo').mockClear()
@@ -31,4 +34,10 @@ test.each([
   rerender(draw('is missing'))
   await act(() => new Promise((resolve) => setTimeout(resolve)))
   expect(scrollTo.mock.calls.length > 0).toBe(scrolls)
+  // The bar of buttons takes 100 points above the keyboard.
+  const end = keyboard ? WINDOW - keyboard - 100 : WINDOW
+  const [moved] = scrollTo.mock.calls[0] ?? []
+  const shownAt = top - (typeof moved === 'object' ? (moved.y ?? 0) : 0)
+  expect(shownAt).toBeGreaterThanOrEqual(100)
+  expect(shownAt + 20).toBeLessThanOrEqual(end)
 })

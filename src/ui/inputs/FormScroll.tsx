@@ -67,7 +67,9 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
     if (!seen || !first || !wrong) return
     const end = keyboard ? Math.min(seen.bottom, window.height - keyboard - offset) : seen.bottom
     if (wrong.top >= seen.top && wrong.bottom <= end) return
-    scroll.current?.scrollTo({ y: wrong.top - first.top - ROOM, animated: true })
+    // Little may be left between header and keyboard: what is wrong goes before what stands above it.
+    const room = Math.max(Math.min(ROOM, end - seen.top - (wrong.bottom - wrong.top)), 0)
+    scroll.current?.scrollTo({ y: wrong.top - first.top - room, animated: true })
   }
 
   return (
