@@ -24,9 +24,8 @@ journey(
   'a customer scrolls through all bookings of a department, and no page is asked for in vain',
   async ({ phone }) => {
     const { page } = phone
+    await phone.context.addInitScript(() => localStorage.setItem('@BROVANTA:department_id', '2'))
     await phone.signIn('customer@brovanta.test')
-    await page.evaluate(() => localStorage.setItem('@BROVANTA:department_id', '2'))
-    await phone.open()
     await phone.openTab('Bookings')
     await phone.row(101).waitFor()
     await phone.look('bookings')
@@ -145,10 +144,9 @@ journey('bookings that the server refuses are not taken for none, and can be loa
     await service.clearFaults()
     await phone.press('Reload')
   }
-  await phone.signIn('customer@brovanta.test')
-  await page.evaluate(() => localStorage.setItem('@BROVANTA:department_id', '2'))
+  await phone.context.addInitScript(() => localStorage.setItem('@BROVANTA:department_id', '2'))
   await refuse('active-bookings', 'No list.')
-  await phone.open()
+  await phone.signIn('customer@brovanta.test')
   await phone.openTab('Bookings')
   await phone.sees('No list.')
   await phone.look('bookings-refused')
