@@ -6,8 +6,9 @@ import {
   type ListRenderItemInfo,
 } from '@shopify/flash-list'
 import { use, type ReactNode, type Ref } from 'react'
-import { Platform, View, type ViewStyle } from 'react-native'
+import { Platform, View, type ScrollViewProps, type ViewStyle } from 'react-native'
 import { InSight } from '@/api/client/inSight'
+import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import { Boundary } from '../controls/Boundary'
 import { NotLoaded } from '../controls/NotLoaded'
 import { SmallSpinner } from '../controls/SmallSpinner'
@@ -20,8 +21,14 @@ import { PressedRow, PressedRows, usePressedRows } from './pressedRows'
 
 const IS_BROWSER = Platform.OS === 'web'
 
+type LongListProps<Item> = FlashListProps<Item> & {
+  ref?: Ref<FlashListRef<Item>>
+  /** A field scrolls with the rows: on small phones the keyboard would cover it, and the first row that it finds. */
+  hasField?: boolean
+}
+
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
-export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashListRef<Item>> }) {
+export function LongList<Item>({ hasField = false, ...props }: LongListProps<Item>) {
   const themed = useThemedStyles(styles)
   const { ListHeaderComponent: Header, keyExtractor = idOf, renderItem, onRefresh } = props
   const content = useClearOfEdge(props.contentContainerStyle)
@@ -40,6 +47,7 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
         maintainVisibleContentPosition={FROM_TOP}
         CellRendererComponent={Cell}
         overrideProps={ALL_IN_SIGHT}
+        {...(hasField && { renderScrollComponent: AboveKeyboard })}
         {...props}
         contentContainerStyle={content}
         // A covered list has no height in the browser: its end would seem reached after every page.
@@ -76,6 +84,8 @@ export function LongList<Item>(props: FlashListProps<Item> & { ref?: Ref<FlashLi
 const idOf = (item: unknown) => String((item as { id?: unknown } | null)?.id)
 
 const Row = <Item,>({ draw, ...row }: ListRenderItemInfo<Item> & { draw: ListRenderItem<Item> }) => draw(row)
+
+const AboveKeyboard = (props: ScrollViewProps) => <KeyboardAwareScrollView {...props} bottomOffset={120} />
 
 const FROM_TOP = { disabled: true }
 

@@ -1,6 +1,5 @@
-import { Image, View, type ScrollViewProps, type ViewStyle } from 'react-native'
+import { Image, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { KeyboardAwareScrollView } from '@/platform/keyboard'
 import {
   Button,
   Card,
@@ -55,7 +54,7 @@ function ServiceStep() {
           <ServiceRow services={row} chosen={states.service_id} onChoose={eventHandlers.handleServicePress} />
         )}
         extraData={states.service_id}
-        renderScrollComponent={ServiceScroll}
+        hasField
         contentContainerStyle={styles.content}
         ListHeaderComponent={
           <>
@@ -87,9 +86,6 @@ function ServiceStep() {
     </ListPage>
   )
 }
-
-/** On small phones the keyboard would cover the search, which stands in the middle of the page, and what it finds. */
-const ServiceScroll = (props: ScrollViewProps) => <KeyboardAwareScrollView {...props} bottomOffset={120} />
 
 const styles = {
   content: { paddingBottom: 24 },
