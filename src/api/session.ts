@@ -23,6 +23,7 @@ import { endSession } from './client/endSession'
 import { request, type ApiResponse, type RequestOptions } from './client/gateway'
 import { MINUTE } from './client/queryClient'
 import { abortSession } from './client/sessionSignal'
+import { keepUnsentOf } from './client/unsent'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
 import type { DepartmentName } from './departments'
 import { departmentChoices } from './helpers/departmentChoices'
@@ -163,6 +164,7 @@ async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   if (begun !== before) return answer
   begun += 1
   abortSession()
+  keepUnsentOf(user.id)
 
   // An earlier session that couldn't be read is over.
   if (!isSessionKnown()) await updateCurrentUser(null)
@@ -209,6 +211,9 @@ export const useSignupReq = () =>
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>
   useMutation({
-    mutationFn: (toSignin: unknown) => endSession(Boolean(toSignin)),
+    mutationFn(toSignin: unknown) {
+      keepUnsentOf(undefined)
+      return endSession(Boolean(toSignin))
+    },
     onError: (error) => log.error('logout error', error),
   })

@@ -1,0 +1,50 @@
+// What somebody has written and not sent yet: it is there when they open the form again, also when their session ended
+// meanwhile. Kept in memory alone, since it may hold a password.
+import { useState, useSyncExternalStore } from 'react'
+import { useCurrentUser } from './currentUser'
+
+let owner: number | undefined
+let drafts = new Map<string, unknown>()
+const listeners = new Set<() => void>()
+
+const tell = () => listeners.forEach((listener) => listener())
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** For who signs in: nobody finds what somebody else wrote. Without a user nothing stays. */
+export function keepUnsentOf(userId?: number) {
+  if (owner === userId && userId !== undefined) return
+  owner = userId
+  drafts = new Map()
+  tell()
+}
+
+/**
+ * A form's draft about one subject (`proposal 7`), `blank` until something is written. The subject of a mounted form must not
+ * change: give it a `key`.
+ */
+export function useUnsent<Draft extends object>(subject: string, blank: Draft | (() => Draft)) {
+  const userId = useCurrentUser().data?.id
+  const [empty] = useState(blank)
+  const read = () => ((owner === userId && drafts.get(subject)) || empty) as Draft
+  const draft = useSyncExternalStore(subscribe, read)
+
+  return {
+    draft,
+    change(next: (draft: Draft) => Draft) {
+      if (userId === undefined) return
+      keepUnsentOf(userId)
+      drafts.set(subject, next(read()))
+      tell()
+    },
+    /** Once it was sent: what was written since stays. */
+    settle(sent: Draft) {
+      if (read() !== sent) return
+      drafts.delete(subject)
+      tell()
+    },
+  }
+}

@@ -1,0 +1,35 @@
+import type { Booking, Person } from '@/api/bookings'
+import { firstAssignment } from './rules/record'
+
+/** One shift of a booking, as it stands in a calendar. */
+export type CalendarEntry = {
+  /** Tells it from all others: one booking has several. */
+  key: string
+  booking: Booking
+  start_date: string
+  end_date: string
+  /** Who has it, if anybody. */
+  talent_id?: number
+  talent?: Person
+}
+
+/**
+ * What a booking looks like in every calendar: each of its shifts with its own times and its own talent. It is a single
+ * entry where its shifts weren't asked for, or don't say which of them its talent has.
+ */
+export function calendarEntries(booking: Booking): CalendarEntry[] {
+  const { id, start_date, end_date, timeslots = [], assigned_booking_talents = [] } = booking
+  const first = firstAssignment(booking)
+  const isKnown = timeslots.length > 0 && (!first || timeslots.some(({ talent_id }) => talent_id))
+  if (!isKnown) {
+    return [{ key: String(id), booking, start_date, end_date, talent_id: first?.talent_id, talent: first?.talent }]
+  }
+  return timeslots.map((slot) => ({
+    key: `${id}-${slot.id}`,
+    booking,
+    start_date: slot.start_date,
+    end_date: slot.end_date,
+    talent_id: slot.talent_id ?? undefined,
+    talent: slot.talent ?? assigned_booking_talents.find(({ talent_id }) => talent_id === slot.talent_id)?.talent,
+  }))
+}
