@@ -7,7 +7,7 @@ export const SHIFT_RELATIONS = [
   'booking_change_requests.requester_user,booking_change_requests.approver_user',
   'service,customer,created_by,external_department,department.company,booking_group_time_range',
   'timeslots_count,assigned_timeslots_count,supplier_interview_requests_count,talent_interview_requests_count',
-  'talent_proposals_count,reject_reason',
+  'talent_proposals_count,reject_reason,timeslots',
 ]
 
 export const TALENT_SHIFT_RELATIONS = [...SHIFT_RELATIONS, 'questions,questions.answers,files,feedbacks']

@@ -24,7 +24,7 @@ export {
   isNonGroupRootBooking,
   type ShownBooking,
 } from './rules'
-export { calendarEntries, type CalendarEntry } from './calendarEntries'
+export { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'
 export { useBooking } from './useBooking'
 export { useCancelling } from './useCancelling'
 export { openForm, openMatchingResources } from './pages'
