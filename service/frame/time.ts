@@ -1,6 +1,9 @@
 // Dates are texts on the wall clock of Stockholm, "YYYY-MM-DD HH:mm:ss": they compare and sort as they are.
 // Only what comes from outside with a zone, and the running clock, ever touches a time zone.
 
+/** Hours pass for the service as they do for the app: what is overtime to the one is so to the other. */
+export { minutesBetween } from '../../src/api/helpers/hours'
+
 /** "YYYY-MM-DD HH:mm:ss" */
 export type Stamp = string
 /** "YYYY-MM-DD" */
@@ -35,8 +38,6 @@ export const at = (day: Day, time: string): Stamp => `${day} ${time.length === 5
 
 export const addMinutes = (stamp: Stamp, minutes: number): Stamp => written(reckon(stamp) + minutes * MINUTE)
 export const addDays = (day: Day, days: number): Day => dayOf(written(reckon(day) + days * DAY))
-/** As they pass: the night in which the clocks change has an hour less or more. */
-export const minutesBetween = (from: Stamp, to: Stamp) => Math.round((toMoment(to) - toMoment(from)) / MINUTE)
 export const daysBetween = (from: Day, to: Day) => Math.round((reckon(dayOf(to)) - reckon(dayOf(from))) / DAY)
 
 /** 0 is Monday, 6 is Sunday. */

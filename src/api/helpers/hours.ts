@@ -7,11 +7,11 @@ import { toDate, type Time } from './time'
 type Shift = { start_date: Time; end_date: Time }
 type Minutes = number | null | undefined
 
-/** With their fraction. Negative when the end comes first, NaN where a time can't be read. */
-export const exactMinutesBetween = (from: Time, to: Time) => (toDate(to).getTime() - toDate(from).getTime()) / MINUTE
+/** Times are read without their seconds, so those don't count. */
+const minuteOf = (time: Time) => Math.floor(toDate(time).getTime() / MINUTE)
 
-/** To the nearest one, as the server counts them. */
-export const minutesBetween = (from: Time, to: Time) => Math.round(exactMinutesBetween(from, to))
+/** Whole ones. Negative when the end comes first, NaN where a time can't be read. */
+export const minutesBetween = (from: Time, to: Time) => minuteOf(to) - minuteOf(from)
 
 /** What is unknown counts as nothing. */
 export const sumOf = (minutes: readonly Minutes[]) => minutes.reduce<number>((sum, each) => sum + (each || 0), 0)
@@ -25,7 +25,7 @@ export const minutesWithoutBreaks = (shift: Shift, breaks: readonly { minutes: M
   minutesBetween(shift.start_date, shift.end_date) - sumOf(breaks.map(({ minutes }) => minutes))
 
 /** What ends before it begins is a night on one date. */
-const lengthOf = (minutes: number) => (minutes < 0 ? minutes + DAY / MINUTE : minutes)
+export const lengthOf = (minutes: number) => (minutes < 0 ? minutes + DAY / MINUTE : minutes)
 
 /** "7.50" */
 export const decimalHours = (minutes: number) => (minutes / 60).toFixed(2)
@@ -34,8 +34,8 @@ export const decimalHours = (minutes: number) => (minutes / 60).toFixed(2)
 export const roundedHours = (minutes: number) => Number(decimalHours(lengthOf(minutes)))
 
 /** "1 hour", "7.5 hours" */
-export const hoursText = (hours: number, translate: typeof t, shown: number | string = hours) =>
-  `${shown} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
+export const hoursText = (hours: number, translate: typeof t) =>
+  `${hours} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
 
 /** "7 hrs 05 mins", "8 hrs", "45 mins"; nothing for no time. */
 export function hoursAndMinutes(length: number, translate: typeof t) {

@@ -30,12 +30,15 @@ test('flags can be left aside', () => expect(handleShortOverTime(480, { isOverTi
 test.each([
   ['mode3', { hours: 1 }, '1 hour'],
   ['mode3', { hours: 7.5 }, '7.5 hours'],
-  ['mode1', { hours: 7.5 }, '--'],
+  ['mode1', { hours: 7.5 }, '7.5 hours'],
+  ['mode1', { hours: 0 }, '--'],
   ['mode1', { check_in_time: at('09:00') }, '40 min'],
-  ['mode1', { check_in_time: at('08:00:00'), check_out_time: at('08:59:30') }, '1.0 hour'],
+  ['mode1', { check_in_time: at('08:00:50'), check_out_time: at('16:00:10') }, '8 hours'],
+  ['mode1', { check_in_time: at('08:00'), check_out_time: at('16:20') }, '8.33 hours'],
   ['mode1', { check_in_time: at('08:00'), check_out_time: at('09:00') }, '1 hour'],
   ['mode1', { check_in_time: at('08:00'), check_out_time: at('09:30') }, '1.5 hours'],
   ['mode1', { check_in_time: at('08:00'), check_out_time: at('16:00') }, '8 hours'],
+  ['mode1', { check_in_time: at('22:00'), check_out_time: at('06:00') }, '8 hours'],
   ['mode3', { hours: 0, check_in_time: at('08:00'), check_out_time: at('16:00') }, '8 hours'],
 ])('in %s %j lasts "%s"', (mode, timesheet, text) => {
   jest.useFakeTimers({ now: new Date('2024-03-01T09:40:00+01:00') })

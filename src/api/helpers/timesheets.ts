@@ -1,6 +1,6 @@
 import { t } from '@/i18n'
 import { TRACKER_MODES } from '../constants/timesheets'
-import { exactMinutesBetween, hoursText } from './hours'
+import { hoursText, lengthOf, minutesBetween, roundedHours } from './hours'
 import { now, type Time } from './time'
 
 type Timesheet = {
@@ -16,23 +16,21 @@ type Timesheet = {
 const MARGIN = 15
 
 /** In minutes, up to now while an end is missing. */
-const lengthOf = ({ check_in_time, check_out_time }: Timesheet) =>
-  Math.abs(exactMinutesBetween(check_in_time || now(), check_out_time || now()))
+const minutesOf = ({ check_in_time: from, check_out_time: to }: Timesheet) =>
+  from && to ? lengthOf(minutesBetween(from, to)) : Math.abs(minutesBetween(from || now(), to || now()))
 
 /**
- * How long a shift has lasted, an open one up to now: "45 min", "1.5 hours", or "--" without any time. Components hand
- * in the `t` of `useT`, so that the text follows the language.
+ * How long a shift has lasted, an open one up to now: "45 min", "1.5 hours", or "--" without any time. Hours that were
+ * entered count in mode 3, and where there are no times. Components hand in the `t` of `useT`, so that the text follows
+ * the language.
  */
 export function calculateDuration(timesheet: Timesheet, mode?: string, translate = t) {
-  const { hours: recorded, check_in_time, check_out_time } = timesheet
-  if (mode === 'mode3' && Number(recorded)) return hoursText(Number(recorded), translate)
-  const length = lengthOf(timesheet)
-  if ((!check_in_time && !check_out_time) || Number.isNaN(length)) return '--'
-
-  const [minutes, hours] = [Math.round(length), length / 60]
-  return minutes <= 59
-    ? `${minutes} min`
-    : hoursText(hours, translate, Number.isInteger(hours) ? hours : hours.toFixed(1))
+  const hours = Number(timesheet.hours)
+  const hasTimes = Boolean(timesheet.check_in_time || timesheet.check_out_time)
+  if (hours && (mode === 'mode3' || !hasTimes)) return hoursText(hours, translate)
+  const minutes = hasTimes ? minutesOf(timesheet) : NaN
+  if (Number.isNaN(minutes)) return '--'
+  return minutes < 60 ? `${minutes} min` : hoursText(roundedHours(minutes), translate)
 }
 
 function workedMinutes(timesheet: Timesheet) {
@@ -40,7 +38,7 @@ function workedMinutes(timesheet: Timesheet) {
   // The little more makes up for products such as 1.15 * 60, which fall short of the whole minute.
   if (hours && timesheet.mode_id === TRACKER_MODES.MODE_3) return Math.floor(hours * 60 + 1e-6)
   const isFinished = timesheet.check_in_time && timesheet.check_out_time
-  return isFinished ? Math.round(lengthOf(timesheet)) : 0
+  return isFinished ? minutesOf(timesheet) : 0
 }
 
 /**
