@@ -35,6 +35,7 @@ const words = {
   'End time must be greater than start time': 'Sluttiden måste vara senare än starttiden',
   'End time should be greater than start time': 'Sluttiden ska vara senare än starttiden',
   'Enter Email': 'Ange e-postadress',
+  'Enter more than 0 and at most 24 hours': 'Ange mer än 0 och högst 24 timmar',
   'Enter text': 'Skriv text',
   Experience: 'Erfarenhet',
   'Failed to add note.': 'Det gick inte att lägga till anteckningen.',
@@ -145,6 +146,7 @@ const words = {
     'Inget svar kom när detta bokades. Det kan vara bokat ändå: titta bland dina bokningar först.',
   'No answer came. It may be done all the same: please look before you try again.':
     'Inget svar kom. Det kan vara gjort ändå: titta efter innan du försöker igen.',
+  'The break must lie within the shift': 'Rasten måste ligga inom arbetspasset',
   'The chat is out of reach.': 'Chatten går inte att nå.',
   'The counter offer has been sent': 'Motbudet är skickat',
   'The file is too large.': 'Filen är för stor.',

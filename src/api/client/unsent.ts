@@ -22,6 +22,11 @@ export function keepUnsentOf(userId?: number) {
   tell()
 }
 
+/** For who gives up what they wrote. */
+export function dropUnsent(subject: string) {
+  if (drafts.delete(subject)) tell()
+}
+
 /**
  * A form's draft about one subject (`proposal 7`), `blank` until something is written. The subject of a mounted form must not
  * change: give it a `key`.
@@ -43,8 +48,7 @@ export function useUnsent<Draft extends object>(subject: string, blank: Draft | 
     /** Once it was sent: what was written since stays. */
     settle(sent: Draft) {
       if (read() !== sent) return
-      drafts.delete(subject)
-      tell()
+      dropUnsent(subject)
     },
   }
 }

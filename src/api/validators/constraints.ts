@@ -84,7 +84,10 @@ export const scheduling = {
   },
   TimeTrackingForm: {
     date: required(THIS_FIELD),
-    hours: required(THIS_FIELD),
+    hours: {
+      ...required(THIS_FIELD),
+      numericality: { greaterThan: 0, atMost: 24, message: '^Enter more than 0 and at most 24 hours' },
+    },
     projects: given(THIS_FIELD),
     tags: given(THIS_FIELD),
     check_in_time: required(THIS_FIELD),

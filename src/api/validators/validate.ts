@@ -14,7 +14,7 @@ export type Rules = {
   email?: { message: Message }
   /** `attribute` names the other field. */
   equality?: { attribute: string; message: Message }
-  numericality?: { greaterThan: number; message: Message }
+  numericality?: { greaterThan: number; atMost?: number; message: Message }
 }
 
 export type ConstraintSet<Field extends string = string> = Readonly<Record<Field, Rules>>
@@ -44,7 +44,7 @@ function messagesOf(field: string, rules: Rules, values: Values) {
     email && !isEmail(textOf(value)) && say(email.message),
     equality && value !== values[equality.attribute] && say(equality.message),
     numericality &&
-      !(numberOf(value) > numericality.greaterThan) &&
+      !(numberOf(value) > numericality.greaterThan && numberOf(value) <= (numericality.atMost ?? Infinity)) &&
       say(numericality.message, numericality.greaterThan),
   ].filter((message) => typeof message === 'string')
 }

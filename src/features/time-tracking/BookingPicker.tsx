@@ -8,7 +8,7 @@ import type { useShiftBookings } from './useShiftBookings'
 type BookingPickerProps = Pick<ReturnType<typeof useShiftBookings>, 'query' | 'isLoading'> &
   Pick<ComponentProps<typeof BookinglistItem>, 'selected' | 'disabled' | 'onValueChange'> & { options: BookingOption[] }
 
-/** Asks which booking time is recorded for. */
+/** Asks which shift of which booking time is recorded for. */
 export function BookingPicker({ query, isLoading, options, selected, disabled, onValueChange }: BookingPickerProps) {
   const t = useT()
   const placeholder = () => {
@@ -25,7 +25,6 @@ export function BookingPicker({ query, isLoading, options, selected, disabled, o
       selected={selected}
       disabled={disabled}
       query={query}
-      onEndReached={() => query.hasNextPage && query.fetchNextPage()}
       renderListItem={({ item }, sheetRef) => (
         <BookinglistItem
           item={item}

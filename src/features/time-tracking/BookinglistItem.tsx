@@ -6,9 +6,10 @@ import type { BookingOption } from './bookingOptions'
 
 type BookinglistItemProps = {
   item: BookingOption
-  onValueChange: (id: number) => void
-  /** The chosen booking. */
-  selected?: number | null
+  /** Hears null when the chosen one is taken out again. */
+  onValueChange: (value: string | null) => void
+  /** The chosen shift. */
+  selected?: string | null
   disabled?: boolean
   /** The picker's sheet, which a choice closes. */
   sheetRef: SheetReference | null
@@ -19,10 +20,10 @@ const moment = (time: Time) => (time ? format(time, 'DD MMM, YYYY @ HH:mm') : '-
 /** A booking in the pickers of those who record time. */
 export function BookinglistItem({ item, onValueChange, selected, disabled = false, sheetRef }: BookinglistItemProps) {
   const isSelected = selected === item.value
-  const name = `${item.serviceName} (${item.value})`
+  const name = `${item.serviceName} (${item.booking_id})`
   const period = [moment(item.start_date), moment(item.end_date)]
   const choose = () => {
-    onValueChange(item.value)
+    onValueChange(isSelected ? null : item.value)
     sheetRef?.close()
   }
   return (

@@ -1,30 +1,34 @@
 import type { Booking } from '@/api/bookings'
-import { format, isSame } from '@/api/helpers/time'
+import { add, format, isBefore } from '@/api/helpers/time'
+import type { CalendarEntry } from '@/features/bookings'
 import type { t } from '@/i18n'
 
-/** A booking to record time for, as the pickers list it. */
+/** A shift to record time for, as the pickers list it. */
 export type BookingOption = Pick<Booking, 'start_date' | 'end_date' | 'assigned_booking_talent'> & {
-  value: number
+  /** The shift's key: a booking may have several. */
+  value: string
+  booking_id: number
   label: string
   serviceName: string
 }
 
 const MOMENT = 'MMM-DD-YYYY @ HH:mm'
 
-/** A booking without a start can't be chosen. */
-export const bookingOptions = (bookings: Booking[], translate: typeof t): BookingOption[] =>
-  bookings
+/** A shift without a start can't be chosen. */
+export const bookingOptions = (shifts: CalendarEntry[], translate: typeof t): BookingOption[] =>
+  shifts
     .filter(({ start_date }) => start_date)
-    .map(({ id, service, start_date, end_date, assigned_booking_talent }) => {
-      const serviceName = service ? translate(service.name) : ''
-      // The day stands there once, or the field would have no room for the end.
-      const end = format(end_date, isSame(start_date, end_date, 'day') ? '@ HH:mm' : MOMENT)
+    .map(({ key, booking, start_date, end_date }) => {
+      const serviceName = booking.service ? translate(booking.service.name) : ''
+      // The day stands there once, also of a night, or the field would have no room for the end.
+      const end = format(end_date, isBefore(end_date, add(start_date, 1, 'days')) ? '@ HH:mm' : MOMENT)
       return {
-        value: id,
+        value: key,
+        booking_id: booking.id,
         label: `${serviceName} - ${format(start_date, MOMENT)} - ${end}`,
         start_date,
         end_date,
-        assigned_booking_talent,
+        assigned_booking_talent: booking.assigned_booking_talent,
         serviceName,
       }
     })

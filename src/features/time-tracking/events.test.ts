@@ -18,28 +18,25 @@ const worked = (from: string, to: string | null) => ({
   check_in_time: `2027-03-01 ${from}:00`,
   check_out_time: to && `2027-03-01 ${to}:00`,
 })
-const booking = { booked_minutes: 450 }
+/** Of several days: the server alone knows what one of them should have lasted. */
+const booking = { booked_minutes: 2400 }
 
 test.each([
   [worked('08:00', '16:00'), '8 hrs', null],
-  [{ ...worked('08:00', '16:00'), booking }, '8 hrs', 'Overtime'],
-  [{ ...worked('08:00', '15:20'), booking }, '7 hrs 20 mins', null],
-  [{ ...worked('08:00', '15:00'), booking }, '7 hrs', 'Short-time'],
+  [{ ...worked('08:00', '16:00'), booking }, '8 hrs', null],
+  [{ ...worked('08:00', '15:20'), booking, short_time: 15 }, '7 hrs 20 mins', null],
+  [{ ...worked('08:00', '15:00'), booking, short_time: 60 }, '7 hrs', 'Short-time'],
   [worked('08:00', '08:45'), '45 mins', null],
   [{ ...worked('08:00', null), booking, over_time: 60 }, '---', null],
   [{ hours: 7.5, mode_id: 3, booking }, '7.5 hrs', null],
   [{ ...worked('08:00', '16:00'), over_time: 16 }, '8 hrs', 'Overtime'],
-  [
-    { check_in_time: '2027-03-01 22:00:00', check_out_time: '2027-03-02 06:30:00', booking },
-    '8 hrs 30 mins',
-    'Overtime',
-  ],
+  [{ check_in_time: '2027-03-01 22:00:00', check_out_time: '2027-03-02 06:30:00' }, '8 hrs 30 mins', null],
 ])('a time sheet of %j lasted %s and is marked %s', (known, duration, timeMark) =>
   expect(workEvent(sheet(known), t)).toMatchObject({ duration, timeMark }),
 )
 
 test('the mark is among the tags once, whatever language it was saved in', () => {
-  const known = { ...worked('08:00', '16:00'), booking, tags: ['Night', 'Övertid', 'Short-time'] }
+  const known = { ...worked('08:00', '16:00'), over_time: 30, tags: ['Night', 'Övertid', 'Short-time'] }
   expect(workEvent(sheet(known), t).tags).toEqual(['Night', 'Overtime'])
 })
 

@@ -48,10 +48,11 @@ const durationOf = (from: Time, to: Time, translate: typeof t) =>
   from && to ? hoursAndMinutes(minutesBetween(from, to), translate) : ''
 
 export function workEvent(sheet: Timesheet, translate: typeof t): WorkEvent {
-  const { check_in_time, check_out_time, hours, over_time, short_time, booking } = sheet
+  const { check_in_time, check_out_time, hours, over_time, short_time } = sheet
   const isFinished = Boolean(check_out_time || hours)
   const flags = { isOverTime: isFinished && over_time > MARGIN, isShortTime: isFinished && short_time > MARGIN }
-  const timeMark = handleShortOverTime(booking?.booked_minutes, { ...sheet, ...flags }, false, translate)
+  // The server knows which shift of the booking it was.
+  const timeMark = handleShortOverTime(null, flags, false, translate)
   const tags = (sheet.tags ?? []).filter((tag) => !isTimeMark(tag) && tag !== timeMark)
   return {
     ...sheet,

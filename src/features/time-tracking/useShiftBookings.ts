@@ -1,33 +1,55 @@
 import { queries } from '@/api'
-import type { ParamOptions } from '@/api/client/params'
+import type { QueryParams } from '@/api/client/params'
+import type { Timesheet } from '@/api/timesheets'
+import { openShifts, recordedShifts } from './shifts'
 
-/** The talent's bookings, and among them those that have no time sheet yet. */
-export function useShiftBookings(talentId: number | undefined, queryParams: ParamOptions, enabled = true) {
+/** All that the talent has recorded: it tells which shifts are left. */
+const useSheets = (talent_id: number | undefined) =>
+  queries.timesheets.useFetchTalentTimesheets(
+    { queryParams: { inclusions: ['time_sheet_breaks'], filter: { talent_id }, showAll: true } },
+    { enabled: Boolean(talent_id) },
+  )
+
+type Query = { data: unknown; isLoading: boolean; isFetching: boolean; error: unknown; refetch: () => unknown }
+
+/** Two lists that are of use only together. */
+const both = (one: Query, other: Query) => ({
+  isLoading: one.isLoading || other.isLoading,
+  query: {
+    data: one.data && other.data,
+    isFetching: one.isFetching || other.isFetching,
+    error: one.error ?? other.error,
+    refetch: () => Promise.all([one.refetch(), other.refetch()]),
+  },
+})
+
+/** Those of the talent's shifts that have no time sheet yet. */
+export function useShiftBookings(talentId: number | undefined, filter: QueryParams, enabled = true) {
   const bookings = queries.shifts.useFetchShiftManagers(
     {
       queryParams: {
         sortBy: 'start_date',
-        inclusions: ['booking_breaks', 'service', 'assigned_booking_talent.talent'],
-        ...queryParams,
+        inclusions: ['booking_breaks', 'service', 'assigned_booking_talent.talent', 'timeslots'],
+        filter,
+        showAll: true,
       },
     },
     { enabled },
   )
-  const recorded = queries.timesheets.useFetchTimeSheetBookingIds({ talent_id: talentId })
-  const recordedIds = recorded.data?.list
-  const all = bookings.data?.list ?? []
+  const sheets = useSheets(talentId)
   return {
-    all,
-    /** None until both lists are there: what has a time sheet must not be chosen. */
-    offered: recordedIds ? all.filter(({ id }) => !recordedIds.includes(id)) : [],
-    isLoading: bookings.isLoading || recorded.isLoading,
-    query: {
-      data: bookings.data && recorded.data,
-      isFetching: bookings.isFetching || recorded.isFetching,
-      error: bookings.error ?? recorded.error,
-      refetch: () => Promise.all([bookings.refetch(), recorded.refetch()]),
-      hasNextPage: bookings.hasNextPage,
-      fetchNextPage: bookings.fetchNextPage,
-    },
+    // None until both lists are there: what has a time sheet must not be chosen.
+    shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId) : [],
+    ...both(bookings, sheets),
   }
+}
+
+/** The shift that a time sheet is about. Sheets come with their booking, but without its shifts: it is read. */
+export function useRecordedShift(sheet: Timesheet | null | undefined) {
+  const details = queries.bookings.useFetchBookingItem({ id: sheet?.booking_id })
+  const sheets = useSheets(sheet?.talent_id)
+  const booking = details.data?.booking
+  const others = sheets.data?.list.filter(({ id }) => id !== sheet?.id)
+  const shift = sheet && booking && others && recordedShifts(booking, [...others, sheet], sheet.talent_id).get(sheet.id)
+  return { shifts: shift ? [shift] : [], ...both(details, sheets) }
 }

@@ -10,7 +10,7 @@ import { DifferenceNote } from '../DifferenceNote'
 import type { CheckInSheet } from '../TimeTrackerContext'
 import { useCheckInSheet, type CheckinForm, type CheckInSheetProps } from './useCheckInSheet'
 
-const EMPTY: CheckinForm = { booking_id: null, description: '', projects: [], tags: [] }
+const EMPTY: CheckinForm = { shift: null, description: '', projects: [], tags: [] }
 
 /** A talent begins a shift, or says why it ends earlier or later than booked. What is filled in stays until it is sent. */
 export function CheckInModal({ handle }: { handle: Ref<CheckInSheet> }) {
@@ -54,7 +54,7 @@ function CheckIn(props: CheckInSheetProps) {
   const { isCheckoutModal, formState, onUpdateCheckinFormState } = props
   const t = useT()
   const { states, memos, eventHandlers, apis } = useCheckInSheet(props)
-  const { shiftBookings, booking_id } = states
+  const { shiftBookings, shift } = states
   return (
     <SheetContent
       bottomButtonTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
@@ -64,10 +64,10 @@ function CheckIn(props: CheckInSheetProps) {
       <BookingPicker
         {...apis.bookings}
         options={shiftBookings}
-        selected={booking_id}
+        selected={shift}
         // A list that failed to load says so inside.
         disabled={(isCheckoutModal || shiftBookings.length < 2) && !apis.bookings.query.error}
-        onValueChange={(id) => onUpdateCheckinFormState('booking_id', id)}
+        onValueChange={(value) => onUpdateCheckinFormState('shift', value)}
       />
       {isCheckoutModal ? (
         <>

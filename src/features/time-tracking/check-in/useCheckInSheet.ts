@@ -1,13 +1,17 @@
 import { useEffect, useEffectEvent } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { CheckIn } from '@/api/checkIns'
+import { minutesWithBreaks } from '@/api/helpers/hours'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { bookingOptions, type BookingOption } from '../bookingOptions'
-import { useShiftBookings } from '../useShiftBookings'
+import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 
-export type CheckinForm = Required<Pick<CheckIn, 'booking_id' | 'description' | 'projects' | 'tags'>>
+export type CheckinForm = Required<Pick<CheckIn, 'description' | 'projects' | 'tags'>> & {
+  /** The chosen option. */
+  shift: string | null
+}
 
 export type CheckInSheetProps = {
   /** The sheet ends a shift; otherwise it begins one. */
@@ -23,14 +27,16 @@ export function useCheckInSheet(props: CheckInSheetProps) {
   const clock = helpers.useClock()
   const { getActiveUserID: talent_id, getActiveDeptID: department_id } = useUserSettingsContext()
   const { checkinDetails, timesheetSettings, onCheckOut } = useTimeTrackerContext()
-  const bookings = useShiftBookings(talent_id, { showAll: true, filter: { department_id } })
+  const offered = useShiftBookings(talent_id, { department_id }, !isCheckoutModal)
+  const recorded = useRecordedShift(isCheckoutModal ? checkinDetails : null)
+  const bookings = isCheckoutModal ? recorded : offered
   const checkIn = mutations.timetracking.useCheckIn()
 
-  const shiftBookings = bookingOptions(isCheckoutModal ? bookings.all : bookings.offered, t)
+  const shiftBookings = bookingOptions(bookings.shifts, t)
 
   // One that is no longer offered counts as none.
-  const isChosen = ({ value }: BookingOption) => shiftBookings.length === 1 || value === formState.booking_id
-  const booking_id = (isCheckoutModal ? checkinDetails?.booking_id : shiftBookings.find(isChosen)?.value) ?? null
+  const isChosen = ({ value }: BookingOption) => shiftBookings.length === 1 || value === formState.shift
+  const chosen = shiftBookings.find(isChosen)
   const { projects, tags } = (isCheckoutModal && checkinDetails) || formState
 
   // The shift may also have begun or ended elsewhere, or by a step whose answer was lost.
@@ -50,20 +56,18 @@ export function useCheckInSheet(props: CheckInSheetProps) {
       onUpdateCheckinFormState('description', '')
       close()
     } else if (talent_id) {
-      await helpers.submit(
-        checkIn,
-        { ...formState, booking_id, check_in_type: 'work', talent_id },
-        { onSuccess: close },
-      )
+      const { shift: _, ...form } = formState
+      const booking_id = chosen?.booking_id ?? null
+      await helpers.submit(checkIn, { ...form, booking_id, check_in_type: 'work', talent_id }, { onSuccess: close })
     }
   }
 
-  const bookedMinutes = checkinDetails?.booking?.booked_minutes
+  const bookedMinutes = minutesWithBreaks(recorded.shifts)
   const ending = checkinDetails && { ...checkinDetails, check_out_time: clock }
   return {
     states: {
       shiftBookings,
-      booking_id,
+      shift: chosen?.value ?? null,
       project: projects?.[0] ?? null,
       tag: tags?.[0] ?? null,
       checkInTime: format(checkinDetails?.check_in_time, 'HH:mm'),

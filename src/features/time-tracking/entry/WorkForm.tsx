@@ -44,9 +44,9 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
       {children}
       <BookingPicker
         {...memos.choice}
-        selected={form.booking_id}
+        selected={memos.choice.shift?.key}
         disabled={memos.choice.isLocked}
-        onValueChange={eventHandlers.chooseBooking}
+        onValueChange={(shift) => eventHandlers.update({ shift })}
       />
       <DateField entry={entry} />
       {mode === 'mode3' ? (
@@ -54,12 +54,12 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
           label={t('brv_label_c_hours')}
           inputMode="decimal"
           value={form.hours}
-          error={form.hours ? null : errors.hours}
-          onChangeText={(hours) => eventHandlers.update({ hours })}
+          error={errors.hours}
+          onChangeText={eventHandlers.changeHours}
         />
       ) : (
         <CheckinMenu
-          day={form.date}
+          day={states.date}
           isNight={states.isNight}
           startLabel={t(mode === 'mode1' ? 'brv_label_check_in' : 'brv_label_work_start')}
           endLabel={t(mode === 'mode1' ? 'brv_label_check_out' : 'brv_label_work_end')}
@@ -100,30 +100,26 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
 
 function DateField({ entry }: PartProps) {
   const t = useT()
-  const { form, isEdit } = entry.states
-  const { booking } = entry.memos.choice
-  const isLocked = isEdit && Boolean(form.booking_id)
+  const { date, isDayFixed } = entry.states
   return (
     <DatePicker
       mode="date"
-      accessibilityLabel={`${t('brv_label_date')}, ${form.date}`}
-      date={form.date}
-      minimumDate={booking?.start_date}
-      maximumDate={booking?.end_date}
-      disabled={isLocked}
-      onChange={(date) => entry.eventHandlers.update({ date: dayOf(date) })}
+      accessibilityLabel={`${t('brv_label_date')}, ${date}`}
+      date={date}
+      disabled={isDayFixed}
+      onChange={(chosen) => entry.eventHandlers.chooseDay(dayOf(chosen))}
       containerStyle={globalStyles.flex0}
-      style={[styles.date, isLocked && globalStyles.bgDark]}
+      style={[styles.date, isDayFixed && globalStyles.bgDark]}
     >
       <Text size="size5" weight="semibold" color="light2" text={t('brv_label_date')} style={globalStyles.flex1} />
-      <Text size="size5" weight="semibold" color="default" text={form.date} />
+      <Text size="size5" weight="semibold" color="default" text={date} />
     </DatePicker>
   )
 }
 
 function Breaks({ entry }: PartProps) {
   const t = useT()
-  const { form, isNight } = entry.states
+  const { form, date, isNight, wrongBreaks } = entry.states
   const { addBreak, changeBreak, removeBreak } = entry.eventHandlers
   const isEmpty = form.breaks.length === 1 && !form.breaks.some(({ from, to }) => from || to)
   return (
@@ -132,8 +128,9 @@ function Breaks({ entry }: PartProps) {
         <TimeSheetBreaks
           key={index}
           pause={pause}
-          day={form.date}
+          day={date}
           isNight={isNight}
+          error={wrongBreaks[index]}
           onChange={(changes) => changeBreak(index, changes)}
           onRemove={isEmpty ? undefined : () => removeBreak(index)}
         />

@@ -1,11 +1,30 @@
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
-import { EMPTY, endsNextDay, formOf, markOf, problemsOf, readHours, recordOf, type EntryForm } from './rules'
+import {
+  breakErrors,
+  EMPTY,
+  formOf,
+  isOnDay,
+  markOf,
+  momentsOf,
+  problemsOf,
+  readHours,
+  recordOf,
+  withEndedBreaks,
+  type EntryForm,
+} from './rules'
 
-const DAY = { mode: 'mode2', isNight: false, isBreakAllowed: true } as const
-const NIGHT = { ...DAY, isNight: true }
+const span = (start: string, end: string) => ({ start_date: `2025-03-${start}:00`, end_date: `2025-03-${end}:00` })
+
+const DAY = {
+  mode: 'mode2',
+  isBreakAllowed: true,
+  shift: span('04 08:00', '04 16:00'),
+  today: '2025-03-10',
+} as const
+const NIGHT = { ...DAY, shift: span('04 22:00', '05 06:00') }
 const HOURS = { ...DAY, mode: 'mode3' } as const
-const OWNER = { talent_id: 110, department_id: 1, mark: null, isEdit: false }
+const OWNER = { talent_id: 110, department_id: 1, booking_id: null, mark: null }
 
 const filled = (form: Partial<EntryForm>): EntryForm => ({ ...EMPTY, date: '2025-03-04', ...form })
 const SHIFT = { checkIn: '08:00', checkOut: '16:00' }
@@ -16,7 +35,7 @@ test('a night shift and its breaks go on into the next day', () => {
     { from: '03:00', to: '03:10' },
     { from: '', to: '' },
   ]
-  expect(recordOf(filled({ checkIn: '22:00', checkOut: '06:00', breaks }), { ...NIGHT, ...OWNER })).toMatchObject({
+  expect(recordOf(filled({ checkIn: '22:00', checkOut: '06:00', breaks }), NIGHT, OWNER)).toMatchObject({
     date: '2025-03-04',
     check_in_time: '2025-03-04 22:00',
     check_out_time: '2025-03-05 06:00',
@@ -25,18 +44,80 @@ test('a night shift and its breaks go on into the next day', () => {
       { from: '2025-03-05 03:00', to: '2025-03-05 03:10' },
     ],
   })
-  expect(endsNextDay('2025-03-04 22:00:00', '2025-03-05 06:00:00')).toBe(true)
-  expect(endsNextDay('2025-03-04 08:00:00', '2025-03-04 16:00:00')).toBe(false)
+})
+
+const sheet = (from: string, to: string | null, known: object = {}) =>
+  ({
+    date: `2025-03-${from.slice(0, 2)}`,
+    check_in_time: `2025-03-${from}:00`,
+    check_out_time: to && `2025-03-${to}:00`,
+    ...known,
+  }) as Timesheet
+
+/** Both times without year and month. */
+const placed = (form: EntryForm, circumstances: Parameters<typeof momentsOf>[1]) => {
+  const { date, check_in_time, check_out_time } = momentsOf(form, circumstances)
+  return [date, check_in_time, check_out_time].map((time) => time.slice('2025-03-'.length))
+}
+
+test.each([
+  ['on the day of its end', { date: '2025-03-05', checkIn: '22:00' }, NIGHT, ['04', '04 22:00', '']],
+  ['begun late', { checkIn: '00:30', checkOut: '06:00' }, NIGHT, ['05', '05 00:30', '05 06:00']],
+  ['begun early', { checkIn: '21:30', checkOut: '02:00' }, NIGHT, ['04', '04 21:30', '05 02:00']],
+  ['without times yet', { date: '2025-03-05' }, NIGHT, ['04', '', '']],
+  ['in hours alone', { date: '2025-03-05', hours: '8' }, { ...NIGHT, mode: 'mode3' }, ['04', '', '']],
+  [
+    'of 24 hours, begun early',
+    { checkIn: '07:50', checkOut: '08:00' },
+    { ...DAY, shift: span('04 08:00', '05 08:00') },
+    ['04', '04 07:50', '04 08:00'],
+  ],
+] as const)('a night %s', (_, form, circumstances, times) => {
+  expect(placed(filled(form), circumstances)).toEqual(times)
+})
+
+test.each([
+  ['of three days', sheet('04 08:00', '06 09:00'), {}, ['04', '04 08:00', '06 09:00']],
+  [
+    'of three days, with its right end',
+    sheet('04 08:00', '06 09:00'),
+    { checkOut: '16:00' },
+    ['04', '04 08:00', '04 16:00'],
+  ],
+  ['that ran past midnight', sheet('04 14:00', '05 00:30'), { checkOut: '00:15' }, ['04', '04 14:00', '05 00:15']],
+  ['that runs since yesterday', sheet('04 21:00', null), { checkOut: '05:00' }, ['04', '04 21:00', '05 05:00']],
+] as const)('an entry %s keeps what isn’t changed', (_, entry, changes, times) => {
+  expect(placed({ ...formOf(entry), ...changes }, { ...DAY, entry })).toEqual(times)
+})
+
+test('a break that runs ends with the shift, unless it is given an earlier end', () => {
+  const entry = sheet('04 08:00', null, { time_sheet_breaks: [{ id: 1, from: '12:00:00', to: null }] })
+  const form = { ...formOf(entry), checkOut: '16:00' }
+  const sent = (ended: EntryForm) => recordOf(withEndedBreaks(ended), { ...DAY, entry }, OWNER).time_sheet_breaks
+  expect(sent(form)).toEqual([{ from: '2025-03-04 12:00', to: '2025-03-04 16:00' }])
+  const earlier = form.breaks.map((pause) => ({ ...pause, to: '12:30' }))
+  expect(sent({ ...form, breaks: earlier })).toEqual([{ from: '2025-03-04 12:00', to: '2025-03-04 12:30' }])
+})
+
+test.each([
+  ['its own day', '2025-03-04', true],
+  ['the day on which it ends', '2025-03-05', true],
+  ['the day after', '2025-03-06', false],
+  ['the day before', '2025-03-03', false],
+])('a night is offered on %s: %s', (_, day, isOffered) => {
+  expect(isOnDay(NIGHT.shift, day)).toBe(isOffered)
+})
+
+test('a shift until midnight is not offered on the next day', () => {
+  expect(isOnDay(span('04 16:00', '05 00:00'), '2025-03-05')).toBe(false)
 })
 
 test('hours are sent without times, and breaks only where they are allowed', () => {
-  const record = recordOf(filled({ ...SHIFT, hours: '7,5', tags: ['Travel'] }), {
-    ...HOURS,
-    ...OWNER,
-    isBreakAllowed: false,
-    mark: 'Short-time',
-    isEdit: true,
-  })
+  const record = recordOf(
+    filled({ ...SHIFT, hours: '7,5', tags: ['Travel'] }),
+    { ...HOURS, isBreakAllowed: false, entry: { date: '2025-03-04' } as Timesheet },
+    { ...OWNER, mark: 'Short-time' },
+  )
   expect(record).toEqual({
     date: '2025-03-04',
     description: '',
@@ -101,8 +182,22 @@ test.each([
   [{ hours: '7,5' }, HOURS, 'Short-time'],
   [{ hours: '9' }, HOURS, 'Overtime'],
   [{ hours: 'x' }, HOURS, null],
-])('%j against 480 booked minutes: %s', (form, circumstances, mark) => {
-  expect(markOf(filled(form), { booked_minutes: 480 }, circumstances, t)).toBe(mark)
+  [{ checkIn: '22:00', checkOut: '06:00' }, { ...NIGHT, shift: span('29 22:00', '30 06:00') }, null],
+  [{ checkIn: '08:00', checkOut: '20:00' }, { ...DAY, shift: undefined }, null],
+])('%j against the hours of the shift: %s', (form, circumstances, mark) => {
+  expect(markOf(filled(form), circumstances, t)).toBe(mark)
+})
+
+test.each([
+  [{ from: '12:00', to: '12:30' }, DAY, true],
+  [{ from: '16:30', to: '17:00' }, DAY, false],
+  [{ from: '07:30', to: '08:10' }, DAY, false],
+  [{ from: '15:50', to: '16:10' }, DAY, false],
+  [{ from: '', to: '' }, DAY, true],
+  [{ from: '16:30', to: '17:00' }, { ...DAY, isBreakAllowed: false }, true],
+])('a break of %j is right: %s', (pause, circumstances, isRight) => {
+  const [error] = breakErrors(filled({ ...SHIFT, breaks: [pause] }), circumstances)
+  expect(error === '').toBe(isRight)
 })
 
 const stored = {
@@ -120,7 +215,6 @@ const stored = {
 test('an edit begins with what is stored, without the mark of any language', () => {
   expect(formOf(stored)).toEqual({
     date: '2025-03-04',
-    booking_id: 50,
     checkIn: '22:00',
     checkOut: '06:00',
     hours: '',

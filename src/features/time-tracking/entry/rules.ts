@@ -1,18 +1,26 @@
 // What is entered by hand, and the record that the server gets of it. Times are times of day, "HH:mm", until then.
 import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
-import { add, dayOf, format, type Time } from '@/api/helpers/time'
+import { exactMinutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
+import { add, dayOf, format, isAfter, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
+import type { CalendarEntry } from '@/features/bookings'
 import type { t } from '@/i18n'
 import { isTimeMark } from '../events'
 import type { TrackerMode } from '../rules'
 
-export type Break = { from: string; to: string }
+export type Break = {
+  from: string
+  to: string
+  /** It ends with the shift, unless it is given an earlier end. */
+  isRunning?: boolean
+}
 
 export type EntryForm = {
-  /** "YYYY-MM-DD". Empty until the user chooses one: then it goes by the day and the booking at hand. */
+  /** "YYYY-MM-DD", the day that is looked at. Empty until the user chooses one. */
   date: string
-  booking_id: number | null
+  /** The chosen shift's key; null where the time belongs to none, undefined until the user says so. */
+  shift?: string | null
   checkIn: string
   checkOut: string
   /** As typed. */
@@ -27,7 +35,6 @@ export const NO_BREAK: Break = { from: '', to: '' }
 
 export const EMPTY: EntryForm = {
   date: '',
-  booking_id: null,
   checkIn: '',
   checkOut: '',
   hours: '',
@@ -41,12 +48,11 @@ const timeOfDay = (time: Time) => (time ? format(time, 'HH:mm') : '')
 
 /** The form of an entry that is there. The mark of over- or short time is left out: it is found anew. */
 export function formOf(entry: Timesheet): EntryForm {
-  const breaks = (entry.time_sheet_breaks ?? []).flatMap(({ from, to }) =>
-    from && to ? { from: timeOfDay(from), to: timeOfDay(to) } : [],
+  const breaks = (entry.time_sheet_breaks ?? []).map(({ from, to }) =>
+    to ? { from: timeOfDay(from), to: timeOfDay(to) } : { from: timeOfDay(from), to: '', isRunning: true },
   )
   return {
     date: dayOf(entry.date),
-    booking_id: entry.booking_id,
     checkIn: timeOfDay(entry.check_in_time),
     checkOut: timeOfDay(entry.check_out_time),
     hours: entry.hours ? String(entry.hours) : '',
@@ -57,26 +63,67 @@ export function formOf(entry: Timesheet): EntryForm {
   }
 }
 
+/** A break that runs ends with the shift at the latest. */
+export const withEndedBreaks = (form: EntryForm): EntryForm => ({
+  ...form,
+  breaks: form.breaks.map((pause) => (pause.isRunning && !pause.to ? { ...pause, to: form.checkOut } : pause)),
+})
+
 /** Decimals come with a comma or a point. NaN where the text is no number. */
 export const readHours = (text: string) =>
   /^\s*(\d+([.,]\d*)?|[.,]\d+)\s*$/.test(text) ? Number(text.replace(',', '.')) : NaN
 
-/** Whether a shift goes on into the next day. */
-export const endsNextDay = (start: Time, end: Time) =>
-  Boolean(start && end) && dayOf(end) === dayOf(add(start, 1, 'days'))
+type Span = Pick<CalendarEntry, 'start_date' | 'end_date'>
 
-type Circumstances = { mode: TrackerMode; isNight: boolean; isBreakAllowed: boolean }
+/** Whether any of the shift lies on that day. */
+export const isOnDay = ({ start_date, end_date }: Span, day: string) =>
+  dayOf(start_date) <= day && isAfter(end_date, day)
 
-/** The times with their days, "YYYY-MM-DD HH:mm". At night what is earlier than the start belongs to the next day. */
-export function momentsOf({ date, checkIn, checkOut, breaks }: EntryForm, isNight: boolean) {
-  const place = (time: string, start: string) => {
-    if (!time) return ''
-    return `${isNight && time < start ? dayOf(add(date, 1, 'days')) : date} ${time}`
-  }
+const endsNextDay = ({ start_date, end_date }: Span) => dayOf(end_date) === dayOf(add(start_date, 1, 'days'))
+
+type Circumstances = {
+  mode: TrackerMode
+  isBreakAllowed: boolean
+  /** The one that the time is recorded for. */
+  shift?: Span
+  /** The entry that is changed. */
+  entry?: Timesheet
+  today: string
+}
+
+/** Whether times that are earlier than the start belong to the next day. What still runs may last until now. */
+export const isNight = ({ shift, entry, today }: Circumstances) =>
+  Boolean(shift && endsNextDay(shift)) ||
+  Boolean(entry?.check_in_time && dayOf(entry.check_in_time) < dayOf(entry.check_out_time ?? today))
+
+/** A booked night has its own days, whichever of them is looked at; it may also begin after midnight. */
+function startDay({ date, checkIn }: EntryForm, { shift, entry }: Circumstances) {
+  if (!shift || !endsNextDay(shift)) return date
+  const [first, second] = [dayOf(shift.start_date), dayOf(shift.end_date)]
+  if (!checkIn) return entry ? date : first
+  const distance = (day: string) => Math.abs(exactMinutesBetween(shift.start_date, withTime(day, checkIn)))
+  return distance(second) < distance(first) ? second : first
+}
+
+/** The times with their days, "YYYY-MM-DD HH:mm", and the day of the start. What wasn't changed stays where it was. */
+export function momentsOf(form: EntryForm, circumstances: Circumstances) {
+  const { checkIn, checkOut, breaks } = form
+  const { shift, entry } = circumstances
+  const kept = (time: string, stored: Time) =>
+    time && time === timeOfDay(stored) && form.date === dayOf(entry?.date) ? format(stored, 'YYYY-MM-DD HH:mm') : ''
+
+  const check_in_time =
+    kept(checkIn, entry?.check_in_time) || (checkIn && `${startDay(form, circumstances)} ${checkIn}`)
+  const date = check_in_time ? dayOf(check_in_time) : startDay(form, circumstances)
+  // A night that began after midnight has no next day.
+  const isLate = Boolean(shift && endsNextDay(shift)) && date === dayOf(shift?.end_date)
+  const next = isNight(circumstances) && !isLate ? dayOf(add(date, 1, 'days')) : date
+  const place = (time: string, start = checkIn) => time && `${time < start ? next : date} ${time}`
   return {
-    check_in_time: place(checkIn, checkIn),
-    check_out_time: place(checkOut, checkIn),
-    breaks: breaks.map(({ from, to }) => ({ from: place(from, checkIn), to: place(to, checkIn || from) })),
+    date,
+    check_in_time,
+    check_out_time: kept(checkOut, entry?.check_out_time) || place(checkOut),
+    breaks: breaks.map(({ from, to }) => ({ from: place(from), to: place(to, checkIn || from) })),
   }
 }
 
@@ -87,56 +134,57 @@ function breakProblem({ from, to }: Break) {
 }
 
 /** Why the entry can't be sent, as keys. What is merely missing is told at its field. */
-export function problemsOf(form: EntryForm, { mode, isNight, isBreakAllowed }: Circumstances) {
-  const { check_in_time, check_out_time, breaks } = momentsOf(form, isNight)
-  if (mode === 'mode3') {
+export function problemsOf(form: EntryForm, circumstances: Circumstances) {
+  const { check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
+  if (circumstances.mode === 'mode3') {
     if (form.hours.trim() && Number.isNaN(readHours(form.hours))) return ['brv_label_hours_must_be_number']
   } else if (check_in_time && check_out_time && check_out_time < check_in_time) {
     return ['brv_label_end_time_must_be_greater_than_start_time']
   }
-  return isBreakAllowed ? breaks.flatMap((pause) => breakProblem(pause) ?? []) : []
+  return circumstances.isBreakAllowed ? breaks.flatMap((pause) => breakProblem(pause) ?? []) : []
 }
 
-type Booked = { booked_minutes?: number | null } | null | undefined
+/** What is wrong with each break beside the times worked, as keys; empty for those that are well. */
+export function breakErrors(form: EntryForm, circumstances: Circumstances) {
+  const { check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
+  const isOutside = ({ from, to }: Break) => Boolean(from) && (from < check_in_time || to > check_out_time)
+  const isChecked = circumstances.isBreakAllowed && check_in_time && check_out_time
+  return breaks.map((pause) => (isChecked && isOutside(pause) ? 'The break must lie within the shift' : ''))
+}
 
 /** The word for a shift that was longer or shorter than booked, which goes among the entry's tags. */
-export function markOf(form: EntryForm, booking: Booked, { mode, isNight }: Circumstances, translate: typeof t) {
-  const { check_in_time, check_out_time } = momentsOf(form, isNight)
+export function markOf(form: EntryForm, circumstances: Circumstances, translate: typeof t) {
+  const { mode, shift } = circumstances
+  const { check_in_time, check_out_time } = momentsOf(form, circumstances)
   const worked =
     mode === 'mode3'
       ? { hours: readHours(form.hours) || null, mode_id: TRACKER_MODES.MODE_3 }
       : { check_in_time, check_out_time }
-  return handleShortOverTime(booking?.booked_minutes, worked, true, translate)
+  return handleShortOverTime(shift && minutesWithBreaks([shift]), worked, true, translate)
 }
 
-type Owner = Pick<ManualEntry, 'talent_id' | 'department_id'>
+type Owner = Pick<ManualEntry, 'talent_id' | 'department_id' | 'booking_id'>
 
 /** What the server gets. An edited entry waits for approval again. */
 export function recordOf(
   form: EntryForm,
-  {
-    mode,
-    isNight,
-    isBreakAllowed,
-    mark,
-    isEdit,
-    ...owner
-  }: Circumstances & Owner & { mark: string | null; isEdit: boolean },
+  circumstances: Circumstances,
+  { mark, ...owner }: Owner & { mark: string | null },
 ): ManualEntry {
-  const { check_in_time, check_out_time, breaks } = momentsOf(form, isNight)
-  const { date, description, booking_id, projects, tags } = form
+  const { mode, isBreakAllowed, entry } = circumstances
+  const { date, check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
+  const { description, projects, tags } = form
   return {
     date,
     ...(mode !== 'mode3' && { check_in_time, check_out_time }),
     description,
     is_manual: true,
-    booking_id,
     ...owner,
     projects,
     tags: mark ? [...tags, mark] : tags,
     ...(mode === 'mode3' && { hours: readHours(form.hours) }),
     check_in_type: 'work',
     ...(isBreakAllowed && { time_sheet_breaks: breaks.filter(({ from }) => from) }),
-    ...(isEdit && { approval_status_id: TIMESHEET_STATUS.PENDING }),
+    ...(entry && { approval_status_id: TIMESHEET_STATUS.PENDING }),
   }
 }

@@ -1,13 +1,29 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
-import { dayOf } from '@/api/helpers/time'
+import { getCurrentUser } from '@/api/client/currentUser'
+import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
-import { useValidate } from '@/ui'
+import { useValidate, type FieldMessages } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
 import { entryModeOf } from '../rules'
-import { useShiftBookings } from '../useShiftBookings'
-import { EMPTY, endsNextDay, formOf, markOf, NO_BREAK, problemsOf, recordOf, type Break, type EntryForm } from './rules'
+import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
+import {
+  breakErrors,
+  EMPTY,
+  formOf,
+  isNight,
+  isOnDay,
+  markOf,
+  momentsOf,
+  NO_BREAK,
+  problemsOf,
+  readHours,
+  recordOf,
+  withEndedBreaks,
+  type Break,
+  type EntryForm,
+} from './rules'
 import type { TimeEntryModalProps, TimesheetForm } from './TimeEntryModal'
 
 type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & {
@@ -15,29 +31,29 @@ type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & {
   close: () => void
 }
 
-/** The bookings to record time for: of that day, where one is known. */
-function useBookingChoice({ talentId, initialData }: TimeEntryProps, chosenId: number | null) {
+/** The shifts of that day to record time for. The only one is chosen, unless the user takes it out again. */
+function useBookingChoice({ talentId, initialData }: TimeEntryProps, { date, shift: chosen }: EntryForm) {
   const t = useT()
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
-  const { action, data: entry, date: single_date } = initialData
-  const isEdit = action === 'edit'
+  const { data: entry } = initialData
   const filter = {
     department_id,
-    single_date,
+    single_date: date,
     'assigned_booking_talent.talent.id': talentId,
     external_department_id: isSupplier ? department_id : undefined,
   }
-  const bookings = useShiftBookings(talentId, { filter }, !isEdit)
-  const recorded = entry?.booking ? [entry.booking] : []
-  const offered = isEdit ? recorded : bookings.offered
-  const isOnlyOne = offered.length === 1 && !bookings.query.hasNextPage
+  const open = useShiftBookings(talentId, filter, !entry)
+  const recorded = useRecordedShift(entry)
+  const { shifts, isLoading, query } = entry ? recorded : open
+  const offered = entry ? shifts : shifts.filter((shift) => isOnDay(shift, date))
+  const isOnlyOne = offered.length === 1 && chosen === undefined
   return {
-    booking: offered.find(({ id }) => isOnlyOne || id === chosenId),
+    shift: offered.find(({ key }) => isOnlyOne || key === chosen),
     options: bookingOptions(offered, t),
-    isLoading: !isEdit && bookings.isLoading,
+    isLoading,
     // A list that failed to load says so inside.
-    isLocked: isEdit || (!bookings.query.error && (!offered.length || (isOnlyOne && Boolean(single_date)))),
-    query: bookings.query,
+    isLocked: !query.error && (Boolean(entry) || !offered.length),
+    query,
   }
 }
 
@@ -45,28 +61,29 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, chosenId: n
 function useEntryForm(props: TimeEntryProps) {
   const t = useT()
   const today = helpers.useToday()
-  const { isBreakAllowed = false, initialData } = props
+  const { isBreakAllowed = false, initialData, talentId } = props
   const { data: entry, date } = initialData
-  const [draft, setDraft] = useState(() => (entry ? formOf(entry) : EMPTY))
-  const choice = useBookingChoice(props, draft.booking_id)
-  const { booking } = choice
-  const form: EntryForm = {
-    ...draft,
-    booking_id: booking?.id ?? entry?.booking_id ?? null,
-    date: draft.date || date || (booking ? dayOf(booking.start_date) : today),
-  }
-  const circumstances = {
-    mode: entryModeOf(entry, props.mode ?? 'mode2'),
-    isNight:
-      endsNextDay(booking?.start_date, booking?.end_date) || endsNextDay(entry?.check_in_time, entry?.check_out_time),
-    isBreakAllowed,
-  }
+  const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
+  const { draft, change } = useUnsent(subject, () => (entry ? formOf(entry) : EMPTY))
+  useEffect(
+    () => () => {
+      // Who closes the sheet gives up what is in it. A session that ends asks nobody.
+      if (getCurrentUser()) dropUnsent(subject)
+    },
+    [subject],
+  )
+  const form = { ...withEndedBreaks(draft), date: draft.date || date || today }
+  const choice = useBookingChoice(props, form)
+  const { shift } = choice
+  const circumstances = { mode: entryModeOf(entry, props.mode ?? 'mode2'), isBreakAllowed, shift, entry, today }
   return {
+    draft,
     form,
     choice,
     circumstances,
-    mark: markOf(form, booking, circumstances, t),
-    update: (changes: Partial<EntryForm>) => setDraft((current) => ({ ...current, ...changes })),
+    booking_id: entry ? entry.booking_id : (shift?.booking.id ?? null),
+    mark: markOf(form, circumstances, t),
+    update: (changes: Partial<EntryForm>) => change((current) => ({ ...current, ...changes })),
   }
 }
 
@@ -80,27 +97,40 @@ export function useTimeEntry(props: TimeEntryProps) {
   const { talentId, timesheetSettings, initialData, handleRemoveTimeSheet, close } = props
   const t = useT()
   const { isTalent, getActiveDeptID } = useUserSettingsContext()
-  const { form, choice, circumstances, mark, update } = useEntryForm(props)
-  const { errors, setErrors, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
+  const { draft, form, choice, circumstances, booking_id, mark, update } = useEntryForm(props)
+  const [wrongBreaks, setWrongBreaks] = useState<FieldMessages[]>([])
+  const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
   const manualEntry = mutations.timesheets.useManualTimeEntry()
   const { data: entry } = initialData
-  const isEdit = initialData.action === 'edit'
 
   /** Talents may have to name a project or a tag, if there are any. */
   const isAsked = (field: 'projects' | 'tags') =>
     isTalent && Boolean(timesheetSettings?.[`should_add_${field}`] && timesheetSettings[field]?.length)
+
+  function checkBreaks() {
+    const wrong = breakErrors(form, circumstances)
+    // New messages each time: the form scrolls to them.
+    setWrongBreaks(wrong.map((key) => key && [t(key)]))
+    return !wrong.some(Boolean)
+  }
+
+  const changeBreaks = (breaks: Break[]) => {
+    setWrongBreaks([])
+    update({ breaks })
+  }
 
   async function save() {
     const problems = problemsOf(form, circumstances)
     for (const problem of problems) await tell(t(problem))
     if (problems.length || !talentId || !getActiveDeptID) return
 
-    const owner = { talent_id: talentId, department_id: getActiveDeptID }
-    const payload = recordOf(form, { ...circumstances, ...owner, mark, isEdit })
+    const owner = { talent_id: talentId, department_id: getActiveDeptID, booking_id }
+    const payload = recordOf(form, circumstances, { ...owner, mark })
+    const isEachBreakRight = checkBreaks()
     const times = ['check_in_time', 'check_out_time'] as const
     const values = {
       ...payload,
-      hours: form.hours,
+      hours: form.hours && readHours(form.hours),
       // Only a missing list fails the test.
       projects: form.projects.length ? form.projects : undefined,
       tags: form.tags.length ? form.tags : undefined,
@@ -109,17 +139,33 @@ export function useTimeEntry(props: TimeEntryProps) {
         ...(['projects', 'tags'] as const).filter((field) => !isAsked(field)),
       ],
     }
-    const change = entry && isEdit ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
-    await validateSubmit(values, () =>
-      helpers.submit(manualEntry, change, {
-        successTitle: 'brv_toast_time_sheet_recorded_successfully',
-        onSuccess: close,
-      }),
+    const change = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
+    await validateSubmit(
+      values,
+      () =>
+        isEachBreakRight &&
+        helpers.submit(manualEntry, change, {
+          successTitle: 'brv_toast_time_sheet_recorded_successfully',
+          onSuccess: close,
+        }),
     )
   }
 
   return {
-    states: { form, isEdit, mark, errors, ...circumstances },
+    states: {
+      form,
+      /** The day of the start, which is recorded. */
+      date: momentsOf(form, circumstances).date,
+      mode: circumstances.mode,
+      isNight: isNight(circumstances),
+      isBreakAllowed: circumstances.isBreakAllowed,
+      isEdit: Boolean(entry),
+      /** The day is the booking's. */
+      isDayFixed: Boolean(entry?.booking_id),
+      mark,
+      errors,
+      wrongBreaks,
+    },
     memos: {
       choice,
       projects: distinct(entry?.projects, timesheetSettings?.projects),
@@ -127,22 +173,20 @@ export function useTimeEntry(props: TimeEntryProps) {
     },
     eventHandlers: {
       update,
-      chooseBooking(id: number) {
-        const chosen = choice.options.find(({ value }) => value === id)
-        update({ booking_id: id, ...(chosen && { date: dayOf(chosen.start_date) }) })
-      },
+      chooseDay: (date: string) => update({ date, shift: undefined }),
+      changeHours: correcting((hours: string) => update({ hours }), 'hours'),
       toggleLabel(field: 'projects' | 'tags', label: string) {
         // The mark follows the times.
         if (label === mark) return
         update({ [field]: toggled(form[field], label) })
         setErrors((current) => ({ ...current, [field]: undefined }))
       },
-      addBreak: () => update({ breaks: [...form.breaks, NO_BREAK] }),
+      addBreak: () => changeBreaks([...draft.breaks, NO_BREAK]),
       changeBreak: (index: number, changes: Partial<Break>) =>
-        update({ breaks: form.breaks.map((pause, place) => (place === index ? { ...pause, ...changes } : pause)) }),
+        changeBreaks(draft.breaks.map((pause, place) => (place === index ? { ...pause, ...changes } : pause))),
       removeBreak(index: number) {
-        const others = form.breaks.filter((_, place) => place !== index)
-        update({ breaks: others.length ? others : [NO_BREAK] })
+        const others = draft.breaks.filter((_, place) => place !== index)
+        changeBreaks(others.length ? others : [NO_BREAK])
       },
       save,
       async remove() {

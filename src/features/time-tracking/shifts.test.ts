@@ -1,0 +1,64 @@
+import type { Booking } from '@/api/bookings'
+import type { Timesheet } from '@/api/timesheets'
+import { openShifts } from './shifts'
+
+const ANNA = 102
+const BEN = 103
+
+/** "04 22:00-05 06:00", of March 2027. */
+const slot = (span: string, index: number, talent_id = ANNA) => {
+  const [start, end] = span.split('-')
+  return { id: index + 1, start_date: `2027-03-${start}:00`, end_date: `2027-03-${end}:00`, talent_id }
+}
+
+const booking = (spans: string[], known: object = {}) => {
+  const timeslots = spans.map((span, index) => slot(span, index))
+  const span = { start_date: timeslots[0]?.start_date, end_date: timeslots.at(-1)?.end_date }
+  return { id: 7, status_id: 2, ...span, timeslots, ...known } as unknown as Booking
+}
+
+/** "04 22:00" for a sheet with times, "04" for hours alone. */
+const sheets = (starts: string[]) =>
+  starts.map((start, index) => ({
+    id: index + 1,
+    booking_id: 7,
+    date: `2027-03-${start.slice(0, 2)}`,
+    check_in_time: start.length > 2 ? `2027-03-${start}:00` : null,
+  })) as Timesheet[]
+
+const THREE_DAYS = ['01 08:00-01 16:00', '02 08:00-02 16:00', '03 08:00-03 16:00']
+const NIGHTS = ['01 22:00-02 06:00', '02 22:00-03 06:00']
+const TWICE = ['01 07:00-01 11:00', '01 17:00-01 21:00']
+
+test.each([
+  ['nothing', THREE_DAYS, [], ['01 08:00', '02 08:00', '03 08:00']],
+  ['the second of three days', THREE_DAYS, ['02 08:10'], ['01 08:00', '03 08:00']],
+  ['hours of the second of three days', THREE_DAYS, ['02'], ['01 08:00', '03 08:00']],
+  ['a night begun after midnight', NIGHTS, ['02 00:30'], ['02 22:00']],
+  ['hours of the first night', NIGHTS, ['01'], ['02 22:00']],
+  ['the first of two shifts on a day', TWICE, ['01 07:30'], ['01 17:00']],
+  ['the second of two shifts on a day', TWICE, ['01 16:50'], ['01 07:00']],
+  ['hours of one of two shifts on a day', TWICE, ['01'], ['01 17:00']],
+  ['times of one and hours of the other', TWICE, ['01', '01 07:00'], []],
+  ['one long shift', ['01 08:00-04 17:00'], ['02 08:00'], []],
+])('what has no sheet is offered, here where there is one for %s', (_, spans, starts, offered) => {
+  const left = openShifts([booking(spans)], sheets(starts), ANNA)
+  expect(left.map(({ start_date }) => start_date.slice(8, 16))).toEqual(offered)
+})
+
+test.each([
+  ['shared with a colleague offers the talent’s own shift', {}, 1],
+  [
+    'in which no shift names its talent offers all of it as one',
+    { timeslots: THREE_DAYS.map((span, index) => slot(span, index, 0)) },
+    1,
+  ],
+  ['that was cancelled offers nothing', { status_id: 5 }, 0],
+  ['that has expired offers nothing', { status_id: 6 }, 0],
+  ['that was rejected offers nothing', { status_id: 8 }, 0],
+  ['that was withdrawn offers nothing', { status_id: 11 }, 0],
+])('a booking %s', (_, known, count) => {
+  const timeslots = THREE_DAYS.map((span, index) => slot(span, index, index ? BEN : ANNA))
+  const shared = { timeslots, assigned_booking_talent: { talent_id: BEN }, ...known }
+  expect(openShifts([booking(THREE_DAYS, shared)], [], ANNA)).toHaveLength(count)
+})
