@@ -621,6 +621,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_hours_must_be_number: 'Timmar måste anges som ett tal',
   brv_label_how_booking_request_of_customer_send_talent:
     'Hur ska kundens bokningsförfrågan skickas till mina talanger?',
+  brv_label_hr: 'tim',
   brv_label_hrs: 'tim',
   brv_label_i_am: 'Jag är',
   brv_label_i_am_looking_for: 'Jag söker',
@@ -704,6 +705,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_members_selected: 'valda medlemmar',
   brv_label_message: 'Meddelande',
   brv_label_messages: 'Meddelanden',
+  brv_label_min: 'min',
   brv_label_mins: 'min',
   brv_label_minutes: 'minuter',
   brv_label_minutes_late: 'minuter sen',

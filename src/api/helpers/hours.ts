@@ -37,13 +37,17 @@ export const roundedHours = (minutes: number) => Number(decimalHours(lengthOf(mi
 export const hoursText = (hours: number, translate: typeof t) =>
   `${hours} ${translate(hours > 1 ? 'brv_label_hours' : 'brv_label_hour')}`
 
-/** "7 hrs 05 mins", "8 hrs", "45 mins"; nothing for no time. */
+/** "1 hr", "7.5 hrs" */
+export const shortHoursText = (hours: number, translate: typeof t) =>
+  `${hours} ${translate(hours > 1 ? 'brv_label_hrs' : 'brv_label_hr')}`
+
+/** "7 hrs 05 mins", "1 hr", "45 mins"; nothing for no time. */
 export function hoursAndMinutes(length: number, translate: typeof t) {
   const total = lengthOf(length)
   const [hours, minutes] = [Math.floor(total / 60), total % 60]
   const texts = [
-    hours && `${hours} ${translate('brv_label_hrs')}`,
-    minutes && `${String(minutes).padStart(2, '0')} ${translate('brv_label_mins')}`,
+    hours && shortHoursText(hours, translate),
+    minutes && `${String(minutes).padStart(2, '0')} ${translate(minutes > 1 ? 'brv_label_mins' : 'brv_label_min')}`,
   ]
   return texts.filter(Boolean).join(' ')
 }

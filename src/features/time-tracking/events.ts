@@ -1,7 +1,7 @@
 // What a talent did day by day: one list of time sheets and days of leave.
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
-import { hoursAndMinutes, minutesBetween } from '@/api/helpers/hours'
+import { hoursAndMinutes, minutesBetween, shortHoursText } from '@/api/helpers/hours'
 import { add, dayOf, difference, endOf, format, isAfter, startOf, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { HolidayRequest } from '@/api/holidays'
@@ -58,8 +58,7 @@ export function workEvent(sheet: Timesheet, translate: typeof t): WorkEvent {
     ...sheet,
     type: 'Work',
     duration:
-      durationOf(check_in_time, check_out_time, translate) ||
-      (hours ? `${hours} ${translate('brv_label_hrs')}` : '---'),
+      durationOf(check_in_time, check_out_time, translate) || (hours ? shortHoursText(hours, translate) : '---'),
     timeMark,
     tags: timeMark ? [...tags, timeMark] : tags,
   }

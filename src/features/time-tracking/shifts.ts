@@ -1,7 +1,7 @@
 // The shifts that a talent's time is recorded for, and which time sheet records which of them.
 import type { Booking } from '@/api/bookings'
 import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/bookings'
-import { exactMinutesBetween } from '@/api/helpers/hours'
+import { minutesBetween } from '@/api/helpers/hours'
 import { dayOf } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { entriesOfTalent, type CalendarEntry } from '@/features/bookings'
@@ -15,8 +15,8 @@ const OFF = [CANCELLED, EXPIRED, REJECTED, WITHDRAWN]
 const distance = (shift: CalendarEntry, { date, check_in_time }: Sheet) =>
   Math.abs(
     check_in_time
-      ? exactMinutesBetween(shift.start_date, check_in_time)
-      : exactMinutesBetween(dayOf(shift.start_date), dayOf(date)),
+      ? minutesBetween(shift.start_date, check_in_time)
+      : minutesBetween(dayOf(shift.start_date), dayOf(date)),
   )
 
 /** The shift of the booking that each of these sheets records, by the sheet's id. */
@@ -45,4 +45,4 @@ export const openShifts = (bookings: Booking[], sheets: Sheet[], talentId: numbe
       const recorded = [...recordedShifts(booking, sheets, talentId).values()]
       return entriesOfTalent(booking, talentId).filter(({ key }) => !recorded.some((shift) => shift.key === key))
     })
-    .sort((one, other) => exactMinutesBetween(other.start_date, one.start_date))
+    .sort((one, other) => minutesBetween(other.start_date, one.start_date))

@@ -1,6 +1,6 @@
 // What is entered by hand, and the record that the server gets of it. Times are times of day, "HH:mm", until then.
 import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
-import { exactMinutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
+import { minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
 import { add, dayOf, format, isAfter, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
@@ -101,7 +101,7 @@ function startDay({ date, checkIn }: EntryForm, { shift, entry }: Circumstances)
   if (!shift || !endsNextDay(shift)) return date
   const [first, second] = [dayOf(shift.start_date), dayOf(shift.end_date)]
   if (!checkIn) return entry ? date : first
-  const distance = (day: string) => Math.abs(exactMinutesBetween(shift.start_date, withTime(day, checkIn)))
+  const distance = (day: string) => Math.abs(minutesBetween(shift.start_date, withTime(day, checkIn)))
   return distance(second) < distance(first) ? second : first
 }
 
