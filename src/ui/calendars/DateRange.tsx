@@ -15,13 +15,13 @@ import { marksOf, rangeOf, type DayRange } from './range'
 type DateRangeProps = {
   open?: boolean
   onClose?: () => void
-  /** Gets the range when the user applies it. Both days are null while none was chosen. */
+  /** Gets the range when the user applies it. Both days are null while none was chosen, and the same for a single one. */
   setDateRange: (range: DayRange) => void
   minDate?: Time
   children?: ReactNode
 }
 
-/** Asks for two days. It keeps them, so that a later Apply without a new choice sends them again. */
+/** Asks for a day, or for the first and the last of several. It keeps them: a later Apply without a new choice sends them again. */
 export function DateRange({ open = false, onClose, setDateRange, minDate, children }: DateRangeProps) {
   const t = useT()
   const [range, setRange] = useState<DayRange>({ startDate: null, endDate: null })
@@ -46,7 +46,7 @@ export function DateRange({ open = false, onClose, setDateRange, minDate, childr
 
 type RangePickerProps = { minDate?: Time; onChange: (range: DayRange) => void }
 
-/** The last two days that were pressed make the range. */
+/** The last two days that were pressed make the range; the first one is a range by itself. */
 function RangePicker({ minDate, onChange }: RangePickerProps) {
   const theme = useTheme()
   const [month, setMonth] = useState(now)
@@ -54,7 +54,7 @@ function RangePicker({ minDate, onChange }: RangePickerProps) {
   const press = (day: string) => {
     const last = [...pressed, day].slice(-2)
     setPressed(last)
-    if (last.length === 2) onChange(rangeOf(last))
+    onChange(rangeOf(last))
   }
   return (
     <ScrollView contentContainerStyle={styles.calendar}>
@@ -65,7 +65,6 @@ function RangePicker({ minDate, onChange }: RangePickerProps) {
         onDayPress={press}
         markedDates={marksOf(rangeOf(pressed), theme)}
         minDate={minDate}
-        weekStartsOn={0}
       />
     </ScrollView>
   )

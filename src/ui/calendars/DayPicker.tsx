@@ -5,7 +5,7 @@ import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
-import { daysOfMonth, type WeekStart } from './days'
+import { daysOfMonth } from './days'
 import { gridButton } from './gridButton'
 import { gridKeys } from './gridKeys'
 import { MonthGrid, WeekdayNames } from './MonthGrid'
@@ -24,7 +24,6 @@ export type DayPickerProps = {
   minDate?: Time
   maxDate?: Time
   hideExtraDays?: boolean
-  weekStartsOn?: WeekStart
 }
 
 /** The days of a month as buttons. */
@@ -43,11 +42,10 @@ export function DayPicker(props: DayPickerProps) {
   }
   return (
     <View>
-      <WeekdayNames weekStartsOn={props.weekStartsOn} size="size7" weight="semibold" color="gray5" rowStyle={NAMES} />
+      <WeekdayNames size="size7" weight="semibold" color="gray5" rowStyle={NAMES} />
       <View {...gridKeys(leave)}>
         <MonthGrid
           month={month}
-          weekStartsOn={props.weekStartsOn}
           hideExtraDays={hideExtraDays}
           renderDay={(day, isInMonth) => (
             <Day

@@ -21,7 +21,7 @@ const pressFirst = (elements: ReactTestInstance[]) =>
   elements.slice(0, 1).forEach((element) => fireEvent.press(element))
 const press = (...names: string[]) => names.forEach((name) => pressFirst(screen.getAllByLabelText(name)))
 
-test('a range is what was pressed last, in either order, and outlives its modal', () => {
+test('a range is what was pressed last, be it one day or two in either order, and outlives its modal', () => {
   const chosen: unknown[] = []
   const draw = (open: boolean) => (
     <OverlayHost>
@@ -30,6 +30,7 @@ test('a range is what was pressed last, in either order, and outlives its modal'
   )
   const { rerender } = render(draw(true))
   settle()
+  press('Apply')
   press('20 May 2024', 'Apply')
   press('Next', '3 June 2024', 'Apply')
   press('Previous', '12 May 2024', '9 May 2024', 'Apply')
@@ -38,12 +39,14 @@ test('a range is what was pressed last, in either order, and outlives its modal'
   settle()
   rerender(draw(true))
   settle()
-  press('20 May 2024', 'Apply')
+  press('Apply', '21 May 2024', 'Apply')
   expect(chosen).toEqual([
     { startDate: null, endDate: null },
+    { startDate: '2024-05-20', endDate: '2024-05-20' },
     { startDate: '2024-05-20', endDate: '2024-06-03' },
     { startDate: '2024-05-12', endDate: '2024-06-03' },
     { startDate: '2024-05-12', endDate: '2024-06-03' },
+    { startDate: '2024-05-21', endDate: '2024-05-21' },
   ])
 })
 
