@@ -135,6 +135,12 @@ export const makeDateTimeValid = (start: Text, end: Text, date: Text) => ({
 
 // Texts about a span of time.
 
+/** A night belongs to the day on which it begins. Only what lasts longer than a day has several. */
+export const isOnSeveralDays = (start: Time, end: Time) => isAfter(end, add(start, 1, 'days'))
+
+/** How the start and the end of a shift are written: "22:00", or with its day where it has several. */
+export const patternOfTimes = (start: Time, end: Time) => (isOnSeveralDays(start, end) ? 'D MMM HH:mm' : 'HH:mm')
+
 const NO_HOURS = '   0 hours'
 const hoursText = (hours: number) => `${Number.isNaN(hours) ? '' : hours} ${hours === 1 ? 'hour' : 'hours'}`
 

@@ -20,7 +20,8 @@ test.each<[string, WeekStart, number, string, string]>([
 
 test.each([
   ['within a day', '2024-05-02 08:00', '2024-05-02 16:30', '2'],
-  ['over midnight', '2024-05-02 22:00', '2024-05-03 06:00', '2 3'],
+  ['a night', '2024-05-02 22:00', '2024-05-03 06:00', '2'],
+  ['longer than a day', '2024-05-02 22:00', '2024-05-04 06:00', '2 3 4'],
   ['until midnight', '2024-05-02 16:00', '2024-05-03 00:00', '2'],
   ['a day without times', '2024-05-02', '2024-05-02', '2'],
   ['from before the first to after the last', '2020-01-01', '2030-01-01', '1 2 3 4'],

@@ -1,5 +1,5 @@
 // Which days a calendar shows, and what falls on them. Days are texts, "YYYY-MM-DD", as Stockholm has them.
-import { add, dayOf, endOf, isAfter, listDays, startOf, toDate, type Time } from '@/api/helpers/time'
+import { add, dayOf, endOf, isAfter, isOnSeveralDays, listDays, startOf, toDate, type Time } from '@/api/helpers/time'
 
 /** As JavaScript counts weekdays: 1 is Monday, 0 Sunday. */
 export type WeekStart = 0 | 1
@@ -25,7 +25,7 @@ export function weeksOfMonth(month: Time, weekStartsOn: WeekStart = 1) {
 /** What ends at midnight isn't on the day that begins then. */
 export const lastDayOf = (start: Time, end: Time) => dayOf(isAfter(end, start) ? toDate(end).getTime() - 1 : start)
 
-/** Each day's events, in the order given, from the first to the last of `days`. */
+/** Each day's events, in the order given, from the first to the last of `days`. A night is on its first day alone. */
 export function eventsByDay<Event extends { start: Time; end: Time }>(
   events: readonly Event[],
   days: readonly string[],
@@ -33,7 +33,8 @@ export function eventsByDay<Event extends { start: Time; end: Time }>(
   const byDay = new Map(days.map((day) => [day, [] as Event[]]))
   const [first = '', last = ''] = [days[0], days.at(-1)]
   for (const event of events) {
-    const [start, end] = [dayOf(event.start), lastDayOf(event.start, event.end)]
+    const start = dayOf(event.start)
+    const end = isOnSeveralDays(event.start, event.end) ? lastDayOf(event.start, event.end) : start
     if (!start || start > last || end < first) continue
     for (const day of listDays(start < first ? first : start, end > last ? last : end)) byDay.get(day)?.push(event)
   }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useWindowDimensions, type ViewStyle } from 'react-native'
-import { format } from '@/api/helpers/time'
 import { MonthFrame } from '@/features/bookings'
 import { useT } from '@/i18n'
 import {
@@ -96,10 +95,7 @@ function Month({ shifts, menu }: MonthProps) {
         height={height / 2}
         renderEvent={(shift) => (
           <PopupMenu {...menu} optionItem={shift}>
-            <EventChip
-              event={{ startTime: shift.start, endTime: shift.end }}
-              accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
-            />
+            <EventChip event={{ startTime: shift.start, endTime: shift.end }} />
           </PopupMenu>
         )}
       />

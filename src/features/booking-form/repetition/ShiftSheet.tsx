@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { dayOf, format, withTime } from '@/api/helpers/time'
+import { dayOf, format, patternOfTimes, withTime } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Checkbox, globalStyles, SheetContent, theme, Touchable } from '@/ui'
 import { toStamp, type Shift } from '../form'
@@ -22,6 +22,7 @@ export function ShiftSheet({ shift, isForAll, onChangeForAll, onCancel, onSave }
   const [edited, setEdited] = useState(shift)
   const change = (changes: Partial<Shift>) => setEdited({ ...edited, ...changes })
   const day = format(shift.start_date, 'ddd DD')
+  const pattern = patternOfTimes(shift.start_date, shift.end_date)
   return (
     <SheetContent
       headerTitle={`${t(onSave ? 'brv_label_edit_shift' : 'brv_label_shift')} - ${day}`}
@@ -43,6 +44,7 @@ export function ShiftSheet({ shift, isForAll, onChangeForAll, onCancel, onSave }
           <TimeField
             label={t('brv_label_start_time')}
             mode="time"
+            pattern={pattern}
             date={edited.start_date}
             disabled={!onSave}
             onChange={(time) => change({ start_date: toStamp(withTime(shift.start_date, time)) })}
@@ -51,6 +53,7 @@ export function ShiftSheet({ shift, isForAll, onChangeForAll, onCancel, onSave }
           <TimeField
             label={t('brv_label_end_time')}
             mode="time"
+            pattern={pattern}
             date={edited.end_date}
             disabled={!onSave}
             onChange={(time) => change({ end_date: toStamp(withTime(dayOf(shift.end_date), time)) })}

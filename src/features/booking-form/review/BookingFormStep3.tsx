@@ -118,8 +118,8 @@ function Schedule({ bookingForm: form, booking, isMarketplace }: Review) {
         </>
       ) : (
         <>
-          <DetailRow label={t('brv_label_start_date')} value={form.start_date} />
-          <DetailRow label={t('brv_label_end_date')} value={form.end_date} />
+          <DetailRow label={t('brv_label_start_date')} value={booking.start_date} />
+          <DetailRow label={t('brv_label_end_date')} value={booking.end_date} />
         </>
       )}
       {isMarketplace || form.is_urgent ? null : (

@@ -44,6 +44,8 @@ function termsOf({ marketplace_details: terms }: BookingForm) {
 
 export function toShownBooking(form: BookingForm, isMarketplace: boolean, service: Service | undefined) {
   const shifts = form.bookings ?? []
+  const starts = shifts.map(({ start_date }) => start_date).sort()
+  const ends = shifts.map(({ end_date }) => end_date).sort()
   const breaks = hasBreak(form) ? [{ minutes: Number(form.minutes), from: '', to: '' }] : []
   return {
     accepts_proposals: isMarketplace,
@@ -52,8 +54,9 @@ export function toShownBooking(form: BookingForm, isMarketplace: boolean, servic
     is_urgent: form.is_urgent,
     is_single_timeslot: form.is_single_timeslot,
     is_repeat_timeslot: !isMarketplace && shifts.length > 1,
-    start_date: form.start_date,
-    end_date: form.end_date,
+    // The form's own times are those of the first shift where that is repeated.
+    start_date: starts[0] ?? form.start_date,
+    end_date: ends.at(-1) ?? form.end_date,
     timeslots: shifts.map((shift, index) => toTimeslot(shift, index, breaks)),
     booking_breaks: breaks,
     note: form.note,

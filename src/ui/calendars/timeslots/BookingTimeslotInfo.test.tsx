@@ -8,6 +8,8 @@ test.each<[string, Timeslot | undefined, number | undefined, string[]]>([
   ['none', undefined, undefined, ['Pending']],
   ['open', { ...SHIFT, is_assigned: false }, 0, ['Pending', '08:00 - 16:30']],
   ['filled by a talent', { ...SHIFT, filled_by: { talent: 'Anna' } }, undefined, ['Assigned', '08:00 - 16:30', 'Anna']],
+  ['a night', { ...SHIFT, endTime: '2024-05-18 06:00' }, undefined, ['Assigned', '08:00 - 06:00']],
+  ['two days', { ...SHIFT, endTime: '2024-05-18 16:30' }, 1, ['Pending', '17 May 08:00 - 18 May 16:30']],
   ['of a known status', SHIFT, 5, ['Cancelled', '08:00 - 16:30']],
 ])('what is said of a timeslot: %s', (_, timeslot, status, expected) => {
   render(<BookingTimeslotInfo timeslot={timeslot} status={status} />)

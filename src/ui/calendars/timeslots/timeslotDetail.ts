@@ -1,4 +1,4 @@
-import { format, type Time } from '@/api/helpers/time'
+import { format, patternOfTimes, type Time } from '@/api/helpers/time'
 import { t } from '@/i18n'
 
 export type Timeslot = {
@@ -12,7 +12,8 @@ export type Timeslot = {
 export function getTimeSlotDetail(timeslot?: Timeslot | null, translate = t) {
   if (!timeslot) return []
   const { startTime, endTime, filled_by } = timeslot
-  const time = `${format(startTime, 'HH:mm')} - ${format(endTime, 'HH:mm')}`
+  const pattern = patternOfTimes(startTime, endTime)
+  const time = `${format(startTime, pattern)} - ${format(endTime, pattern)}`
   return [
     { key: 'time', label: translate('brv_label_time'), value: time },
     { key: 'talent', label: translate('brv_label_talent_name'), value: filled_by?.talent ?? '' },

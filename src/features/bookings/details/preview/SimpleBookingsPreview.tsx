@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { useWindowDimensions, type ViewStyle } from 'react-native'
-import { format, isSame } from '@/api/helpers/time'
+import { format, isOnSeveralDays } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import {
@@ -60,11 +60,7 @@ function Preview(props: SimpleBookingsPreviewProps) {
         booking={bookingInfo}
         renderShift={(shift) => (
           <PopupMenu options={memos.options} optionItem={shift} onPressView={eventHandlers.chooseOption}>
-            <EventChip
-              event={shift}
-              accessibilityLabel={`${format(shift.start, 'ddd DD MMM HH:mm')} - ${format(shift.end, 'HH:mm')}`}
-              style={{ backgroundColor: getShiftColor(shift, bookingInfo) }}
-            />
+            <EventChip event={shift} style={{ backgroundColor: getShiftColor(shift, bookingInfo) }} />
           </PopupMenu>
         )}
       />
@@ -105,7 +101,7 @@ function Month({ shifts, booking, renderShift }: MonthProps) {
 function useCalendarHeight(booking: GivenBooking, count: number) {
   const window = useWindowDimensions()
   const { is_repeat_timeslot, is_single_timeslot, start_date, end_date } = booking ?? {}
-  const isCrowded = is_repeat_timeslot && is_single_timeslot && !isSame(start_date, end_date, 'day')
+  const isCrowded = is_repeat_timeslot && is_single_timeslot && isOnSeveralDays(start_date, end_date)
   return window.height * 0.6 + (isCrowded ? count * 40 : 0)
 }
 
