@@ -884,6 +884,8 @@ export const en = {
   brv_label_timesheet_has_been_approved: 'Timesheet has been approved',
   brv_label_timesheet_has_been_rejected: 'Timesheet has been rejected',
   brv_label_timesheets: 'Timesheets',
+  brv_label_timesheets_have_been_approved: '{no} timesheets have been approved',
+  brv_label_timesheets_have_been_rejected: '{no} timesheets have been rejected',
   brv_label_timeslot_s: 'timeslot(s)',
   brv_label_timeslot_withdrawn_by_talent: 'This timeslot is withdrawn by talent',
   brv_label_timeslots: 'Timeslots',

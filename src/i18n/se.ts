@@ -1103,6 +1103,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_timesheet_has_been_approved: 'Tidrapporten är godkänd',
   brv_label_timesheet_has_been_rejected: 'Tidrapporten är avvisad',
   brv_label_timesheets: 'Tidrapporter',
+  brv_label_timesheets_have_been_approved: '{no} tidrapporter är godkända',
+  brv_label_timesheets_have_been_rejected: '{no} tidrapporter är avvisade',
   brv_label_timeslot_s: 'tider',
   brv_label_timeslot_withdrawn_by_talent: 'Talangen har lämnat den här tiden',
   brv_label_timeslots: 'Tider',

@@ -64,11 +64,20 @@ test.each([
   expect(leaveEvents(request, t).map(({ date, duration }) => `${date} ${duration}`)).toEqual(shown),
 )
 
-test('the latest day comes first, and a review approves all work that is not rejected', () => {
-  const sheets = [1, 2, 3].map((status) =>
-    sheet({ id: status, approval_status_id: status, date: `2027-03-0${status}` }),
-  )
+test('the latest day comes first', () => {
+  const sheets = [1, 2, 3].map((id) => sheet({ id, date: `2027-03-0${id}` }))
   const events = listEvents(sheets, [leave('2027-03-02 08:00:00', '2027-03-02 16:00:00')], t)
   expect(events.map(({ id }) => id)).toEqual([3, 2, 9, 1])
-  expect(approvableIds(events)).toEqual([2, 1])
+})
+
+test('a review approves work that is over and waits for it', () => {
+  const sheets = [
+    { id: 1, ...worked('08:00', '16:00') },
+    { id: 2, ...worked('08:00', '16:00'), approval_status_id: 2 },
+    { id: 3, ...worked('08:00', '16:00'), approval_status_id: 3 },
+    { id: 4, ...worked('08:00', null) },
+    { id: 5, hours: 0, mode_id: 3 },
+  ]
+  const requests = [leave('2027-03-01 08:00:00', '2027-03-01 16:00:00')]
+  expect(approvableIds(listEvents(sheets.map(sheet), requests, t))).toEqual([1, 5])
 })

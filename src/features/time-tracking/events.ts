@@ -103,8 +103,14 @@ export function listEvents(sheets: Timesheet[], requests: HolidayRequest[], tran
   return events.sort((one, other) => (one.date === other.date ? 0 : one.date < other.date ? 1 : -1))
 }
 
+/** It has begun and hasn't ended. Hours alone never run. */
+export const isRunning = ({ check_in_time, check_out_time }: Pick<Timesheet, 'check_in_time' | 'check_out_time'>) =>
+  Boolean(check_in_time && !check_out_time)
+
+/** Nobody has decided on it, and it can be decided on: what still runs would be approved whenever it ends. */
+export const awaitsReview = (entry: Pick<TimesheetEvent, 'approval_status_id' | 'check_in_time' | 'check_out_time'>) =>
+  entry.approval_status_id === TIMESHEET_STATUS.PENDING && !isRunning(entry)
+
 /** What "Approve remaining" is about. */
 export const approvableIds = (events: TimesheetEvent[]) =>
-  events.flatMap(({ type, id, approval_status_id }) =>
-    type === 'Work' && approval_status_id !== TIMESHEET_STATUS.DECLINED ? id : [],
-  )
+  events.filter((event) => event.type === 'Work' && awaitsReview(event)).map(({ id }) => id)

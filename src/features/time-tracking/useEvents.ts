@@ -25,12 +25,10 @@ function useLeaves(talent_id: number | undefined, dateRange: DateRange | null) {
   )
 }
 
-/** A talent's time sheets and leave; without a range, all of them. */
-export function useEvents(talentId: number | undefined, { dateRange, selectedFilters }: Period) {
-  const t = useT()
+/** A talent's time sheets; without a range, all of them. */
+export function useSheets(talentId: number | undefined, { dateRange, selectedFilters }: Period, enabled = true) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
-
-  const timesheets = queries.timesheets.useFetchTalentTimesheets(
+  return queries.timesheets.useFetchTalentTimesheets(
     {
       queryParams: {
         inclusions: ['time_sheet_breaks', 'booking.service', 'overtime_and_shorttime'],
@@ -44,11 +42,17 @@ export function useEvents(talentId: number | undefined, { dateRange, selectedFil
         showAll: true,
       },
     },
-    { enabled: Boolean(talentId), ...READ_OFTEN },
+    { enabled: enabled && Boolean(talentId), ...READ_OFTEN },
   )
-  const leaves = useLeaves(talentId, dateRange)
+}
 
-  const requests = selectedFilters === 0 ? leaves.data?.list : null
+/** A talent's time sheets and leave; without a range, all of them. */
+export function useEvents(talentId: number | undefined, period: Period) {
+  const t = useT()
+  const timesheets = useSheets(talentId, period)
+  const leaves = useLeaves(talentId, period.dateRange)
+
+  const requests = period.selectedFilters === 0 ? leaves.data?.list : null
   const events = listEvents(timesheets.data?.list ?? [], requests ?? [], t)
   return {
     events,

@@ -8,7 +8,7 @@ import { showToast, tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { isAwaited, useSheet } from '@/ui'
 import type { TimesheetForm } from './entry/TimeEntryModal'
-import { rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
+import { approvableIds, rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
 import { useEvents, type TypeFilter } from './useEvents'
 import { useTimesheetReview } from './useTimesheetReview'
 
@@ -35,7 +35,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   const { events, hasTimesheets, query } = useEvents(talentId, { dateRange, selectedFilters })
   const isOpened = (event: TimesheetEvent): event is WorkEvent => event.type === 'Work' && event.id === details.item?.id
   const settings = queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: talentId, department_id })
-  const review = useTimesheetReview(events, dateRange)
+  const review = useTimesheetReview({ talentId, events, dateRange })
   const removal = mutations.timesheets.useRemoveTimesheet()
 
   const setSelectedTab = (tab: TimesheetTab) => {
@@ -75,7 +75,8 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       timesheetSettings: settings.data,
       isReviewing: review.isReviewing,
       reviewingTimesheetIds: review.reviewingTimesheetIds,
-      canApproveRemaining: hasTimesheets,
+      canReview: hasTimesheets,
+      canApproveRemaining: hasTimesheets && approvableIds(events).length > 0,
       /** As it is by now, also after an edit. */
       timesheetInfo: events.find(isOpened) ?? details.item,
     },

@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
-import { approvableIds, type DateRange, type TimesheetEvent } from './events'
+import { approvableIds, awaitsReview, rangeOf, type DateRange, type TimesheetEvent } from './events'
+import { useSheets } from './useEvents'
 
 type Review = {
   /** What is selected, or all that is listed. */
@@ -11,24 +12,33 @@ type Review = {
 
 type Selected = Pick<TimesheetEvent, 'id' | 'date'>
 
+type Listed = { talentId?: number; events: TimesheetEvent[]; dateRange: DateRange | null }
+
+/** Without what was removed meanwhile, or decided on by a colleague. The user may have turned the week since. */
+function useStillOpen(selection: Selected[], { talentId, events, dateRange }: Listed) {
+  const isListed = ({ date }: Selected) => !dateRange || (date >= dateRange.from && date <= dateRange.to)
+  const otherDays = selection.flatMap((each) => (isListed(each) ? [] : each.date)).sort()
+  const otherWeeks = { from: rangeOf(otherDays[0], 'week').from, to: rangeOf(otherDays.at(-1), 'week').to }
+  const others = useSheets(talentId, { dateRange: otherWeeks, selectedFilters: 0 }, otherDays.length > 0)
+
+  const listedIds = approvableIds(events)
+  const otherIds = others.data?.list.filter(awaitsReview).map(({ id }) => id)
+  return selection.filter((each) => (isListed(each) ? listedIds : otherIds)?.includes(each.id) ?? true)
+}
+
 /** A manager approves and rejects time sheets: those selected, or all that are listed for these dates. */
-export function useTimesheetReview(events: TimesheetEvent[], dateRange: DateRange | null) {
+export function useTimesheetReview(listed: Listed) {
   const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const review = mutations.timesheets.useReviewTimesheet()
   /** In the order in which they were selected; null outside a review. */
   const [selection, setSelection] = useState<Selected[] | null>(null)
-  /** Whoever recorded one may have removed it meanwhile. Of other weeks nothing is known. */
-  const isThere = ({ id, date }: Selected) => {
-    const isListed = !dateRange || (date >= dateRange.from && date <= dateRange.to)
-    return !isListed || events.some((event) => event.type === 'Work' && event.id === id)
-  }
-  const selectedIds = (selection ?? []).filter(isThere).map(({ id }) => id)
+  const selectedIds = useStillOpen(selection ?? [], listed).map(({ id }) => id)
 
   const onReview = ({ type = 'some', action }: Review) => {
-    const time_sheets = type === 'all' ? approvableIds(events) : selectedIds
-    const verdict = t(action === 'approve' ? 'brv_label_approved' : 'brv_label_rejected')
-    const isOne = selectedIds.length === 1
+    const time_sheets = type === 'all' ? approvableIds(listed.events) : selectedIds
+    const verdict = action === 'approve' ? 'approved' : 'rejected'
+    const no = time_sheets.length
     return helpers.submit(
       review,
       { department_id, action, time_sheets },
@@ -38,10 +48,9 @@ export function useTimesheetReview(events: TimesheetEvent[], dateRange: DateRang
           setSelection((current) =>
             current && current !== selection ? current.filter(({ id }) => !time_sheets.includes(id)) : null,
           ),
-        successTitle: `${t('brv_label_shifts')} ${verdict}!`,
-        successMsg: isOne
-          ? `brv_label_timesheet_has_been_${action === 'approve' ? 'approved' : 'rejected'}`
-          : `${t('brv_label_shifts_given_range_been')} ${verdict.toLowerCase()}`,
+        successTitle: `${t('brv_label_shifts')} ${t(`brv_label_${verdict}`)}!`,
+        successMsg: no === 1 ? `brv_label_timesheet_has_been_${verdict}` : `brv_label_timesheets_have_been_${verdict}`,
+        successMsgParams: { no },
         errorTitle: 'brv_label_shifts_approval_error',
       },
     )

@@ -10,6 +10,7 @@ type ButtonDescription = {
   title?: string
   /** A button that isn't displayed leaves its place to the other one. */
   display?: boolean
+  disabled?: boolean
   containerStyle?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
@@ -19,6 +20,7 @@ type BottomButtonsProps = {
   secondaryButtonProps?: ButtonDescription
   /** A line under the buttons. */
   infoText?: string
+  /** Both buttons. */
   disabled?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -31,8 +33,12 @@ export function BottomButtons(props: BottomButtonsProps) {
     <Footer style={[styles.bar, style]}>
       <View style={styles.row}>
         <TextGrowth value={isPair ? GROWTH.narrow : GROWTH.text}>
-          <WideButton {...secondaryButtonProps} look="secondary" disabled={disabled} />
-          <WideButton {...primaryButtonProps} look="primary" disabled={disabled} />
+          <WideButton
+            {...secondaryButtonProps}
+            look="secondary"
+            disabled={disabled || secondaryButtonProps?.disabled}
+          />
+          <WideButton {...primaryButtonProps} look="primary" disabled={disabled || primaryButtonProps?.disabled} />
         </TextGrowth>
       </View>
       {infoText ? (
@@ -54,7 +60,7 @@ const LOOKS = {
   },
 }
 
-type WideButtonProps = ButtonDescription & { look: keyof typeof LOOKS; disabled?: boolean }
+type WideButtonProps = ButtonDescription & { look: keyof typeof LOOKS }
 
 function WideButton({ look, display = false, title, onPress, containerStyle, textStyle, disabled }: WideButtonProps) {
   if (!display) return null

@@ -5,14 +5,14 @@ import type { TimesheetOfTalent } from '../useTimesheet'
 /** Leads into the review, and decides on what is selected there. */
 export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
   const t = useT()
-  const { isReviewing, reviewingTimesheetIds, canApproveRemaining } = timesheet.state
+  const { isReviewing, reviewingTimesheetIds, canReview, canApproveRemaining } = timesheet.state
   const { onEnableReview, onReview } = timesheet.eventHandlers
   const count = reviewingTimesheetIds.length
 
   if (!isReviewing) {
     return (
       <BottomButtons
-        disabled={!canApproveRemaining}
+        disabled={!canReview}
         secondaryButtonProps={{
           display: true,
           title: t('brv_label_select_timeslots'),
@@ -22,6 +22,7 @@ export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
         primaryButtonProps={{
           display: true,
           title: t('brv_label_approve_remaining'),
+          disabled: !canApproveRemaining,
           onPress: () => onReview({ type: 'all', action: 'approve' }),
         }}
       />
