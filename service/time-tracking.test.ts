@@ -27,10 +27,10 @@ test('a shift from check-in to its spreadsheet', async () => {
   const words = { description: 'Early', projects: ['Training'], tags: ['Travel'] }
   const checkIn = { booking_id: 1, check_in_type: 'work', talent_id: 109, department_id: 1, ...words }
   expect(await open()).toEqual({})
-  await setClock('2025-03-12 08:00:00')
+  await setClock('2025-03-12 08:00:40')
   const { id } = (await tor.post('check-in', checkIn)).body.data.time_sheet
   expect((await tor.post('check-in', checkIn)).body.message).toBe('You are already checked in.')
-  expect(await open()).toMatchObject({ id, check_in_time: '2025-03-12 08:00:00', booking: { booked_minutes: 480 } })
+  expect(await open()).toMatchObject({ id, check_in_time: '2025-03-12 08:00:40', booking: { booked_minutes: 480 } })
 
   await setClock('2025-03-12 12:00:00')
   await tor.post(`start-break/${id}`)
@@ -44,7 +44,7 @@ test('a shift from check-in to its spreadsheet', async () => {
   expect(await validate('16:15')).toMatchObject({ over_time: 0, short_time: 0 })
   expect(await validate('16:16')).toMatchObject({ over_time: 16, short_time: 0 })
   expect(await validate('15:00')).toMatchObject({ over_time: 0, short_time: 60 })
-  await setClock('2025-03-12 17:00:00')
+  await setClock('2025-03-12 17:00:10')
   await tor.post(`check-out/${id}`, { description: 'Ran late' })
   expect((await tor.post(`check-out/${id}`)).body.message).toBe('You are not checked in.')
   expect(await open()).toEqual({})
@@ -109,6 +109,9 @@ describe('time sheets', () => {
     const times = { check_in_time: '2025-03-05 22:00:00', check_out_time: '2025-03-06 06:00:00' }
     expect(time_sheet).toMatchObject({ ...times, over_time: 0, short_time: 0, logged_minutes: 450 })
     expect((await hanna.put(`time-sheets/${time_sheet.id}`, night)).body.data.time_sheet).toMatchObject(times)
+    const span = { from: '2025-03-05 00:00', to: '2025-03-05 23:59', force_export: true }
+    const [, row] = await rowsOf(hanna, (await hanna.post('my-time-sheets/export', span)).body.data)
+    expect(row?.slice(1, 6)).toEqual(['2025-03-05', '22:00', '2025-03-06 06:00', '8', '23:45-2025-03-06 00:15'])
   })
 
   test('of talents who record hours hold hours alone', async () => {

@@ -1,10 +1,11 @@
 // Time sheets as spreadsheets: a talent's own, those of chosen talents, or a whole department's.
+import { roundedHours } from '../../src/api/helpers/hours'
 import { answer, refuse } from '../frame/answers'
 import { flag, listOf, number, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { touching } from '../frame/lists'
-import { at, timeOf } from '../frame/time'
+import { at } from '../frame/time'
 import { status } from '../present/shifts'
 import { REVIEW, type TimeSheet } from '../records/time'
 import { storeSpreadsheet } from '../rules/spreadsheet'
@@ -28,14 +29,16 @@ const touchesSpan = touching<TimeSheet>(
 const TITLES = ['Talent', 'Date', 'Start', 'End', 'Hours', 'Breaks', 'Booking', 'Status']
 
 function rowOf({ db }: Call, sheet: TimeSheet) {
-  const { date, check_in_time, check_out_time, time_sheet_breaks, booking_id, approval_status_id } = sheet
-  const time = (stamp: string | null) => stamp && timeOf(stamp).slice(0, 5)
+  const { date, check_in_time, check_out_time, hours, time_sheet_breaks, booking_id, approval_status_id } = sheet
+  const isRunning = Boolean(check_in_time && !check_out_time)
+  /** "HH:mm"; on another day than the sheet's with its date. */
+  const time = (stamp: string | null) => stamp && stamp.replace(`${date} `, '').slice(0, -3)
   return [
     db.users.get(sheet.talent_id).name,
     date,
     time(check_in_time),
     time(check_out_time),
-    Math.round(workedMinutes(sheet) / 0.6) / 100,
+    isRunning ? null : (hours ?? roundedHours(workedMinutes(sheet))),
     time_sheet_breaks.map(({ from, to }) => `${time(from)}-${time(to) ?? ''}`).join(', '),
     booking_id,
     status(REVIEW, approval_status_id).key,

@@ -90,6 +90,7 @@ test.each(['America/New_York', 'Asia/Tokyo', 'Pacific/Kiritimati'])('on a device
   const script = `
     const time = require('./time.ts')
     const { enumerateDaysBetweenDates } = require('./calendar.ts')
+    const { minutesBetween } = require('./hours.ts')
     console.log(JSON.stringify([
       new Date(0).getTimezoneOffset(),
       time.makeSingleDateValid('2024-07-01 08:00'),
@@ -98,6 +99,8 @@ test.each(['America/New_York', 'Asia/Tokyo', 'Pacific/Kiritimati'])('on a device
       time.formatDate('2024-07-01', true),
       time.formatTimeWithTotalHours('08:00', '16:30', '2024-03-31'),
       enumerateDaysBetweenDates('2024-03-10 00:00', '2024-03-11 00:00'),
+      minutesBetween('2024-03-09 22:00', '2024-03-10 06:00'),
+      minutesBetween('2024-03-30 22:00', '2024-03-31 06:00'),
     ]))`
   const options = { cwd: __dirname, env: { ...process.env, TZ: place }, encoding: 'utf8' } as const
   const [offset, ...answers] = JSON.parse(
@@ -111,6 +114,8 @@ test.each(['America/New_York', 'Asia/Tokyo', 'Pacific/Kiritimati'])('on a device
     '01 Jul, 2024',
     { formatted: '08:00 - 16:30', totalHours: '8 hours' },
     ['2024-03-10', '2024-03-11'],
+    480,
+    420,
   ])
 })
 

@@ -1,13 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
-import { helpers } from '@/api'
 import { hoursText } from '@/api/helpers/hours'
 import { formatTimeWithTotalHours } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DetailRow, DetailValue, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
 import type { WorkEvent } from '../events'
-import { entryModeOf } from '../rules'
-import { timesOf } from '../views/texts'
+import { lengthText, timesOf } from '../views/texts'
 
 type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
 
@@ -47,11 +45,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
         />
       ))}
       <View style={[globalStyles.itemSeperator, styles.line]} />
-      <DetailRow
-        label={t('brv_label_working_hours')}
-        value={helpers.calculateDuration(event, entryModeOf(event, 'mode2'), t)}
-        capitalize={false}
-      />
+      <DetailRow label={t('brv_label_working_hours')} value={lengthText(event, t)} capitalize={false} />
     </>
   )
 }

@@ -4,8 +4,8 @@ import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Text, theme, Touchable } from '@/ui'
-import type { TimesheetEvent } from '../events'
-import { NAMES, shownMark, timesOf } from './texts'
+import { awaitsReview, type TimesheetEvent } from '../events'
+import { nameOf, shownMark, timesOf } from './texts'
 
 export type CalendarEventProps = {
   event: TimesheetEvent
@@ -14,18 +14,18 @@ export type CalendarEventProps = {
   onPress: (event: TimesheetEvent) => void
 }
 
-/** An event in a calendar. A review can select it as long as nobody has decided on it. */
+/** An event in a calendar. A review can select it once it is over, and as long as nobody has decided on it. */
 export function EventFrame(props: CalendarEventProps & { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const { event, isReviewing, isSelected, onPress, style, children } = props
   const t = useT()
-  const { type, date, duration, approval_status_id } = event
+  const { date, duration, approval_status_id } = event
   const { start, end } = timesOf(event)
   const time = start ? `${start} - ${end}` : duration
   const mark = shownMark(event)
-  const isInert = isReviewing && (approval_status_id === 2 || approval_status_id === 3)
+  const isInert = isReviewing && !awaitsReview(event)
   return (
     <Touchable
-      accessibilityLabel={`${t(NAMES[type])}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${TIMESHEET_STATUS_BY_ID[approval_status_id]}`)}`}
+      accessibilityLabel={`${nameOf(event, t)}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${TIMESHEET_STATUS_BY_ID[approval_status_id]}`)}`}
       aria-selected={isReviewing ? isSelected : undefined}
       disabled={isInert}
       hitSlop={0}

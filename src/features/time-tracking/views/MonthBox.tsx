@@ -1,37 +1,46 @@
+import type { ComponentProps } from 'react'
 import { View, type TextStyle } from 'react-native'
-import { format } from '@/api/helpers/time'
+import { dayOf, format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
 import { globalStyles, Text } from '@/ui'
+import type { TimesheetEvent } from '../events'
 import { EventFrame, type CalendarEventProps } from './EventFrame'
 import { StatusMark } from './StatusMark'
-import { breaksOf } from './texts'
+import { breaksOf, nameOf, timesOf } from './texts'
 
-const hour = (time: string | null) => Number(format(time, 'H') || 0)
+const hour = (time: string | null) => format(time, 'H') || '--'
 
-/** An event in its day of the month: "8 - 17", in whole hours. */
+/** "8 - 17", in whole hours. What ends on another day says on which. */
+function spanOf(event: TimesheetEvent) {
+  const { check_in_time, check_out_time } = event
+  const { start, end } = timesOf(event)
+  const isOneDay = !end || dayOf(check_in_time) === dayOf(check_out_time)
+  return isOneDay ? `${hour(check_in_time)} - ${hour(check_out_time)}` : `${start} -\n${end}`
+}
+
+/** An event in its day of the month. */
 export function MonthBox(props: CalendarEventProps) {
   const { event } = props
-  const { check_in_time, check_out_time, type } = event
-  const entered = type === 'Work' ? event.hours : null
-  const hasTimes = Boolean(check_in_time ?? check_out_time)
+  const t = useT()
+  const color = event.type === 'Leave' ? 'blue3' : 'green3'
   return (
     <EventFrame {...props} style={styles.box}>
       <View style={styles.row}>
         <View style={globalStyles.flex1}>
-          <Text
-            numberOfLines={1}
-            color={type === 'Leave' ? 'blue3' : 'green3'}
-            text={hasTimes ? `${hour(check_in_time)} - ${hour(check_out_time)}` : String(entered ?? '')}
-            style={styles.text}
-          />
+          {event.type === 'Leave' ? <Line color={color} text={nameOf(event, t)} /> : null}
+          {event.check_in_time ? <Line color={color} text={spanOf(event)} /> : null}
           {breaksOf(event).map(({ id, from, to }) => (
-            <Text key={id} numberOfLines={1} color="red3" text={`${hour(from)}-${hour(to)}`} style={styles.text} />
+            <Line key={id} color="red3" text={`${hour(from)}-${hour(to)}`} />
           ))}
+          <Line color={event.check_in_time ? 'default' : color} text={event.duration} />
         </View>
         <StatusMark status={event.approval_status_id} size={10} />
       </View>
     </EventFrame>
   )
 }
+
+const Line = (props: ComponentProps<typeof Text>) => <Text {...props} style={styles.text} />
 
 const styles = {
   box: { minHeight: 20, marginBottom: 3 },

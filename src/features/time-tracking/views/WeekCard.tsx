@@ -5,7 +5,7 @@ import { useT } from '@/i18n'
 import { Text } from '@/ui'
 import { EventFrame, type CalendarEventProps } from './EventFrame'
 import { StatusMark } from './StatusMark'
-import { breaksOf, NAMES, timesOf } from './texts'
+import { breaksOf, nameOf, timesOf } from './texts'
 
 /** An event in its day's column of the week. */
 export function WeekCard(props: CalendarEventProps) {
@@ -15,7 +15,7 @@ export function WeekCard(props: CalendarEventProps) {
   return (
     <EventFrame {...props} style={styles.card}>
       <StatusMark status={event.approval_status_id} size={18} />
-      <Line weight="bold" color={event.type === 'Leave' ? 'blue3' : 'green3'} text={t(NAMES[event.type])} />
+      <Line weight="bold" color={event.type === 'Leave' ? 'blue3' : 'green3'} text={nameOf(event, t)} />
       <Line text={start || '-'} />
       <Line text={end || '-'} />
       {breaksOf(event).map(({ id, from, to }) => (

@@ -1,14 +1,23 @@
-import { hoursText, minutesBetween, roundedHours } from '@/api/helpers/hours'
-import { format } from '@/api/helpers/time'
+import { hoursText } from '@/api/helpers/hours'
+import { getLeaveTypeVerbiage } from '@/api/helpers/leaveTypes'
+import { dayOf, format, type Time } from '@/api/helpers/time'
+import { calculateDuration } from '@/api/helpers/timesheets'
 import type { t } from '@/i18n'
-import type { TimesheetEvent } from '../events'
+import { isRunning, type TimesheetEvent } from '../events'
 
-export const NAMES = { Work: 'brv_label_work', Leave: 'brv_label_leave' } as const
+/** "Work", or what kind of leave it is. */
+export function nameOf(event: TimesheetEvent, translate: typeof t) {
+  if (event.type === 'Work') return translate('brv_label_work')
+  const { holiday_type } = event.leaveData
+  return (holiday_type && getLeaveTypeVerbiage(holiday_type, translate)) || translate('brv_label_leave')
+}
 
-/** "08:00" and "16:00"; empty where there is none. */
-export const timesOf = ({ check_in_time, check_out_time }: TimesheetEvent) => ({
-  start: format(check_in_time, 'HH:mm'),
-  end: format(check_out_time, 'HH:mm'),
+/** "16:00"; on another day than the one that stands beside it "7 Mar 16:00". Empty where there is none. */
+export const timeOn = (day: Time, time: Time) => format(time, dayOf(time) === dayOf(day) ? 'HH:mm' : 'D MMM HH:mm')
+
+export const timesOf = ({ date, check_in_time, check_out_time }: TimesheetEvent) => ({
+  start: timeOn(date, check_in_time),
+  end: timeOn(date, check_out_time),
 })
 
 /** "08:00 - 16:00  •  8 hrs", or the hours alone that were entered: "7.5 hours". */
@@ -18,12 +27,17 @@ export function timeText(event: TimesheetEvent, translate: typeof t) {
   return event.type === 'Work' && event.hours ? hoursText(event.hours, translate) : '--'
 }
 
-/** The same in a list, all in hours: "08:00 - 16:30  •  8.5 hours". */
+/** "8.5 hours": by its times, where it has them. */
+export const lengthText = (event: TimesheetEvent, translate: typeof t) => calculateDuration(event, undefined, translate)
+
+/** In a list: "08:00 - 16:30  •  8.5 hours". Leave says first what it is. */
 export function rowText(event: TimesheetEvent, translate: typeof t) {
   const { start, end } = timesOf(event)
-  const entered = event.type === 'Work' ? event.hours : null
-  const worked = start && end ? roundedHours(minutesBetween(event.check_in_time, event.check_out_time)) : entered
-  return [start && `${start} - ${end}`, worked ? hoursText(worked, translate) : event.duration]
+  return [
+    event.type === 'Leave' && nameOf(event, translate),
+    start && `${start} - ${end}`,
+    isRunning(event) ? event.duration : lengthText(event, translate),
+  ]
     .filter(Boolean)
     .join('  •  ')
 }
