@@ -93,7 +93,11 @@ export const scheduling = {
     check_in_time: required(THIS_FIELD),
     check_out_time: required(THIS_FIELD),
   },
-  exportTimeSheetConstraints: { from: required(THIS_FIELD), to: required(THIS_FIELD) },
+  exportTimeSheetConstraints: {
+    from: required(THIS_FIELD),
+    to: required(THIS_FIELD),
+    included_ids: required('^brv_label_select_talent'),
+  },
 } satisfies Group
 
 const enterEmail = () => `^${t('brv_label_please_enter_email_address')}.`

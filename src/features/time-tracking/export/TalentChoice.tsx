@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { Avatar, Checkbox, globalStyles, QueryList, Search, Text } from '@/ui'
+import { Avatar, Checkbox, FieldError, globalStyles, QueryList, Search, Text, type FieldMessages } from '@/ui'
 import { useTalentsWithTime } from '../useTalentsWithTime'
 import type { ExportChoice } from './rules'
 
@@ -10,6 +10,8 @@ type TalentChoiceProps = {
   choice: ExportChoice
   onSearch: (text: string) => void
   onToggle: (id: number) => void
+  /** What is wrong while nobody is chosen. */
+  error?: FieldMessages
   /** The talent who stands above the others. */
   first?: number
   /** Scrolls away with the list. */
@@ -17,7 +19,7 @@ type TalentChoiceProps = {
 }
 
 /** The talents of the department, to choose those whose time is exported. */
-export function TalentChoice({ choice, onSearch, onToggle, first, children }: TalentChoiceProps) {
+export function TalentChoice({ choice, onSearch, onToggle, error, first, children }: TalentChoiceProps) {
   const { selectedTalents, searchText } = choice
   const t = useT()
   const query = useTalentsWithTime({ searchText, showAll: true })
@@ -36,11 +38,10 @@ export function TalentChoice({ choice, onSearch, onToggle, first, children }: Ta
             size="size6"
             weight="bold"
             color="default"
-            text={t(selectedTalents.length > 1 ? 'brv_label_selected_talents' : 'brv_label_selected_talent', {
-              no: selectedTalents.length,
-            })}
+            text={t(countKeyOf(selectedTalents), { no: selectedTalents.length })}
             style={globalStyles.marginTop12}
           />
+          <FieldError error={selectedTalents.length ? null : error} style={{ paddingHorizontal: 0 }} />
           <Search inputProps={{ value: searchText, onChangeText: onSearch }} />
         </>
       }
@@ -49,6 +50,11 @@ export function TalentChoice({ choice, onSearch, onToggle, first, children }: Ta
       )}
     />
   )
+}
+
+function countKeyOf({ length }: number[]) {
+  if (!length) return 'brv_label_no_talent_selected'
+  return length > 1 ? 'brv_label_selected_talents' : 'brv_label_selected_talent'
 }
 
 type TimeSheetsItemProps = { talent: Talent; isChosen: boolean; onToggle: (id: number) => void }

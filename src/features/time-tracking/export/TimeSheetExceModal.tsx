@@ -76,7 +76,13 @@ function ExportForm(props: Parameters<typeof useExportExcelTimesheet>[0]) {
       {choice.exportAll ? (
         fields
       ) : (
-        <TalentChoice choice={choice} onSearch={onSearchTextChange} onToggle={handleSelectTalents} first={talentId}>
+        <TalentChoice
+          choice={choice}
+          onSearch={onSearchTextChange}
+          onToggle={handleSelectTalents}
+          error={state.errors.included_ids}
+          first={talentId}
+        >
           {fields}
         </TalentChoice>
       )}

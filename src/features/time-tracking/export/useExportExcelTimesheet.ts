@@ -23,8 +23,9 @@ export function useExportExcelTimesheet({ choice, onChoose, onExported, ...kind 
 
   const onExportTimeSheet = () => {
     const request = exportOf(kind, choice, { startDate, endDate, departmentId: getActiveDeptID })
-    const { from, to } = request.payload
-    return validateSubmit({ from, to }, () => {
+    // Nobody would mean everybody to the server.
+    const excludes = choice.exportAll ? (['included_ids'] as const) : []
+    return validateSubmit({ ...request.payload, excludes }, () => {
       setHasUnapproved(false)
       return helpers.submit(exporting, request, {
         onSuccess: onExported,
