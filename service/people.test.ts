@@ -45,6 +45,34 @@ describe('lists of people, and of what they do', () => {
     expect(users.bookings.map(({ booking_id }: { booking_id: number }) => booking_id)).toEqual([1, 11, 33, 47])
     expect(users.holiday_requests).toMatchObject([{ talent_name: 'Pool 05' }, { holiday_type: { name: 'Sick' } }])
   })
+
+  test('talents read who works beside them, but not who is sick', async () => {
+    const workingFor = async (who: string, department = 1) =>
+      (await (await service.as(who)).get(`working-talents?filter[department_id]=${department}`)).body.data.users
+    const names = (entries: { talent_name: string }[]) => entries.map(({ talent_name }) => talent_name)
+    const seen = await workingFor('talent2')
+    expect(names(seen.time_sheets)).toEqual(['Pool 06', 'Pool 07', 'Pool 08'])
+    expect(seen.bookings).toHaveLength(4)
+    expect(seen.holiday_requests).toEqual([])
+    // Their own is no secret.
+    expect(names((await workingFor('pool04')).holiday_requests)).toEqual(['Pool 04'])
+    expect(await workingFor('talent2', 2)).toMatchObject({ time_sheets: [], bookings: [] })
+  })
+
+  test('who began last night still works after midnight', async () => {
+    const [clara, tor] = [await service.as('customer'), await service.as('tracker')]
+    const isThere = async () => {
+      const { users } = (await clara.get('working-talents?filter[department_id]=1')).body.data
+      return users.time_sheets.some(({ talent_name }: { talent_name: string }) => talent_name === 'Tor Juhl')
+    }
+    await service.ask('PUT', 'test/clock', { now: '2025-03-12 22:00:00' })
+    const { time_sheet } = (await tor.post('check-in', { talent_id: 109, department_id: 1 })).body.data
+    await service.ask('PUT', 'test/clock', { now: '2025-03-13 01:00:00' })
+    expect(await isThere()).toBe(true)
+    await tor.post(`check-out/${time_sheet.id}`)
+    await service.ask('PUT', 'test/clock', { now: '2025-03-14 01:00:00' })
+    expect(await isThere()).toBe(false)
+  })
 })
 
 describe('a talent in the pool', () => {

@@ -68,6 +68,10 @@ function readsCustomers(call: Call, departmentId: number) {
   return call.reads(departmentId) || call.caller.department_ids.some((id) => mayBookFor(call, id, customer))
 }
 
+/** Talents find their colleagues in it. */
+const seesPool = (call: Call, departmentId: number) =>
+  call.isTalent ? call.caller.talent_department_ids.includes(departmentId) : call.reads(departmentId)
+
 const WORKING: number[] = [BOOKING.assigned, BOOKING.started]
 
 /** Every time also as the time of day. */
@@ -98,8 +102,16 @@ function sheetToday(db: Database, sheet: TimeSheet) {
   }
 }
 
-/** Who works today, is expected to, or is on leave. */
-function workingToday({ db, query }: Call, departmentId: number) {
+/** From the check-in up to now while it runs; hours alone are of their date. */
+function spanOf({ date, check_in_time, check_out_time }: TimeSheet, now: Stamp): Span {
+  return check_in_time
+    ? { start_date: check_in_time, end_date: check_out_time ?? now }
+    : { start_date: date, end_date: date }
+}
+
+/** Who works today, is expected to, or is on leave. Of leave a talent reads their own alone: its type says who is sick. */
+function workingToday(call: Call, departmentId: number) {
+  const { db, query, now } = call
   const { today } = db
   const wanted = query.get('q')?.trim().toLowerCase() ?? ''
   const named = <Entry extends object>(talentId: number, entry: Entry) => {
@@ -109,7 +121,7 @@ function workingToday({ db, query }: Call, departmentId: number) {
   }
   const isToday = ({ start_date, end_date }: Span) => dayOf(start_date) <= today && dayOf(end_date) >= today
 
-  const sheets = db.timeSheets.where(({ date, department_id }) => date === today && department_id === departmentId)
+  const sheets = db.timeSheets.where((sheet) => sheet.department_id === departmentId && isToday(spanOf(sheet, now)))
   const bookings = db.bookings.where(
     (booking) =>
       isToday(booking) && WORKING.includes(booking.status_id) && departmentsOf(booking).includes(departmentId),
@@ -117,6 +129,7 @@ function workingToday({ db, query }: Call, departmentId: number) {
   const leaves = db.holidayRequests.where(
     (request) =>
       request.department_id === departmentId &&
+      call.lists(request.requester_id, departmentId) &&
       approvedDays(request).some(({ start_date }) => dayOf(start_date) === today),
   )
   return {
@@ -143,8 +156,7 @@ export const talents = endpoints({
   /** Talents find their colleagues there, with no more than colleagues may know. */
   'GET internal-pool': (call) => {
     const { db, departmentId, caller, isTalent, asked } = call
-    const isOpen = isTalent ? caller.talent_department_ids.includes(departmentId) : call.reads(departmentId)
-    const pool = isOpen ? poolOf(db, departmentId) : []
+    const pool = seesPool(call, departmentId) ? poolOf(db, departmentId) : []
     const isPrivate = ({ id }: User) => isTalent && id !== caller.id
     // Here "talent.files" asks for the same as "files".
     if (typeof asked === 'object') Object.assign(asked, asked.talent)
@@ -195,7 +207,7 @@ export const talents = endpoints({
   'GET working-talents': (call) => {
     const departmentId =
       call.filterId('department_id') ?? (Number(call.query.get('department_id')) || call.activeDepartmentId)
-    const isOpen = call.reads(departmentId)
+    const isOpen = seesPool(call, departmentId)
     return {
       users: isOpen ? workingToday(call, departmentId) : { time_sheets: [], bookings: [], holiday_requests: [] },
     }
