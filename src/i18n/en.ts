@@ -11,7 +11,7 @@ export const en = {
   brv_alert_end_contract_success_dialog: 'You have sucessfully ended the contract.',
   brv_alert_give_rating_to_talent: 'You have sucessfully deleted the booking.',
   brv_alert_must_select_printer_first: 'Must Select Printer First',
-  brv_alert_timesheet_settings_not_available: 'timesheet settings not avialble',
+  brv_alert_timesheet_settings_not_available: 'Timesheet settings are not available',
   brv_appearance: 'Appearance',
   brv_blank_talent_potential_bookings_desc:
     'There are no booking requests yet. Keep visiting this page to get an update on any potential bookings',

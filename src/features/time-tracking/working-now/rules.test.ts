@@ -64,6 +64,6 @@ test('a time sheet hides the booking of its talent, not that of a colleague on t
   expect(rows.map(({ name, title }) => `${name} ${title}`)).toEqual([
     'Anna brv_label_checked_out',
     'Ben brv_label_expected_to_work',
-    'Cleo STARTED',
+    'Cleo brv_label_started',
   ])
 })

@@ -57,8 +57,8 @@ function progressOf(sheet: WorkingSheet, now: Time): Progress {
 function expectationOf({ booking, start_date, end_date }: WorkingBooking): Progress {
   const times = { start: timeOf(start_date), end: timeOf(end_date) }
   if (booking?.status_id === ASSIGNED) return { ...times, title: 'brv_label_expected_to_work', color: gray3 }
-  const { title = '', color = '' } = BOOKING_STATUSES[booking?.status_id] ?? {}
-  return { ...times, title, color }
+  const status = BOOKING_STATUSES[booking?.status_id]
+  return { ...times, title: status ? `brv_label_${status.title.toLowerCase()}` : '', color: status?.color ?? '' }
 }
 
 const absenceOf = (leave: WorkingLeave): Progress => ({
