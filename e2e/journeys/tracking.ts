@@ -18,7 +18,13 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   await page.getByRole('radio', { name: 'Training' }).click()
   await page.getByRole('textbox', { name: 'Description' }).fill('Early shift')
   await phone.look('check-in')
+  const answerCheckIn = await phone.hold('**/api/check-in')
   await phone.press('Check in')
+  await phone.press('Close')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  // It is on its way: nobody is asked to begin once more.
+  await expect(page.getByRole('button', { name: 'Start time tracker' })).toHaveCount(0)
+  answerCheckIn()
   await phone.sees('Check-in successful!')
   expect((await service.log('POST /api/check-in')).map(({ body }) => body)).toMatchObject([
     { booking_id: 1, talent_id: 109, projects: ['Training'], tags: [], description: 'Early shift' },
@@ -30,6 +36,12 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   await phone.openTab('Time Tracker')
   await phone.sees(/^\d\d:\d\d - \d\d:\d\d$/)
   await step(phone, 'Resume')
+  const answerCheck = await phone.hold('**/api/validate-check-out/*')
+  await phone.press('Check Out')
+  await phone.openTab('Dashboard')
+  answerCheck()
+  await phone.sees('You are still checked in.')
+  await phone.openTab('Time Tracker')
   await phone.press('Check Out')
   await page.getByRole('dialog', { name: 'Checkout' }).waitFor()
   const reason = page.getByRole('textbox', { name: 'Description' })
@@ -55,22 +67,31 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   await phone.sees('The ward is closed')
 })
 
-journey('a talent on a break resumes and checks out', async ({ phone }) => {
-  const { page, service } = phone
-  const body = { status: 'error', message: 'Not now.' }
-  await service.fault({ path: '/api/check-in-details', status: 500, body })
-  await phone.signIn('pool07@brovanta.test')
-  // Nobody who may be at work is asked to begin.
-  await phone.sees('Not now.')
-  await expect(page.getByRole('button', { name: 'Start time tracker' })).toHaveCount(0)
-  await phone.press('Reload')
-  await step(phone, 'Resume')
-  await phone.sees('Break end successful!')
-  await page.getByRole('button', { name: 'Take a break' }).waitFor()
-  await step(phone, 'Check-out')
-  await phone.sees('Check-out successful!')
-  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
-})
+journey(
+  'who went on a break resumes and checks out on another phone, whatever the rules are by then',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const body = { status: 'error', message: 'Not now.' }
+    await service.fault({ path: '/api/check-in-details', status: 500, body })
+    await phone.signIn('pool07@brovanta.test')
+    // Nobody who may be at work is asked to begin.
+    await phone.sees('Not now.')
+    await expect(page.getByRole('button', { name: 'Start time tracker' })).toHaveCount(0)
+    await phone.press('Reload')
+    await step(phone, 'Resume')
+    await phone.sees('Break end successful!')
+    await page.getByRole('button', { name: 'Take a break' }).waitFor()
+    const rules = { functionality_active: true, can_register_working_hours: true, department_id: 1 }
+    await service.ask('customer@brovanta.test', 'POST', '/api/users/127/1/talent-time-sheet-setting', rules)
+    await phone.signIn('pool07@brovanta.test')
+    await phone.openTab('Time Tracker')
+    await expect(page.getByText(/^\d\d:\d\d - (\d\d:\d\d)?$/)).toHaveCount(3)
+    await phone.look('at-work-by-other-rules')
+    await step(phone, 'Check Out')
+    await phone.sees('Check-out successful!')
+    await page.getByRole('button', { name: 'Manual Entry' }).waitFor()
+  },
+)
 
 journey('a shift that ended elsewhere is over here too, once a step is refused', async ({ phone }) => {
   const { page, service } = phone

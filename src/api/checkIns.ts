@@ -1,9 +1,10 @@
 // The signed-in talent's shift: checked in, on a break, checked out.
 import { useMutation } from '@tanstack/react-query'
 import { t } from '@/i18n'
-import { showToast } from '@/platform/messages'
+import { ask, showToast } from '@/platform/messages'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useItem } from './client/factory'
+import { claim, isRefusal, messageOf } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -35,10 +36,22 @@ export function useGetCheckInDetails(isDisabled = true) {
 const readAgain = () => Promise.all([invalidateTimesheets(), invalidate('my-bookings')])
 
 const TEXTS = {
-  checkIn: { successTitle: 'Check-in successful!', errorTitle: 'Check-in error' },
-  startBreak: { successTitle: 'Break start successful!', errorTitle: 'Break start error' },
-  endBreak: { successTitle: 'Break end successful!', errorTitle: 'Break end error' },
-  checkOut: { successTitle: 'Check-out successful!', errorTitle: 'Check-out error' },
+  checkIn: { title: 'brv_label_check_in', successTitle: 'Check-in successful!', errorTitle: 'Check-in error' },
+  startBreak: { title: 'Break Time', successTitle: 'Break start successful!', errorTitle: 'Break start error' },
+  endBreak: { title: 'Resume Work', successTitle: 'Break end successful!', errorTitle: 'Break end error' },
+  checkOut: { title: 'Checkout', successTitle: 'Check-out successful!', errorTitle: 'Check-out error' },
+}
+
+/**
+ * By the time it is clear that nobody answers, the phone is in a pocket and a toast would be gone: this stays until "OK".
+ * Refusals come at once.
+ */
+function onError(name: keyof typeof TEXTS, failure: unknown) {
+  void readAgain()
+  if (isRefusal(failure)) return
+  claim(failure)
+  const buttons = [{ text: t('OK'), value: 'ok' }]
+  void ask({ title: t(TEXTS[name].title), message: messageOf(failure), buttons })
 }
 
 /** A step of the shift: tells the user how it went, logs it with the time of the tap, and reads again what it changed. */
@@ -52,7 +65,7 @@ const stepOf = <Payload, Answer>(
     await logStep(name, { at, time_sheet_id: idOf(payload, answer) })
     await readAgain()
   },
-  onError: () => void readAgain(),
+  onError: (failure: unknown) => onError(name, failure),
   meta: { errorTitle: TEXTS[name].errorTitle },
 })
 
@@ -105,5 +118,5 @@ export const useValidateCheckout = () =>
         { method: 'put', url: `validate-check-out/${payload.time_sheet_id}`, payload, kind: 'reading' },
         refusedBy.statusAndErrors,
       ),
-    onError: () => void readAgain(),
+    onError: (failure) => onError('checkOut', failure),
   })

@@ -184,6 +184,7 @@ const words = {
   Wednesday: 'Onsdag',
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
+  'You are still checked in.': 'Du är fortfarande incheckad.',
   'You have sent a shift swap request offer to {everybody}': 'Du har skickat en förfrågan om passbyte till {everybody}',
   'You have sent a shift transfer request offer to {everybody}': 'Du har erbjudit {everybody} att ta över ditt pass',
   'You cannot cancel an old bookings': 'Du kan inte avboka ett pass som har börjat',

@@ -1,6 +1,8 @@
 import { TRACKER_MODES } from '@/api/constants/timesheets'
+import { format } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import type { TimesheetSetting } from '@/api/timesheetSettings'
+import type { WorkEntry } from '@/api/workLog'
 
 /** Check in and out, start and end by hand, or hours alone. */
 export type TrackerMode = 'mode1' | 'mode2' | 'mode3'
@@ -25,4 +27,24 @@ export function entryModeOf(entry: Pick<Timesheet, 'mode_id' | 'hours'> | undefi
     default:
       return mode
   }
+}
+
+/** Of a shift, between "HH:mm" and "HH:mm"; what lasts has no end. */
+export type Stretch = Pick<WorkEntry, 'type' | 'start' | 'end'>
+
+type Running = Pick<Timesheet, 'check_in_time' | 'time_sheet_breaks'>
+
+/** Work and breaks in turn, as the server has them. Where it tells of no breaks, those count that were logged here. */
+export function stretchesOf({ check_in_time, time_sheet_breaks = [] }: Running, log: WorkEntry[]): Stretch[] {
+  const breaks = time_sheet_breaks.length
+    ? time_sheet_breaks.map(({ from, to }) => ({ start: format(from, 'HH:mm'), end: to ? format(to, 'HH:mm') : null }))
+    : log.filter(({ type }) => type === 'break')
+  const starts = [format(check_in_time, 'HH:mm'), ...breaks.map(({ end }) => end)]
+  return starts.flatMap((start, index): Stretch[] => {
+    const pause = breaks[index]
+    return [
+      ...(start ? [{ type: 'work' as const, start, end: pause?.start ?? null }] : []),
+      ...(pause ? [{ type: 'break' as const, start: pause.start, end: pause.end }] : []),
+    ]
+  })
 }

@@ -1,6 +1,6 @@
 import type { Booking } from '@/api/bookings'
 import type { Timesheet } from '@/api/timesheets'
-import { openShifts } from './shifts'
+import { nowFirst, openShifts } from './shifts'
 
 const ANNA = 102
 const BEN = 103
@@ -61,4 +61,17 @@ test.each([
   const timeslots = THREE_DAYS.map((span, index) => slot(span, index, index ? BEN : ANNA))
   const shared = { timeslots, assigned_booking_talent: { talent_id: BEN }, ...known }
   expect(openShifts([booking(THREE_DAYS, shared)], [], ANNA)).toHaveLength(count)
+})
+
+test.each([
+  ['today’s', '02 07:50', ['02 08:00', '01 08:00', '03 08:00'], '02 08:00', THREE_DAYS],
+  ['today’s that has begun and ended', '02 17:00', ['02 08:00', '01 08:00', '03 08:00'], '02 08:00', THREE_DAYS],
+  ['none, the day before', '01 12:00', ['04 08:00'], undefined, ['04 08:00-04 16:00']],
+  ['none of two on one day', '01 06:50', ['01 07:00', '01 17:00'], undefined, TWICE],
+  ['last night’s that runs', '02 00:30', ['01 22:00'], '01 22:00', NIGHTS.slice(0, 1)],
+  ['tonight’s once last night’s is over', '02 21:50', ['02 22:00', '01 22:00'], '02 22:00', NIGHTS],
+])('who begins to work gets %s', (_, now, listed, chosen, spans) => {
+  const { shifts, only } = nowFirst(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)
+  expect(shifts.map(({ start_date }) => start_date.slice(8, 16))).toEqual(listed)
+  expect(only?.start_date.slice(8, 16)).toBe(chosen)
 })

@@ -2,7 +2,7 @@
 import type { Booking } from '@/api/bookings'
 import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/bookings'
 import { minutesBetween } from '@/api/helpers/hours'
-import { dayOf } from '@/api/helpers/time'
+import { dayOf, isBefore, isSame, type Time } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { entriesOfTalent, type CalendarEntry } from '@/features/bookings'
 
@@ -46,3 +46,14 @@ export const openShifts = (bookings: Booking[], sheets: Sheet[], talentId: numbe
       return entriesOfTalent(booking, talentId).filter(({ key }) => !recorded.some((shift) => shift.key === key))
     })
     .sort((one, other) => minutesBetween(other.start_date, one.start_date))
+
+/** Today's shifts, and last night's that still runs. */
+const isOfNow = ({ start_date, end_date }: CalendarEntry, now: Time) =>
+  isSame(start_date, now, 'day') || (isBefore(start_date, now) && isBefore(now, end_date))
+
+/** For who begins to work: those of now come first, and `only` is the one that needs no choice. */
+export function nowFirst(shifts: CalendarEntry[], now: Time) {
+  const ofNow = shifts.filter((shift) => isOfNow(shift, now))
+  const others = shifts.filter((shift) => !ofNow.includes(shift))
+  return { shifts: [...ofNow, ...others], only: ofNow.length === 1 ? ofNow[0] : undefined }
+}

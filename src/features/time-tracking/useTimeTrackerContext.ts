@@ -3,7 +3,9 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { format, now } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
-import { trackerModeOf } from './rules'
+import { showToast } from '@/platform/messages'
+import { rememberPage } from '@/platform/navigation'
+import { stretchesOf, trackerModeOf } from './rules'
 import { TimeTrackerContext } from './TimeTrackerContext'
 
 const isOpen = (sheet: Partial<Timesheet> | null | undefined): sheet is Timesheet =>
@@ -15,22 +17,27 @@ function useShift() {
   const settings = queries.timesheetSettings.useTalentTimeTrackerSettings(isTalent ? { talent_id, department_id } : {})
   const details = queries.checkIns.useGetCheckInDetails(!isTalent)
   const checkinDetails = isTalent && isOpen(details.data) ? details.data : null
-  const checkinStartTime = queries.checkIns.useWorkLog(checkinDetails?.id)
+  const log = queries.checkIns.useWorkLog(checkinDetails?.id)
+  const isCheckingIn = helpers.useUnderway(mutations.timetracking.useCheckIn()).length > 0
 
-  const breaks = checkinDetails?.time_sheet_breaks ?? []
-  const isBreakLogged = checkinStartTime.some(({ type, end }) => type === 'break' && !end)
+  const mode = trackerModeOf(settings.data)
+  const isWorking = Boolean(checkinDetails)
+  const checkinStartTime = checkinDetails ? stretchesOf(checkinDetails, log) : []
   return {
     checkinDetails,
+    /** Work and breaks since the check-in. */
     checkinStartTime,
-    isWorking: Boolean(checkinDetails),
-    // Where the server tells of no breaks, what was tapped here says whether one runs.
-    isOnBreak: Boolean(checkinDetails) && (breaks.length ? breaks.some(({ to }) => !to) : isBreakLogged),
-    mode: trackerModeOf(settings.data),
+    isWorking,
+    isOnBreak: checkinStartTime.at(-1)?.type === 'break',
+    mode,
+    /** Who is at work can check out, whatever the rules are by now. */
+    isOnClock: isWorking || mode === 'mode1',
     timesheetSettings: settings.data,
+    isCheckingIn,
     /** Nobody knows yet which buttons are the right ones. */
-    isLoading: settings.isLoading || details.isLoading,
+    isLoading: isCheckingIn || (!isWorking && (settings.isLoading || details.isLoading)),
     /** Why nobody can tell. */
-    error: (settings.data ? null : settings.error) ?? (details.data ? null : details.error),
+    error: isWorking ? null : ((settings.data ? null : settings.error) ?? (details.data ? null : details.error)),
     reload: () => Promise.all([settings.refetch(), details.refetch()]),
   }
 }
@@ -38,7 +45,7 @@ function useShift() {
 /** The tracker of the signed-in talent: what runs, and the steps of a shift. */
 export function useTimeTrackerContext() {
   const t = useT()
-  const sheet = use(TimeTrackerContext)
+  const { open } = use(TimeTrackerContext)
   const shift = useShift()
   const { checkinDetails } = shift
   const startBreak = mutations.timetracking.useStartBreak()
@@ -83,11 +90,15 @@ export function useTimeTrackerContext() {
       hours: null,
       time_sheet_id: id,
     }
+    const isStillInFront = rememberPage()
     let goOn: () => unknown = () => undefined
     await helpers.submit(validation, payload, {
       onSuccess({ data: { time_sheet } = {} }) {
-        if (time_sheet?.over_time || time_sheet?.short_time) goOn = () => sheet.current?.open(checkinDetails)
-        else if (time_sheet) goOn = () => onCheckOut()
+        if (!time_sheet) return
+        // Late answers open nothing above another page.
+        if (!isStillInFront()) showToast({ type: 'error', text1: t('You are still checked in.') })
+        else if (time_sheet.over_time || time_sheet.short_time) open(checkinDetails)
+        else goOn = () => onCheckOut()
       },
     })
     await goOn()
@@ -95,7 +106,7 @@ export function useTimeTrackerContext() {
 
   return {
     ...shift,
-    onCheckIn: () => sheet.current?.open(),
+    onCheckIn: () => open(),
     onCheckOut,
     onBreakStart,
     onBreakEnd,

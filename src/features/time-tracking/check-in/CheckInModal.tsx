@@ -1,4 +1,4 @@
-import { useImperativeHandle, useState, type Ref } from 'react'
+import { useImperativeHandle, type Ref } from 'react'
 import type { ViewStyle } from 'react-native'
 import { today } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
@@ -8,55 +8,37 @@ import { BookingPicker } from '../BookingPicker'
 import { CheckinMenu } from '../CheckinMenu'
 import { DifferenceNote } from '../DifferenceNote'
 import type { CheckInSheet } from '../TimeTrackerContext'
-import { useCheckInSheet, type CheckinForm, type CheckInSheetProps } from './useCheckInSheet'
+import { useCheckInSheet, type CheckInSheetProps } from './useCheckInSheet'
 
-const EMPTY: CheckinForm = { shift: null, description: '', projects: [], tags: [] }
-
-/** A talent begins a shift, or says why it ends earlier or later than booked. What is filled in stays until it is sent. */
+/** A talent begins a shift, or says why it ends earlier or later than booked. */
 export function CheckInModal({ handle }: { handle: Ref<CheckInSheet> }) {
   const t = useT()
   /** Holds the shift that it ends; without one it begins a shift. */
   const sheet = useSheet<Timesheet | undefined>()
-  const isCheckoutModal = sheet.item !== undefined
-  const [formState, setFormState] = useState(EMPTY)
-
-  useImperativeHandle(handle, () => ({
-    open(ending) {
-      // A reason that was typed already stays.
-      if (ending && ending.id !== sheet.item?.id)
-        setFormState((form) => ({ ...form, description: ending.description ?? '' }))
-      sheet.open(ending)
-    },
-  }))
-
+  const { item: ending, open } = sheet
+  useImperativeHandle(handle, () => ({ open }))
   return (
     <SheetModal
       reference={sheet.reference}
-      headerTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
-      headerRightIcon={isCheckoutModal ? <></> : undefined}
-      onHeaderRightPress={isCheckoutModal ? undefined : () => setFormState(EMPTY)}
+      headerTitle={t(ending ? 'brv_label_checkout' : 'brv_label_check_in')}
       scrollable
       childrenContentContainerStyle={styles.content}
       showBottomButton
-      render={(close) => (
-        <CheckIn
-          isCheckoutModal={isCheckoutModal}
-          formState={formState}
-          onUpdateCheckinFormState={(key, value) => setFormState((form) => ({ ...form, [key]: value }))}
-          close={close}
-        />
-      )}
+      render={(close) => <CheckIn key={ending?.id} ending={ending} close={close} />}
     />
   )
 }
 
-function CheckIn(props: CheckInSheetProps) {
-  const { isCheckoutModal, formState, onUpdateCheckinFormState } = props
+function CheckIn({ ending, close }: CheckInSheetProps) {
   const t = useT()
-  const { states, memos, eventHandlers, apis } = useCheckInSheet(props)
+  const { states, memos, eventHandlers, apis } = useCheckInSheet({ ending, close })
   const { shiftBookings, shift } = states
+  const { onUpdateCheckinFormState } = eventHandlers
+  const isCheckoutModal = Boolean(ending)
   return (
     <SheetContent
+      headerRightIcon={isCheckoutModal ? <></> : undefined}
+      onHeaderRightPress={isCheckoutModal ? undefined : eventHandlers.onReset}
       bottomButtonTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
       loading={apis.bookings.isLoading}
       onBottomButtonPress={eventHandlers.onConfirmCheckIn}
@@ -66,7 +48,7 @@ function CheckIn(props: CheckInSheetProps) {
         options={shiftBookings}
         selected={shift}
         // A list that failed to load says so inside.
-        disabled={(isCheckoutModal || shiftBookings.length < 2) && !apis.bookings.query.error}
+        disabled={(isCheckoutModal || !shiftBookings.length) && !apis.bookings.query.error}
         onValueChange={(value) => onUpdateCheckinFormState('shift', value)}
       />
       {isCheckoutModal ? (
@@ -100,7 +82,7 @@ function CheckIn(props: CheckInSheetProps) {
         multiline
         numberOfLines={3}
         label={t('brv_label_description')}
-        value={formState.description}
+        value={states.description}
         onChangeText={(text) => onUpdateCheckinFormState('description', text)}
         inputContainerStyle={styles.description}
       />

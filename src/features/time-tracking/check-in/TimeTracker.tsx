@@ -1,9 +1,9 @@
 import { ScrollView, View, type ViewStyle } from 'react-native'
-import { useUserSettingsContext } from '@/api'
-import type { WorkEntry } from '@/api/workLog'
+import { helpers, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles, LineIcon, NotLoaded, QueryList, SmallSpinner, Text, theme, Touchable } from '@/ui'
+import type { Stretch } from '../rules'
 import { TimesheetSheets } from '../TimesheetSheets'
 import { TrackerButton, useCircle } from '../TrackerButton'
 import { useTimesheet, type TimesheetOfTalent } from '../useTimesheet'
@@ -14,18 +14,18 @@ import { TimeSheetItem } from '../views/TimeSheetItem'
 export function TimeTracker() {
   const { getActiveUserID } = useUserSettingsContext()
   const timesheet = useTimesheet({ talentId: getActiveUserID })
-  const { mode, isLoading, isWorking, checkinStartTime } = useTimeTrackerContext()
+  const { isOnClock, isLoading, isWorking, checkinStartTime } = useTimeTrackerContext()
   return (
     <View style={[globalStyles.container, globalStyles.paddingHorizontal16]}>
       <View style={styles.steps}>
         {isLoading ? <SmallSpinner /> : null}
-        {!isLoading && mode === 'mode1' ? <Mode1 /> : null}
-        {!isLoading && mode !== 'mode1' ? (
+        {!isLoading && isOnClock ? <Mode1 /> : null}
+        {!isLoading && !isOnClock ? (
           <ManualEntry onPress={() => timesheet.eventHandlers.onOpenTimesheetForm({ action: 'add' })} />
         ) : null}
       </View>
       <View style={globalStyles.flex1}>
-        {isWorking ? <WorkLog entries={checkinStartTime} /> : <LatestEntries timesheet={timesheet} />}
+        {isWorking ? <WorkLog stretches={checkinStartTime} /> : <LatestEntries timesheet={timesheet} />}
       </View>
       <TimesheetSheets timesheet={timesheet} talentId={getActiveUserID} />
     </View>
@@ -66,12 +66,12 @@ function ManualEntry({ onPress }: { onPress: () => unknown }) {
   )
 }
 
-function WorkLog({ entries }: { entries: WorkEntry[] }) {
+function WorkLog({ stretches }: { stretches: Stretch[] }) {
   const t = useT()
   return (
     <ScrollView>
-      {entries.map(({ type, start, end, lastModified }) => (
-        <View key={`${type}-${start}-${lastModified}`} style={styles.entry}>
+      {stretches.map(({ type, start, end }, index) => (
+        <View key={index} style={styles.entry}>
           <Text size="size5" weight="semibold" color="light" text={t(`brv_label_${type}`)} style={styles.kind} />
           <Text size="size5" weight="bold" color="default" text={`${start} - ${end ?? ''}`} style={styles.span} />
         </View>
@@ -88,6 +88,9 @@ function LatestEntries({ timesheet }: { timesheet: TimesheetOfTalent }) {
   const { getActiveUser, getActiveUserID } = useUserSettingsContext()
   const { mode } = useTimeTrackerContext()
   const { state, eventHandlers, apis } = timesheet
+  const today = helpers.useToday()
+  // Leave may lie ahead.
+  const latest = state.events.filter(({ date }) => date <= today).slice(0, LATEST)
   const department = getActiveUser?.departments?.[0] ?? getActiveUser?.talent_departments?.[0]
   const seeAll = () => navigate('Timesheet', { mode, talent_id: getActiveUserID, department_id: department?.id })
   return (
@@ -102,7 +105,7 @@ function LatestEntries({ timesheet }: { timesheet: TimesheetOfTalent }) {
       />
       <QueryList
         query={apis.query}
-        data={state.events.slice(0, LATEST)}
+        data={latest}
         keyExtractor={({ type, id, date }) => `${type}-${id}-${date}`}
         renderItem={({ item }) => <TimeSheetItem event={item} onPress={eventHandlers.onSelectEvent} />}
       />

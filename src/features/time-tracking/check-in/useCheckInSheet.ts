@@ -1,84 +1,96 @@
 import { useEffect, useEffectEvent } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { CheckIn } from '@/api/checkIns'
+import { useUnsent } from '@/api/client/unsent'
 import { minutesWithBreaks } from '@/api/helpers/hours'
 import { format } from '@/api/helpers/time'
+import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
-import { bookingOptions, type BookingOption } from '../bookingOptions'
+import { bookingOptions } from '../bookingOptions'
+import { nowFirst } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 
-export type CheckinForm = Required<Pick<CheckIn, 'description' | 'projects' | 'tags'>> & {
-  /** The chosen option. */
-  shift: string | null
+type CheckinForm = Required<Pick<CheckIn, 'description' | 'projects' | 'tags'>> & {
+  /** The chosen option, null where the talent wants none. */
+  shift?: string | null
 }
 
+const EMPTY: CheckinForm = { description: '', projects: [], tags: [] }
+
 export type CheckInSheetProps = {
-  /** The sheet ends a shift; otherwise it begins one. */
-  isCheckoutModal: boolean
-  formState: CheckinForm
-  onUpdateCheckinFormState: <Key extends keyof CheckinForm>(key: Key, value: CheckinForm[Key]) => void
+  /** The shift that the sheet ends; without one it begins a shift. */
+  ending: Timesheet | undefined
   close: () => void
 }
 
-export function useCheckInSheet(props: CheckInSheetProps) {
-  const { isCheckoutModal, formState, onUpdateCheckinFormState, close } = props
+export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
   const t = useT()
   const clock = helpers.useClock()
   const { getActiveUserID: talent_id, getActiveDeptID: department_id } = useUserSettingsContext()
   const { checkinDetails, timesheetSettings, onCheckOut } = useTimeTrackerContext()
-  const offered = useShiftBookings(talent_id, { department_id }, !isCheckoutModal)
-  const recorded = useRecordedShift(isCheckoutModal ? checkinDetails : null)
-  const bookings = isCheckoutModal ? recorded : offered
+  const offered = useShiftBookings(talent_id, { department_id }, !ending)
+  const recorded = useRecordedShift(ending)
+  const bookings = ending ? recorded : offered
   const checkIn = mutations.timetracking.useCheckIn()
+  // What was typed about one shift isn't about the next.
+  const form = useUnsent(ending ? `end of shift ${ending.id}` : 'beginning of a shift', {
+    ...EMPTY,
+    description: ending?.description ?? '',
+  })
 
-  const shiftBookings = bookingOptions(bookings.shifts, t)
-
+  const { shifts, only } = nowFirst(bookings.shifts, clock)
+  const shiftBookings = bookingOptions(shifts, t)
+  const { shift = only?.key } = form.draft
   // One that is no longer offered counts as none.
-  const isChosen = ({ value }: BookingOption) => shiftBookings.length === 1 || value === formState.shift
-  const chosen = shiftBookings.find(isChosen)
-  const { projects, tags } = (isCheckoutModal && checkinDetails) || formState
+  const chosen = ending ? shifts[0] : shifts.find(({ key }) => key === shift)
+  const { projects, tags } = ending ?? form.draft
+
+  const finish = () => {
+    form.settle(form.draft)
+    close()
+  }
 
   // The shift may also have begun or ended elsewhere, or by a step whose answer was lost.
-  const isOver = isCheckoutModal !== Boolean(checkinDetails)
-  const closeNow = useEffectEvent(() => {
-    // What was typed about this shift isn't about the next one.
-    if (isCheckoutModal) onUpdateCheckinFormState('description', '')
-    close()
-  })
+  const isOver = checkinDetails?.id !== ending?.id
+  const finishNow = useEffectEvent(finish)
   useEffect(() => {
-    if (isOver) closeNow()
+    if (isOver) finishNow()
   }, [isOver])
 
   async function onConfirmCheckIn() {
-    if (isCheckoutModal) {
-      if (!(await onCheckOut(formState.description))) return
-      onUpdateCheckinFormState('description', '')
-      close()
+    if (ending) {
+      if (await onCheckOut(form.draft.description)) finish()
     } else if (talent_id) {
-      const { shift: _, ...form } = formState
-      const booking_id = chosen?.booking_id ?? null
-      await helpers.submit(checkIn, { ...form, booking_id, check_in_type: 'work', talent_id }, { onSuccess: close })
+      const { shift: _, ...words } = form.draft
+      const checked = { ...words, booking_id: chosen?.booking.id ?? null, check_in_type: 'work' as const, talent_id }
+      await helpers.submit(checkIn, checked, { onSuccess: finish })
     }
   }
 
   const bookedMinutes = minutesWithBreaks(recorded.shifts)
-  const ending = checkinDetails && { ...checkinDetails, check_out_time: clock }
+  const ended = ending && { ...ending, check_out_time: clock }
   return {
     states: {
       shiftBookings,
-      shift: chosen?.value ?? null,
+      shift: chosen?.key ?? null,
       project: projects?.[0] ?? null,
       tag: tags?.[0] ?? null,
-      checkInTime: format(checkinDetails?.check_in_time, 'HH:mm'),
+      description: form.draft.description,
+      checkInTime: format(ending?.check_in_time, 'HH:mm'),
       checkOutTime: clock,
-      hasDifference: Boolean(ending && helpers.handleShortOverTime(bookedMinutes, ending, false, t)),
+      hasDifference: Boolean(ended && helpers.handleShortOverTime(bookedMinutes, ended, false, t)),
     },
     memos: {
       projects: helpers.createDropDownOptions(timesheetSettings?.projects),
       tags: helpers.createDropDownOptions(timesheetSettings?.tags),
     },
-    eventHandlers: { onConfirmCheckIn },
+    eventHandlers: {
+      onConfirmCheckIn,
+      onReset: () => form.change(() => EMPTY),
+      onUpdateCheckinFormState: <Key extends keyof CheckinForm>(key: Key, value: CheckinForm[Key]) =>
+        form.change((draft) => ({ ...draft, [key]: value })),
+    },
     apis: { bookings },
   }
 }

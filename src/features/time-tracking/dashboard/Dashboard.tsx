@@ -33,8 +33,9 @@ export function Dashboard() {
 
 function TrackerCard() {
   const t = useT()
-  const { mode, isLoading, error, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
-  if (isLoading || mode !== 'mode1') return null
+  const { isOnClock, isCheckingIn, isLoading, error, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
+  if (isCheckingIn) return <SmallSpinner />
+  if (isLoading || !isOnClock) return null
   if (error) return <NotLoaded error={error} onReload={tracker.reload} />
   return (
     <Card.CardWrapper>
