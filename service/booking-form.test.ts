@@ -1,3 +1,4 @@
+import { addDays, dayOf } from './frame/time'
 import { startForTests, type TestService } from './testing'
 
 let service: TestService
@@ -238,6 +239,18 @@ describe('a change', () => {
     expect(bookingOf(9).timeslots).toMatchObject([first, second, { id: third?.id, ...span('07') }])
     // The form sends a budget only while there is one.
     expect(bookingOf(9).budget_from).toBeNull()
+  })
+
+  test('moves each talent along with the shift, where all shifts move alike', async () => {
+    const clara = await service.as('customer')
+    const { timeslots } = bookingOf(9)
+    const holders = timeslots.map(({ talent_id }) => talent_id)
+    const later = timeslots.map((slot) => {
+      const day = addDays(dayOf(slot.start_date), 1)
+      return { start_date: `${day} 09:00:00`, end_date: `${day} 16:00:00` }
+    })
+    await clara.put('bookings/9', { accepts_proposals: true, timeslots: later })
+    expect(bookingOf(9).timeslots).toMatchObject(later.map((span, index) => ({ ...span, talent_id: holders[index] })))
   })
 
   test('of an assigned booking needs its talent to be free', async () => {

@@ -140,7 +140,9 @@ function readChange(call: Call, booking: Booking, list: ListName, mayMoveTaken =
   if (next.department_id !== booking.department_id) call.requireManager(next.department_id)
   if (next.customer_id !== booking.customer_id) requireCustomer(call, next.customer_id, next.department_id)
   db.services.get(next.service_id)
-  const [own = [], ...more] = timesFrom(body, next, list, booking)
+  const times = timesFrom(body, next, list, booking)
+  const own = times.find((spans) => spans.some(({ start_date }) => start_date === booking.start_date)) ?? times[0] ?? []
+  const more = times.filter((spans) => spans !== own)
   const timeslots = slotsFor(db, booking.timeslots, own, mayMoveTaken)
   const sentFiles = filesFrom(call)
 
@@ -211,6 +213,7 @@ export const bookingForm = endpoints({
     requireEditor(call, booking)
     if (booking.status_id !== BOOKING.pending) throw refuse('request', 'Only a pending booking can be changed.')
     const { timeslots, more, next, apply } = readChange(call, booking, 'bookings')
+    requireFree(db, booking, timeslots, more)
     const talent = talentFrom(call, homeOf(next), [...timeslots, ...more], [booking.id])
     const batches_settings = batchesFrom(db, body) ?? booking.batches_settings
     const isAskedAnew =

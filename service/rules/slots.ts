@@ -1,25 +1,42 @@
 // The timeslots of a booking, and what follows from them.
 import { refuse } from '../frame/answers'
 import type { Database } from '../frame/database'
-import type { Span } from '../frame/time'
+import { addDays, at, dayOf, daysBetween, timeOf, type Span, type Stamp } from '../frame/time'
 import type { Booking, Timeslot } from '../records/bookings'
 import { bookedMinutes, openSlot } from './new-booking'
 
+const byStart = (one: Span, other: Span) => (one.start_date < other.start_date ? -1 : 1)
+
+/** By how many days the shifts have moved; undefined unless all of them have, by as many. */
+function daysMoved(known: Span[], spans: Span[]) {
+  const next = [...spans].sort(byStart)
+  const days = [...known]
+    .sort(byStart)
+    .map(({ start_date }, index) => daysBetween(start_date, next[index]?.start_date ?? start_date))
+  return known.length === spans.length && new Set(days).size === 1 ? days[0] : undefined
+}
+
 /**
- * The slots for these times. Known ones keep their number and whoever has them; open ones take a new time where theirs
- * is gone, taken ones only if they may.
+ * The slots for these times. Known ones keep their number and whoever has them: first where the times are the same, then
+ * on the same day. Others take a new time, taken ones only if they may, or if all have moved together.
  */
 export function slotsFor(db: Database, known: Timeslot[], spans: Span[], mayMoveTaken = false): Timeslot[] {
+  const days = daysMoved(known, spans)
+  const mayMove = ({ talent_id }: Timeslot) => mayMoveTaken || days !== undefined || !talent_id
   const left = [...known]
   const take = (isWanted: (slot: Timeslot) => boolean) => {
     const index = left.findIndex(isWanted)
     return index < 0 ? undefined : left.splice(index, 1)[0]
   }
-  const unmoved = spans.map(({ start_date, end_date }) =>
-    take((slot) => slot.start_date === start_date && slot.end_date === end_date),
-  )
+  const moved = (stamp: Stamp) => at(addDays(dayOf(stamp), days ?? 0), timeOf(stamp))
+  const isSame = (slot: Span, span: Span) =>
+    moved(slot.start_date) === span.start_date && moved(slot.end_date) === span.end_date
+  const isSameDay = (slot: Span, span: Span) => dayOf(moved(slot.start_date)) === dayOf(span.start_date)
+
+  const same = spans.map((span) => take((slot) => isSame(slot, span)))
+  const ofDay = spans.map((span, index) => same[index] ?? take((slot) => isSameDay(slot, span) && mayMove(slot)))
   const slots = spans.map((span, index) => {
-    const slot = unmoved[index] ?? take(({ talent_id }) => mayMoveTaken || !talent_id)
+    const slot = ofDay[index] ?? take(mayMove)
     return slot ? { ...slot, ...span } : openSlot(db, span)
   })
   if (left.some(({ talent_id }) => talent_id)) throw refuse('timeslots', 'This timeslot is filled.')

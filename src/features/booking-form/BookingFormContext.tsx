@@ -11,6 +11,8 @@ import { log } from '@/platform/log'
 import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
 import { copyOf, editOf } from './loading'
 import { removeRecipientPool, saveRecipientPool } from './pools/recipientPools'
+import { scheduleOf } from './schedule/rules'
+import { shiftsOf, slotsIn } from './shifts'
 
 /** How the form was opened: for a new booking on a tab or a day, or to change (`isEdit`) or copy a stored one. */
 export type Opening = { activeBookingTab?: number; shift?: ShiftRouteData; bookingId?: number; isEdit?: boolean }
@@ -31,12 +33,15 @@ export function useBookingTabs() {
 
 function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, bookingId, isEdit = false }: Opening) {
   const newForm = () => initialForm(now(), shift?.startDate)
-  const [bookingForm, setForm] = useState(newForm)
+  const [form, setForm] = useState(newForm)
   const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
   const [bookingPrefills, setBookingPrefills] = useState<BookingPrefill | null>(null)
   const { booking, error, refetch } = useStoredBooking(bookingId)
 
   const [storedBooking, setStoredBooking] = useState<Booking | null>(null)
+
+  const changed = form.isEdit ? storedBooking : null
+  const bookingForm = { ...form, bookings: useKnownShifts(form, changed) }
 
   /** Fills the form from a stored booking, to change or to copy it. */
   function onUpdateAllFields(stored: { booking_info?: { booking?: Booking } | null; isEdit: boolean }) {
@@ -81,7 +86,15 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     reload: refetch,
     /** The booking as it was when the form was filled from it. */
     storedBooking,
+    /** The same, if it is to be changed. */
+    changed,
   }
+}
+
+/** Null until the schedule step had the server reckon them, where it must. */
+function useKnownShifts(form: BookingForm, changed: Booking | null) {
+  const { data } = queries.timeslots.useGenerateTimeslotQuery(scheduleOf(form), { enabled: false })
+  return shiftsOf(form, changed, data && slotsIn(data))
 }
 
 /** The booking as it is now: what the cache held before may have changed since. */

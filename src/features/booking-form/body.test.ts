@@ -3,6 +3,7 @@ import { toDate } from '@/api/helpers/time'
 import { bodyOf } from './body'
 import { initialForm, NO_TERMS, type BookingForm, type Shift } from './form'
 import { copyOf, editOf } from './loading'
+import { shiftsOf } from './shifts'
 
 const NOW = toDate('2027-01-04 10:00')
 const EVERYBODY = { sending_interval_minutes: 0, sending_interval_unit: 'min', count_per_group: 1 } as const
@@ -43,6 +44,12 @@ const STORED = {
   budget_from: null,
   budget_to: null,
 } as unknown as Booking
+
+/** The form that changes it, with its shifts. */
+function opened(stored: Booking): BookingForm {
+  const form = editOf(stored, NOW)
+  return { ...form, bookings: shiftsOf(form, stored) }
+}
 
 const STORED_POOLS = {
   pools_config: STORED.batches_settings?.pools_config,
@@ -103,7 +110,7 @@ test.each<[string, Case]>([
   [
     'an edit',
     {
-      form: editOf(STORED, NOW),
+      form: opened(STORED),
       target: { bookingId: 7 },
       has: { ...sent('2027-02-01'), department_id: 4, bookings: [sent('2027-02-01')], ...STORED_POOLS },
       lacks: ['id', 'repeat_options', 'status_id', 'custom_pool_5'],
@@ -112,7 +119,7 @@ test.each<[string, Case]>([
   [
     'an edit of an assigned booking',
     {
-      form: editOf({ ...STORED, status_id: 2 }, NOW),
+      form: opened({ ...STORED, status_id: 2 }),
       target: { bookingId: 7 },
       has: {
         id: 7,

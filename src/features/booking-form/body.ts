@@ -3,6 +3,7 @@ import type { BookingPayload } from '@/api/bookings'
 import { toDate } from '@/api/helpers/time'
 import { type BookingForm, type ConfirmationFills, type Interval, isAssigned, isCustomPool } from './form'
 import { MINUTES_IN } from './loading'
+import { spanOf } from './shifts'
 
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
 type Target = { isMarketplace: boolean; bookingId?: number }
@@ -64,7 +65,9 @@ function breaksIn(form: BookingForm) {
   return { booking_breaks: stored === minutes ? form.booking_breaks : [{ minutes, from: '', to: '' }] }
 }
 
-function repetitionIn({ repeat_options, is_repeat_timeslot, is_single_timeslot }: BookingForm) {
+function repetitionIn(form: BookingForm) {
+  const { repeat_options, is_repeat_timeslot, is_single_timeslot, series_repetition } = form
+  if (series_repetition) return { repeat_options: series_repetition }
   if (!repeat_options) return {}
   const hasEnd = is_repeat_timeslot && is_single_timeslot
   return { repeat_options: { ...repeat_options, repeat_until: hasEnd ? repeat_options.repeat_until : null } }
@@ -101,6 +104,8 @@ const filesIn = ({ booking_files, isEdit }: BookingForm) =>
 function plainFieldsOf(form: BookingForm) {
   const {
     bookings: _shifts,
+    exceptions: _exceptions,
+    series_repetition: _ofSeries,
     repeat_options: _repetition,
     booking_breaks: _breaks,
     pools_config: _order,
@@ -140,8 +145,10 @@ const NOT_WHEN_ASSIGNED = [
 ]
 
 export function bodyOf(form: BookingForm, { isMarketplace, bookingId }: Target): BookingPayload {
-  const { service_id, start_date, end_date, is_urgent, is_single_timeslot, is_repeat_timeslot } = form
+  const { service_id, is_urgent, is_single_timeslot, is_repeat_timeslot } = form
   const shifts = (form.bookings ?? []).map(({ id: _, ...shift }) => shift)
+  // A stored booking begins and ends with its shifts; what a new one has is still up to its schedule.
+  const { start_date, end_date } = form.isEdit && shifts.length ? spanOf(shifts) : form
   const isSeries = !is_urgent && !is_single_timeslot && !isMarketplace && shifts.length > 1
   const body: BookingPayload = {
     ...plainFieldsOf(form),

@@ -1,7 +1,7 @@
 // The record that all steps of the booking form fill in. `body.ts` makes the request of it.
 import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { BatchesSettings } from '@/api/bookingRequests'
-import type { BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
+import type { Booking, BookingBreak, NotificationType, Repetition, ScreeningQuestion } from '@/api/bookings'
 import type { ConfirmationFill } from '@/api/confirmationFills'
 import { ASSIGNED } from '@/api/constants/bookings'
 import type { StoredFile } from '@/api/files'
@@ -31,7 +31,12 @@ export type PoolId = string | number
 
 export const isCustomPool = (id: PoolId): id is CustomPoolId => String(id).startsWith('custom_pool_')
 
-export type Shift = { id: string; start_date: Stamp; end_date: Stamp }
+export type Span = { start_date: Stamp; end_date: Stamp }
+/** Its id lasts: that of the stored timeslot, or the day for which the server reckons the shift. */
+export type Shift = Span & { id: string }
+
+/** What sets single shifts apart from the schedule: times of their own ("HH:mm:ss"), or null for one that is cancelled. */
+export type Exceptions = Record<Shift['id'], { start?: string; end?: string } | null>
 
 export const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const
 export type Weekday = (typeof WEEKDAYS)[number]
@@ -96,7 +101,8 @@ export type BookingForm = Pools & {
   active_tab: string
   start_date: Stamp
   end_date: Stamp
-  /** Null while the schedule is newer than its shifts. */
+  exceptions: Exceptions
+  /** What all of this makes (`shiftsOf`): never set, and null while the server still reckons it. */
   bookings: Shift[] | null
   is_break_flexible: boolean
   /** Of the break, as typed. */
@@ -125,6 +131,8 @@ export type BookingForm = Pools & {
   status_id?: number
   accepts_proposals?: boolean
   booking_group_id?: number | null
+  /** Of one booking of a series: how the series repeats. It goes back as it came. */
+  series_repetition?: Booking['repeat_options']
   cancelled_at?: string | null
   cancelled_via?: string
 
@@ -180,6 +188,7 @@ export const initialForm = (now: Date, day: Time = now): BookingForm => ({
   repeat_options: NO_REPETITION,
   active_tab: '',
   ...firstTimes(withTime(day, now)),
+  exceptions: {},
   bookings: null,
   is_break_flexible: false,
   minutes: '',
@@ -199,6 +208,9 @@ export const initialForm = (now: Date, day: Time = now): BookingForm => ({
   note: '',
   marketplace_details: NO_TERMS,
 })
+
+/** The form changes one booking of a series, and only that one: how the series repeats isn't up to it. */
+export const isOneOfSeries = ({ booking_group_id }: BookingForm) => Boolean(booking_group_id)
 
 /** A talent has the booking that is being changed: service, recipients and place stay. */
 export const isAssigned = ({ status_id }: BookingForm) => status_id === ASSIGNED

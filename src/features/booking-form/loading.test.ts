@@ -50,7 +50,6 @@ test('an edit has everything that the booking has', () => {
     department_id: 4,
     booking_group_id: 9,
     start_date: BOOKING.start_date,
-    bookings: [{ start_date: BOOKING.start_date, end_date: BOOKING.end_date }],
     repeat_options: { repeat_frequency: 'weekly', repeat_interval: 1, days_pattern: ['Mon'] },
     is_break_flexible: true,
     minutes: '45',
@@ -74,7 +73,6 @@ test('a copy is a new booking with the same content', () => {
   expect(copy).toMatchObject({
     start_date: '2027-01-04 21:30:00',
     end_date: '2027-01-04 23:59:00',
-    bookings: null,
     force_assign: false,
     assigned_talent_id: null,
     questions: [],

@@ -18,6 +18,7 @@ import {
 import { newId } from './newId'
 import { recipientsKey } from './pools/rules'
 import { followStart, readRepetition } from './repetition/rules'
+import { scheduleIn } from './shifts'
 
 export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day: 1440 }
 
@@ -135,19 +136,18 @@ function contentOf(booking: Booking, now: Date): BookingForm {
 
 /** The form with which a stored booking is changed: what the user doesn't touch goes back as it came. */
 export function editOf(booking: Booking, now: Date): BookingForm {
-  const { id, timeslots = [], assigned_booking_talents: [assigned] = [] } = booking
+  const { id, assigned_booking_talents: [assigned] = [], booking_group_id, repeat_options } = booking
   return {
     ...contentOf(booking, now),
     isEdit: true,
-    start_date: booking.start_date,
-    end_date: booking.end_date,
-    bookings: timeslots.map(({ id: slot, start_date, end_date }) => ({ id: String(slot), start_date, end_date })),
+    ...scheduleIn(booking),
     questions: answersFrom(booking),
     force_assign: booking.force_assign,
     assigned_talent_id: assigned?.talent_id ?? null,
     forceAssignToTalent: assigned?.talent ?? {},
     confirmation_fills: { ...confirmationFrom(booking), booking_id: id },
-    booking_group_id: booking.booking_group_id,
+    booking_group_id,
+    ...(booking_group_id && { series_repetition: repeat_options }),
     cancelled_at: booking.cancelled_at,
     cancelled_via: booking.cancelled_via,
     ...(booking.status_id === ASSIGNED && { status_id: ASSIGNED }),

@@ -13,7 +13,7 @@ import {
   type SheetModalProps,
 } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import type { Shift } from '../form'
+import { isOneOfSeries, type Shift } from '../form'
 import type { useSchedule } from '../schedule/useSchedule'
 import { RepetitionCard } from './RepetitionCard'
 import { ShiftSheet } from './ShiftSheet'
@@ -41,10 +41,10 @@ export const BookingsPreview = (props: BookingsPreviewProps) => (
 function Preview(props: BookingsPreviewProps) {
   const { shifts, isLoading = false, schedule } = props
   const t = useT()
-  const { is_repeat_timeslot } = useBookingFormContext().bookingForm
+  const { bookingForm: form } = useBookingFormContext()
   const { states, setters, memos, eventHandlers, refs } = useBookingsPreview(props)
   const { edited } = refs
-  const canRepeat = schedule && is_repeat_timeslot
+  const canRepeat = schedule && form.is_repeat_timeslot && !isOneOfSeries(form)
   return (
     <SheetContent
       headerTitle={t(canRepeat ? 'brv_label_repetition' : 'brv_label_preview')}

@@ -1,5 +1,4 @@
-import { toDate } from '@/api/helpers/time'
-import { initialForm, NO_REPETITION, type BookingForm, type Shift } from '../form'
+import { NO_REPETITION } from '../form'
 import * as rules from './rules'
 
 const TUESDAY = '2026-05-05 08:00:00'
@@ -34,54 +33,5 @@ test('a stored repetition is read, whoever wrote it', () => {
     repeat_frequency: 'weekly',
     repeat_interval: 1,
     selected_days: { Mon: false, Wed: true },
-  })
-})
-
-const shiftOn = (day: string): Shift => ({
-  id: day,
-  start_date: `2026-05-${day} 08:00:00`,
-  end_date: `2026-05-${day} 16:00:00`,
-})
-const SHIFTS = ['04', '06', '08'].map(shiftOn)
-const form = (changes: Partial<BookingForm> = {}): BookingForm => ({
-  ...initialForm(toDate('2026-05-04 08:00')),
-  end_date: '2026-05-08 16:00:00',
-  ...changes,
-})
-
-test.each([
-  ['04', { start_date: '2026-05-06 08:00:00' }],
-  ['06', {}],
-  ['08', { end_date: '2026-05-06 16:00:00' }],
-])('without the shift of %s the booking has the others', (day, times) => {
-  const bookings = SHIFTS.filter(({ id }) => id !== day)
-  expect(rules.cancelShift(form(), SHIFTS, day)).toEqual({ bookings, ...times })
-})
-
-test('the last shift stays', () => expect(rules.cancelShift(form(), SHIFTS.slice(0, 1), '04')).toBeNull())
-
-const at = (id: string, from: string, to: string): Shift => ({
-  id,
-  start_date: `2026-05-${id} ${from}:00`,
-  end_date: `2026-05-${id} ${to}:00`,
-})
-
-test('one shift changes, or all do on their own days', () => {
-  const edited = at('06', '09:00', '12:00')
-  expect(rules.changeShift(form(), SHIFTS, edited, false)).toEqual({ bookings: [SHIFTS[0], edited, SHIFTS[2]] })
-  expect(rules.changeShift(form(), SHIFTS, edited, true)).toEqual({
-    bookings: ['04', '06', '08'].map((day) => at(day, '09:00', '12:00')),
-    start_date: '2026-05-04 09:00:00',
-    end_date: '2026-05-08 12:00:00',
-  })
-})
-
-test('a single shift may go on after midnight', () => {
-  const shifts = [shiftOn('04')]
-  const single = form({ is_single_timeslot: true, end_date: '2026-05-04 16:00:00' })
-  const night = { start_date: '2026-05-04 22:00:00', end_date: '2026-05-05 06:00:00' }
-  expect(rules.changeShift(single, shifts, at('04', '22:00', '06:00'), false)).toMatchObject({
-    bookings: [night],
-    ...night,
   })
 })

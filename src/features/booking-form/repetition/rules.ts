@@ -1,13 +1,5 @@
-import { add, dayOf, format, withTime, type Time } from '@/api/helpers/time'
-import {
-  NO_REPETITION,
-  toStamp,
-  WEEKDAYS,
-  type BookingForm,
-  type RepeatOptions,
-  type Shift,
-  type Weekday,
-} from '../form'
+import { format, type Time } from '@/api/helpers/time'
+import { NO_REPETITION, WEEKDAYS, type RepeatOptions, type Weekday } from '../form'
 
 export const UNITS = { day: 'daily', week: 'weekly', month: 'monthly' } as const
 export type Unit = keyof typeof UNITS
@@ -68,41 +60,4 @@ const ORDINALS: Record<number, string> = { 1: '1st', 2: '2nd', 3: '3rd' }
 export function weekOfTheMonth(date: Time) {
   const week = Math.ceil(Number(format(date, 'D')) / 7)
   return ORDINALS[week] ?? `${week}th`
-}
-
-/** Without that shift. The booking then begins and ends with the shifts that are left; null where none would be. */
-export function cancelShift(form: BookingForm, shifts: readonly Shift[], id: string): Partial<BookingForm> | null {
-  const bookings = shifts.filter((shift) => shift.id !== id)
-  const cancelled = shifts.find((shift) => shift.id === id)
-  const [first, last] = [bookings[0], bookings.at(-1)]
-  if (!cancelled || !first || !last) return null
-  // Its start and end are those of the first shift, which repeats.
-  if (form.is_single_timeslot) return { bookings, start_date: first.start_date, end_date: first.end_date }
-  const isFirst = dayOf(cancelled.start_date) === dayOf(form.start_date)
-  const isLast = dayOf(cancelled.end_date) === dayOf(form.end_date)
-  return {
-    bookings,
-    ...(isFirst && { start_date: first.start_date }),
-    ...(isLast && { end_date: last.end_date }),
-  }
-}
-
-/** The shift at other times of day, on its own days. */
-const atTimesOf = (shift: Shift, { start_date, end_date }: Shift, nights: number): Shift => ({
-  ...shift,
-  start_date: toStamp(withTime(shift.start_date, start_date)),
-  end_date: toStamp(add(withTime(shift.end_date, end_date), nights, 'days')),
-})
-
-/** Whether the shift, with the times that were chosen for it, ends on the day after. */
-export const isOverMidnight = ({ start_date, end_date }: Shift) => end_date <= start_date
-
-/** Changes one shift, or the times of day of all. */
-export function changeShift(form: BookingForm, shifts: readonly Shift[], edited: Shift, isForAll: boolean) {
-  const nights = isOverMidnight(edited) ? 1 : 0
-  const change = (shift: Shift) => atTimesOf(shift, edited, nights)
-  const bookings = shifts.map((shift) => (isForAll || shift.id === edited.id ? change(shift) : shift))
-  if (!isForAll && shifts.length > 1) return { bookings }
-  const { start_date, end_date } = change({ id: '', start_date: form.start_date, end_date: form.end_date })
-  return { bookings, start_date, end_date }
 }

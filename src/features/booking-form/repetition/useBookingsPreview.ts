@@ -5,7 +5,7 @@ import { useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import type { Shift } from '../form'
 import type { BookingsPreviewProps } from './BookingsPreview'
-import { cancelShift, changeShift, isOverMidnight } from './rules'
+import { cancelShift, changeShift, isOverMidnight } from './exceptions'
 
 /** What can be done with single shifts. The form keeps them until its schedule changes. */
 export function useBookingsPreview({ shifts, schedule }: BookingsPreviewProps) {

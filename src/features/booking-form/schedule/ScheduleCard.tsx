@@ -6,7 +6,7 @@ import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { Card, Checkbox, DateRange, FieldError, globalStyles, LineIcon, Link, theme, Touchable, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import { isAssigned } from '../form'
+import { isAssigned, isOneOfSeries } from '../form'
 import { BookingsPreview } from '../repetition/BookingsPreview'
 import { fieldBox, Labelled, TimeField } from './TimeField'
 import type { useSchedule } from './useSchedule'
@@ -42,18 +42,20 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
             onValueChange={schedule.onToggleNormal}
             label={t('brv_label_single_booking')}
           />
-          <View style={globalStyles.rowSpaceBetween}>
-            <Checkbox
-              value={is_repeat_timeslot}
-              onValueChange={schedule.onToggleRepeat}
-              label={t('brv_label_repeat_booking')}
-            />
-            {is_repeat_timeslot ? (
-              <Touchable accessibilityLabel={t('brv_label_repetition')} onPress={openPreview}>
-                <LineIcon name="chevron-right" size={22} color={theme.colors.palettes.gray5} />
-              </Touchable>
-            ) : null}
-          </View>
+          {isOneOfSeries(form) ? null : (
+            <View style={globalStyles.rowSpaceBetween}>
+              <Checkbox
+                value={is_repeat_timeslot}
+                onValueChange={schedule.onToggleRepeat}
+                label={t('brv_label_repeat_booking')}
+              />
+              {is_repeat_timeslot ? (
+                <Touchable accessibilityLabel={t('brv_label_repetition')} onPress={openPreview}>
+                  <LineIcon name="chevron-right" size={22} color={theme.colors.palettes.gray5} />
+                </Touchable>
+              ) : null}
+            </View>
+          )}
           <Link text={t(viewKey)} onPress={openPreview} />
         </>
       )}

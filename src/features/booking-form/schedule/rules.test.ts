@@ -13,7 +13,7 @@ const ASSIGNED = { status_id: 2, start_date: '2027-05-05 22:00:00', end_date: '2
 test('an urgent booking starts within the hour and ends five hours from now', () => {
   const urgent = rules.reschedule(form(), rules.toggleUrgent(form(), true, toDate('2027-05-05 21:10:30')))
   const times = { start_date: '2027-05-05 22:10:00', end_date: '2027-05-06 02:10:00' }
-  expect(urgent).toMatchObject({ is_urgent: true, ...times, bookings: [times] })
+  expect(urgent).toMatchObject({ is_urgent: true, ...times })
 })
 
 type EndCase = [string, Partial<BookingForm>, string, object]
@@ -51,10 +51,10 @@ test('an assigned booking keeps its length on another day, over midnight too', (
   })
 })
 
-test('the monthly day follows the start, and other times need other shifts', () => {
+test('the monthly day follows the start', () => {
   const repeat_options = { ...NO_REPETITION, repeat_frequency: 'monthly' as const, days_pattern: ['05'] }
-  const changes = rules.reschedule(form({ repeat_options, bookings: [] }), { start_date: '2027-05-09 08:00:00' })
-  expect(changes).toMatchObject({ bookings: null, repeat_options: { days_pattern: ['09'] } })
+  const changes = rules.reschedule(form({ repeat_options }), { start_date: '2027-05-09 08:00:00' })
+  expect(changes).toMatchObject({ repeat_options: { days_pattern: ['09'] } })
 })
 
 test.each<[string, Partial<BookingForm>, boolean]>([

@@ -1,24 +1,33 @@
 // When a booking takes place. Each function answers what changes in the form, or a problem as the key of a text.
 import { add, dayOf, difference, endOf, format, isAfter, isBefore, withTime, type Time } from '@/api/helpers/time'
 import type { Schedule } from '@/api/timeslots'
-import { isAssigned, NO_REPETITION, toStamp, type BookingForm, type FormPool, type PoolId, type Shift } from '../form'
+import {
+  isAssigned,
+  isOneOfSeries,
+  NO_REPETITION,
+  toStamp,
+  type BookingForm,
+  type FormPool,
+  type PoolId,
+} from '../form'
 import { followStart } from '../repetition/rules'
+import { exceptionsIn } from '../shifts'
 
 type Changes = Partial<BookingForm>
 export type Outcome = { changes: Changes } | { problem: string } | { isOverMidnight: true }
 
-const END_TIME = 'brv_label_please_ensure_end_time_is_greater_than_start_time'
+export const END_TIME = 'brv_label_please_ensure_end_time_is_greater_than_start_time'
 const END_DATE = 'brv_label_please_ensure_end_date_is_greater_than_start_date'
 
 const timeOf = (time: Time) => format(time, 'HH:mm')
 
-/** New times or a new repetition make other shifts. An urgent booking is a single one. */
+/** A monthly repetition keeps to the day of the start, and what was done to single shifts to days that are chosen. */
 export function reschedule(form: BookingForm, changes: Changes): Changes {
-  const { start_date, end_date, is_urgent, repeat_options } = { ...form, ...changes }
+  const { start_date, repeat_options } = { ...form, ...changes }
   return {
     ...changes,
     repeat_options: repeat_options && followStart(repeat_options, start_date),
-    bookings: is_urgent ? [{ id: 'urgent', start_date, end_date }] : null,
+    exceptions: exceptionsIn(form),
   }
 }
 
@@ -73,9 +82,10 @@ export function moveTo({ start_date, end_date }: BookingForm, day: Date): Change
   return { start_date: toStamp(start), end_date: toStamp(add(end_date, days, 'days')) }
 }
 
-/** What the server reckons the shifts from. */
+/** What the server reckons the shifts from. A single booking of a series is repeated by the series alone. */
 export function scheduleOf(form: BookingForm): Schedule {
-  const { start_date, end_date, is_single_timeslot, is_repeat_timeslot } = form
+  const { start_date, end_date, is_single_timeslot } = form
+  const is_repeat_timeslot = form.is_repeat_timeslot && !(is_single_timeslot && isOneOfSeries(form))
   const options = form.repeat_options ?? NO_REPETITION
   const repeat_until = is_single_timeslot && is_repeat_timeslot ? options.repeat_until : null
   return {
@@ -88,18 +98,9 @@ export function scheduleOf(form: BookingForm): Schedule {
   }
 }
 
-/** The shifts as the form keeps them, the first one first. */
-export const shiftsFrom = (slots: { start_date: string; end_date: string }[] = []): Shift[] =>
-  slots
-    .map(({ start_date, end_date }) => ({ id: `${start_date} ${end_date}`, start_date, end_date }))
-    .sort((a, b) => (a.start_date < b.start_date ? -1 : 1))
-
-/** The end lies before the start, by the day or, for daily shifts that are still to be reckoned, by the clock. */
-export function isBackwards(form: BookingForm) {
-  const { start_date, end_date, is_single_timeslot } = form
-  const isDaily = !form.bookings && !is_single_timeslot && !isAssigned(form)
-  return end_date < start_date || (isDaily && timeOf(end_date) <= timeOf(start_date))
-}
+/** The booking, or a shift of it, ends before it begins. */
+export const isBackwards = (form: BookingForm) =>
+  [form, ...(form.bookings ?? [])].some(({ start_date, end_date }) => end_date <= start_date)
 
 const isForPools = (form: BookingForm) => !isAssigned(form) && form.isRemoveAssignment && !form.force_assign
 

@@ -10,16 +10,17 @@ import { bookOnce } from '../bookOnce'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
-import { areAllEmpty, isBackwards, isForSomebody } from './rules'
+import { areAllEmpty, END_TIME, isBackwards, isForSomebody } from './rules'
 import { useSchedule } from './useSchedule'
 import { useShifts } from './useShifts'
 
+const NO_SHIFT = 'brv_label_atleast_one_booking_is_necessary'
 const NO_ERRORS = { minutes: false, talent: false }
 
 export function useBookingFormStep1() {
   const t = useT()
   const context = useBookingFormContext()
-  const { bookingForm: form, isMarketplace, bookingId, onUpdateBookingFormState } = context
+  const { bookingForm: form, isMarketplace, bookingId } = context
   const { force_assign, isRemoveAssignment, assigned_talent_id, minutes } = form
   const [errors, setErrors] = useState(NO_ERRORS)
   const [isUploading, setIsUploading] = useState(false)
@@ -42,17 +43,17 @@ export function useBookingFormStep1() {
     setErrors(found)
     if (found.talent) refuse('brv_label_select_talent')
     if (found.minutes || found.talent) return false
-    if (!isBackwards(form)) return true
-    refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
-    return false
+    if (isBackwards(form)) refuse(END_TIME)
+    return !isBackwards(form)
   }
 
   /** The form with its shifts and recipients, if there are any. */
   const addAnswers = async (): Promise<BookingForm | null> => {
     const bookings = await shifts.ask()
     if (!bookings) return null
-    if (!bookings.length) {
-      refuse('brv_label_atleast_one_booking_is_necessary')
+    const problem = bookings.length ? isBackwards({ ...form, bookings }) && END_TIME : NO_SHIFT
+    if (problem) {
+      refuse(problem)
       return null
     }
     const asksPools = isRemoveAssignment && !force_assign && !isAssigned(form)
@@ -76,7 +77,6 @@ export function useBookingFormStep1() {
   const handleNext = async () => {
     const completed = await complete()
     if (!completed) return
-    onUpdateBookingFormState({ bookings: completed.bookings })
     navigate('BookingFormStep2')
   }
 

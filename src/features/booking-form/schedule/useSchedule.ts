@@ -5,12 +5,13 @@ import { showToast } from '@/platform/messages'
 import type { DayRange } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { toStamp, type BookingForm } from '../form'
+import { shiftsOf } from '../shifts'
 import * as rules from './rules'
 
 /** The controls of dates and times: what each of them changes, refuses or asks. */
 export function useSchedule() {
   const t = useT()
-  const { bookingForm: form, onUpdateBookingFormState } = useBookingFormContext()
+  const { bookingForm: form, changed, onUpdateBookingFormState } = useBookingFormContext()
 
   const refuse = (problem: string) => showToast({ type: 'error', text1: t(problem) })
   const change = (changes: Partial<BookingForm>) =>
@@ -23,7 +24,7 @@ export function useSchedule() {
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
-    if (!isSure) refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
+    if (!isSure) refuse(rules.END_TIME)
     return isSure
   }
 
@@ -34,9 +35,11 @@ export function useSchedule() {
   }
 
   const settle = (outcome: rules.Outcome, end: Date) => {
-    if ('changes' in outcome) return change(outcome.changes)
     if ('isOverMidnight' in outcome) return handleToggleToSingleBooking(end)
-    refuse(outcome.problem)
+    if ('problem' in outcome) return refuse(outcome.problem)
+    const next = { ...form, ...outcome.changes }
+    const isRefused = changed && rules.isBackwards({ ...next, bookings: shiftsOf(next, changed) })
+    return isRefused ? refuse(rules.END_TIME) : change(outcome.changes)
   }
 
   return {

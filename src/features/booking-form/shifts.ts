@@ -1,0 +1,160 @@
+// Which shifts the booking in the form has. The server reckons those of a new one; a stored one keeps its own.
+import type { Booking } from '@/api/bookings'
+import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/bookings'
+import { add, combineDateAndTime, dayOf, difference, splitDateAndTime } from '@/api/helpers/time'
+import {
+  isAssigned,
+  isOneOfSeries,
+  type BookingForm,
+  type Exceptions,
+  type RepeatOptions,
+  type Shift,
+  type Span,
+} from './form'
+import { followStart, readRepetition } from './repetition/rules'
+
+export const timeOf = (stamp: string) => splitDateAndTime(stamp).time
+const later = (stamp: string, days: number) => combineDateAndTime(dayOf(add(stamp, days, 'days')), timeOf(stamp))
+const daysBetween = (from: string, to: string) => difference(dayOf(from), dayOf(to), 'days')
+const byStart = (one: Span, other: Span) => (one.start_date < other.start_date ? -1 : 1)
+
+/** By as many days, at the same times on the clock. */
+const move = <Moved extends Span>(span: Moved, days: number): Moved => ({
+  ...span,
+  start_date: later(span.start_date, days),
+  end_date: later(span.end_date, days),
+})
+
+/** From the start of the first to the last end. */
+export function spanOf(shifts: readonly Span[]): Span {
+  const [start_date = ''] = shifts.map((shift) => shift.start_date).sort()
+  const end_date = shifts.map((shift) => shift.end_date).sort()
+  return { start_date, end_date: end_date.at(-1) ?? '' }
+}
+
+function shiftsIn({ timeslots, start_date, end_date }: Booking): Shift[] {
+  const slots = timeslots?.length ? timeslots : [{ id: 0, start_date, end_date }]
+  return slots.map((slot) => ({ ...spanOf([slot]), id: String(slot.id) })).sort(byStart)
+}
+
+/** Where these shifts keep to times of their own. */
+export const exceptionsTo = (schedule: Span, shifts: readonly Shift[]): Exceptions =>
+  Object.fromEntries(
+    shifts.map(({ id, ...shift }) => {
+      const [start, end] = [timeOf(shift.start_date), timeOf(shift.end_date)]
+      const isOther = { start: start !== timeOf(schedule.start_date), end: end !== timeOf(schedule.end_date) }
+      return [id, { ...(isOther.start && { start }), ...(isOther.end && { end }) }]
+    }),
+  )
+
+/** Without those of days that were left out since: who chooses such a day again means it. */
+export function exceptionsIn({ exceptions, start_date, end_date, is_single_timeslot, repeat_options }: BookingForm) {
+  const last = (is_single_timeslot && repeat_options?.repeat_until) || end_date
+  const isChosen = (id: string) => !id.includes('-') || (id >= dayOf(start_date) && id <= dayOf(last))
+  return Object.fromEntries(Object.entries(exceptions).filter(([id]) => isChosen(id)))
+}
+
+/** When a stored booking takes place, as the form says it. */
+export function scheduleIn(booking: Booking): Span & Pick<BookingForm, 'exceptions'> {
+  const shifts = shiftsIn(booking)
+  // Of a single one that repeats, the first shift.
+  const span = spanOf(booking.is_single_timeslot ? shifts.slice(0, 1) : shifts)
+  return { ...span, exceptions: exceptionsTo(span, shifts) }
+}
+
+const isLive = ({ status_id }: Booking) => ![CANCELLED, EXPIRED, REJECTED, WITHDRAWN].includes(status_id)
+
+/** Days on which other bookings of its series have a shift. */
+const takenDays = ({ id, booking_group }: Booking) =>
+  (booking_group?.bookings ?? [])
+    .filter((other) => other.id !== id && isLive(other))
+    .map(({ start_date }) => dayOf(start_date))
+
+/** A single booking of which the days are chosen together with the times. */
+const hasExactEnd = (form: BookingForm) => form.is_single_timeslot && !isAssigned(form)
+
+const REPETITION = ['repeat_frequency', 'repeat_interval', 'repeat_until', 'days_pattern'] as const
+
+function repeatsOtherwise(form: BookingForm, { repeat_options }: Booking) {
+  // That of a series isn't changed with one of its bookings.
+  if (!form.is_repeat_timeslot || isOneOfSeries(form)) return false
+  const known = repeat_options ? followStart(readRepetition(repeat_options), form.start_date) : null
+  const textOf = (options: RepeatOptions | null) => REPETITION.map((name) => String(options?.[name] ?? '')).join()
+  return textOf(known) !== textOf(form.repeat_options)
+}
+
+const isOfOtherKind = (form: BookingForm, stored: Booking) =>
+  form.is_urgent !== stored.is_urgent ||
+  form.is_single_timeslot !== stored.is_single_timeslot ||
+  form.is_repeat_timeslot !== stored.is_repeat_timeslot ||
+  repeatsOtherwise(form, stored)
+
+/** Daily shifts over midnight begin on all days but the last. */
+const isNightly = ({ start_date, end_date }: Span) => timeOf(end_date) <= timeOf(start_date)
+
+function isWithin({ start_date }: Span, days: Span) {
+  const last = isNightly(days) ? later(days.end_date, -1) : days.end_date
+  return dayOf(start_date) >= dayOf(days.start_date) && dayOf(start_date) <= dayOf(last)
+}
+
+/** The stored shifts on the days that are chosen now, with what the server reckons for those that are new. */
+function keptShifts(form: BookingForm, stored: Booking, reckoned: Shift[] | null) {
+  const shifts = shiftsIn(stored)
+  const known = scheduleIn(stored)
+  if (hasExactEnd(form)) {
+    const { start_date, end_date } = form
+    return shifts.map((shift) =>
+      move({ id: shift.id, start_date, end_date }, daysBetween(known.start_date, shift.start_date)),
+    )
+  }
+  const days = daysBetween(known.start_date, form.start_date)
+  if (days === daysBetween(known.end_date, form.end_date)) return shifts.map((shift) => move(shift, days))
+
+  const staying = shifts.filter((shift) => isWithin(shift, form))
+  if (days >= 0 && dayOf(form.end_date) <= dayOf(known.end_date)) return staying
+  return reckoned && [...staying, ...reckoned.filter((shift) => !isWithin(shift, known))]
+}
+
+const isOverMidnight = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
+
+type Times = { start: string; end: string }
+
+/** At other times of day. One of up to a day never grows beyond that, and only a night ends on the day after. */
+export function retime<Timed extends Span>(span: Timed, { start, end }: Times, mayBeNight: boolean): Timed {
+  const start_date = combineDateAndTime(dayOf(span.start_date), start)
+  const sameDay = combineDateAndTime(dayOf(span.start_date), end)
+  if (span.end_date > later(span.start_date, 1)) {
+    return { ...span, start_date, end_date: combineDateAndTime(dayOf(span.end_date), end) }
+  }
+  return { ...span, start_date, end_date: mayBeNight && sameDay <= start_date ? later(sameDay, 1) : sameDay }
+}
+
+/** The shift at the times of the schedule, or at its own. */
+function atItsTimes(shift: Shift, { start_date, end_date, exceptions }: BookingForm, mayBeNight: boolean) {
+  const own = exceptions[shift.id]
+  const isNight = isOverMidnight(shift) || Boolean(own?.start ?? own?.end)
+  return retime(shift, { start: timeOf(start_date), end: timeOf(end_date), ...own }, mayBeNight && isNight)
+}
+
+/** What the server has reckoned. */
+export const slotsIn = ({ data }: { data?: { booking_timeslots?: Span[] } | null }) => data?.booking_timeslots ?? []
+
+/**
+ * The shifts of the form, the first one first; null while the server has to reckon them. `stored` is the booking that
+ * is changed, if it is one: it keeps its shifts, unless another kind of schedule or another repetition is chosen.
+ */
+export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: readonly Span[]): Shift[] | null {
+  const { is_urgent, start_date, end_date, exceptions } = form
+  if (is_urgent) return [{ id: 'urgent', start_date, end_date }]
+  const isOne = form.is_single_timeslot && !form.is_repeat_timeslot
+  const taken = stored ? takenDays(stored) : []
+  const reckoned =
+    slots
+      ?.map((slot) => ({ ...slot, id: isOne ? 'single' : dayOf(slot.start_date) }))
+      .filter((slot) => !taken.includes(dayOf(slot.start_date))) ?? null
+  const shifts = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
+  const mayBeNight = form.is_single_timeslot || Boolean(stored && shiftsIn(stored).some(isOverMidnight))
+  const left = shifts?.filter(({ id }) => exceptions[id] !== null)
+  // Days that were all cancelled are meant again once nothing else is chosen.
+  return (left?.length ? left : shifts)?.map((shift) => atItsTimes(shift, form, mayBeNight)).sort(byStart) ?? null
+}
