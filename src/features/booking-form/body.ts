@@ -148,7 +148,7 @@ export function bodyOf(form: BookingForm, { isMarketplace, bookingId }: Target):
   const { service_id, is_urgent, is_single_timeslot, is_repeat_timeslot } = form
   const shifts = (form.bookings ?? []).map(({ id: _, ...shift }) => shift)
   // A stored booking begins and ends with its shifts; what a new one has is still up to its schedule.
-  const { start_date, end_date } = form.isEdit && shifts.length ? spanOf(shifts) : form
+  const { start_date, end_date } = spanOf(form.isEdit && shifts.length ? shifts : [form])
   const isSeries = !is_urgent && !is_single_timeslot && !isMarketplace && shifts.length > 1
   const body: BookingPayload = {
     ...plainFieldsOf(form),

@@ -67,6 +67,7 @@ test.each<Case>([
     ['18 08:00-12:00', '18 13:00-16:30', '19 08:00-12:00'],
   ],
   ['to fewer days', booking(MON_WED), span('18 08:00-19 16:00'), ['19 08:00-16:00']],
+  ['to a day between its shifts', booking(MON_WED), span('18 08:00-18 16:00'), ['18 08:00-16:00'], ['18 08:00-16:00']],
   ['to more days, not known yet', booking(MON_WED), span('17 08:00-20 16:00'), null],
   ['to more days', booking(MON_WED), span('17 08:00-20 16:00'), [...MON_WED, '20 08:00-16:00'], EACH_DAY.slice(1, 5)],
   [

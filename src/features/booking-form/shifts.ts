@@ -1,7 +1,7 @@
 // Which shifts the booking in the form has. The server reckons those of a new one; a stored one keeps its own.
 import type { Booking } from '@/api/bookings'
 import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/bookings'
-import { add, combineDateAndTime, dayOf, difference, splitDateAndTime } from '@/api/helpers/time'
+import { add, combineDateAndTime, dayOf, difference, isOnSeveralDays, splitDateAndTime } from '@/api/helpers/time'
 import {
   isAssigned,
   isOneOfSeries,
@@ -111,8 +111,11 @@ function keptShifts(form: BookingForm, stored: Booking, reckoned: Shift[] | null
   if (days === daysBetween(known.end_date, form.end_date)) return shifts.map((shift) => move(shift, days))
 
   const staying = shifts.filter((shift) => isWithin(shift, form))
-  if (days >= 0 && dayOf(form.end_date) <= dayOf(known.end_date)) return staying
-  return reckoned && [...staying, ...reckoned.filter((shift) => !isWithin(shift, known))]
+  if (staying.length && days >= 0 && dayOf(form.end_date) <= dayOf(known.end_date)) return staying
+  if (!reckoned) return null
+  const kept = [...staying, ...reckoned.filter((shift) => !isWithin(shift, known))]
+  // Who chooses nothing but days between the shifts means these days.
+  return kept.length ? kept : reckoned
 }
 
 const isOverMidnight = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
@@ -123,7 +126,7 @@ type Times = { start: string; end: string }
 export function retime<Timed extends Span>(span: Timed, { start, end }: Times, mayBeNight: boolean): Timed {
   const start_date = combineDateAndTime(dayOf(span.start_date), start)
   const sameDay = combineDateAndTime(dayOf(span.start_date), end)
-  if (span.end_date > later(span.start_date, 1)) {
+  if (isOnSeveralDays(span.start_date, span.end_date)) {
     return { ...span, start_date, end_date: combineDateAndTime(dayOf(span.end_date), end) }
   }
   return { ...span, start_date, end_date: mayBeNight && sameDay <= start_date ? later(sameDay, 1) : sameDay }

@@ -9,6 +9,7 @@ import type { useT } from '@/i18n'
 import { hasBreak } from '../body'
 import { isCustomPool, type BookingForm, type Shift } from '../form'
 import { NEW_POOL } from '../pools/rules'
+import { spanOf } from '../shifts'
 
 const toTimeslot = ({ start_date, end_date }: Shift, id: number, breaks: { minutes: number }[]) => ({
   id,
@@ -44,8 +45,6 @@ function termsOf({ marketplace_details: terms }: BookingForm) {
 
 export function toShownBooking(form: BookingForm, isMarketplace: boolean, service: Service | undefined) {
   const shifts = form.bookings ?? []
-  const starts = shifts.map(({ start_date }) => start_date).sort()
-  const ends = shifts.map(({ end_date }) => end_date).sort()
   const breaks = hasBreak(form) ? [{ minutes: Number(form.minutes), from: '', to: '' }] : []
   return {
     accepts_proposals: isMarketplace,
@@ -55,8 +54,7 @@ export function toShownBooking(form: BookingForm, isMarketplace: boolean, servic
     is_single_timeslot: form.is_single_timeslot,
     is_repeat_timeslot: !isMarketplace && shifts.length > 1,
     // The form's own times are those of the first shift where that is repeated.
-    start_date: starts[0] ?? form.start_date,
-    end_date: ends.at(-1) ?? form.end_date,
+    ...spanOf(shifts.length ? shifts : [form]),
     timeslots: shifts.map((shift, index) => toTimeslot(shift, index, breaks)),
     booking_breaks: breaks,
     note: form.note,
