@@ -19,7 +19,10 @@ type ListKey = [
 
 const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data?.is_actionable)
 
-/** One that has just arrived stands first in the role's lists that it fits. */
+/** What shows swaps and transfers of shifts: a page about one, and the schedules in which they lie. */
+const CHANGES = ['booking-change-requests/details', 'bookings/record', 'my-bookings']
+
+/** One that has just arrived stands first in the role's lists that it fits, and what it tells of is read again. */
 export function addNotification(notification: Notification, role: number) {
   for (const [key] of queryClient.getQueriesData({ queryKey: [[NOTIFICATIONS, CONST_LIST]] })) {
     const [[, , [, , filter]], , listRole] = key as ListKey
@@ -27,4 +30,5 @@ export function addNotification(notification: Notification, role: number) {
     if (fits && listRole === role) updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: notification })
   }
   void invalidate(COUNTER)
+  if (notification.data?.booking_change_request_id) void invalidate(...CHANGES)
 }

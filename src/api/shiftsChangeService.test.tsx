@@ -25,7 +25,7 @@ async function run<Variables>(
 ) {
   const fetched = jest.fn(async (_url: string, _options: { body?: string }) => ({
     status: 200,
-    json: async () => ({ status, data: {} }),
+    json: async () => ({ status, message: 'This request has ended.', data: {} }),
   }))
   global.fetch = fetched as unknown as typeof fetch
   showToast.mockClear()
@@ -58,9 +58,9 @@ test.each([
   expect(toasts).toEqual([['success', 'Success', 'Request rejected']])
 })
 
-test('a request that can not be taken back is told, and refused to the caller', async () => {
+test('a request that can not be taken back is told with the reason, and refused to the caller', async () => {
   const { toasts } = await run(service.useCancelShiftSwapTransferProcess, { id: 3, type: 'swap' }, 'error')
-  expect(toasts).toEqual([['error', 'Error', 'Cancelling the swap: failed']])
+  expect(toasts).toEqual([['error', 'Cancelling the swap: failed', 'This request has ended.']])
 })
 
 test('a request that no longer exists takes the user back once', async () => {

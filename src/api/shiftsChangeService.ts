@@ -14,7 +14,7 @@ import {
   type ItemQueryOptions,
   type ListQueryOptions,
 } from './client/factory'
-import { claim } from './client/failures'
+import { claim, tell } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
@@ -73,9 +73,9 @@ type TalentsFilter = {
   extraParams?: QueryParams
 }
 
-/** The colleagues who may be asked. */
+/** The colleagues who may be asked, by name. */
 export function useGetShiftRequestsTalents(
-  { search, sortBy = '-created_at', includes = ['services'], extraParams }: TalentsFilter = {},
+  { search, sortBy = 'name', includes = ['services'], extraParams }: TalentsFilter = {},
   options?: ListQueryOptions<Colleague>,
 ) {
   const { getActiveDeptID: pool_department_id } = useUserSettingsContext()
@@ -198,7 +198,7 @@ export const useGetSwappableShifts = (request: QueryParams & { id?: number }, op
     {
       listKey: 'bookings',
       queryParams: {
-        inclusions: ['address', 'service', 'manage_booking_service', 'service_count'],
+        inclusions: ['address', 'service', 'manage_booking_service', 'service_count', 'timeslots'],
         extraParams: request,
       },
     },
@@ -252,9 +252,9 @@ export const useGetShiftRequestsDetails = () =>
   })
 
 /** A step that says itself when it is done. */
-const useStep = <Variables>(
+const useStep = <Variables, Data>(
   name: string,
-  mutationFn: (variables: Variables) => Promise<ApiResponse>,
+  mutationFn: (variables: Variables) => Promise<ApiResponse<Data>>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
 ) =>
   useBookingChange(name, mutationFn, {
@@ -273,7 +273,7 @@ export type NewChangeRequest = {
 export const useSendShiftChangeRequests = () =>
   useStep(
     'ask for shift change',
-    (payload: NewChangeRequest) => change('post', PATH, payload),
+    (payload: NewChangeRequest) => change<{ booking_change_request?: BookingChangeRequest }>('post', PATH, payload),
     ({ request_type, booking_change_request_users: { length } }) => ({
       text1: t('brv_label_request_sent'),
       text2: t('brv_label_type_request_sent_to_no_talents', {
@@ -327,7 +327,7 @@ export const useCancelShiftSwapTransferProcess = () =>
     (payload: Cancellation) =>
       change('put', `${PATH}/${payload.id}/cancel`, payload).catch((error) => {
         claim(error)
-        showToast({ type: 'error', text1: t('brv_label_error'), text2: cancellation(payload.type, 'failed') })
+        tell(error, cancellation(payload.type, 'failed'))
         throw error
       }),
     ({ type }) => ({ text2: cancellation(type, 'success') }),

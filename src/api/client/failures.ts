@@ -41,7 +41,7 @@ export function messageOf(error: unknown) {
 }
 
 /** Shows the server's words in a toast: what went wrong, in general or by its title, and the reason below. */
-function tell(failure: unknown, errorTitle?: string) {
+export function tell(failure: unknown, errorTitle?: string) {
   const reason = messageOf(failure)
   const { message } = (failure ?? {}) as Partial<ApiResponse>
   const heading = errorTitle && hasFailed(failure) ? t(errorTitle) : message || reason

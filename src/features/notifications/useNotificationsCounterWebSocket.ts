@@ -7,7 +7,7 @@ import { settings } from '@/platform/settings'
 import { openSocket } from '@/platform/sockets'
 
 /** Lists and counts of notifications, and the requests that some of them tell of. */
-const NEWS = /^(notifications|counter|.*potential-.*bookings)$/
+const NEWS = /^(notifications|counter|.*potential-.*bookings|booking-change-requests\/details)$/
 
 type Frame = { data?: { notification?: Notification } }
 
