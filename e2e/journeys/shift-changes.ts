@@ -6,7 +6,9 @@ import type { Phone } from '../phone'
 const ANNA = 'talent@brovanta.test'
 const BEN = 'talent2@brovanta.test'
 const CLARA = 'customer@brovanta.test'
+const POOL_02 = 'pool02@brovanta.test'
 
+const MONDAY = 0
 const TUESDAY = 1
 const WEDNESDAY = 2
 
@@ -98,7 +100,10 @@ journey('a rejected transfer says why, and can be asked for again', async ({ pho
   await expect(page.getByText('N/A').filter({ visible: true })).toHaveCount(2)
   await phone.look('transfer-answer')
   await phone.press('Accept')
-  await phone.sees('Success')
+  await phone.sees('You accepted')
+  await phone.sees('It counts once your manager has approved it')
+  await page.getByRole('button', { name: 'Reject' }).waitFor()
+  await phone.look('transfer-accepted')
 
   await openNews(phone, CLARA, /want to hand over a shift/)
   await phone.press('Reject')
@@ -125,6 +130,37 @@ const transfer = async ({ service }: Phone) => {
   const answer = await service.ask<{ booking_change_request: { id: number } }>(ANNA, 'POST', path, request)
   return `${path}/${answer.booking_change_request.id}`
 }
+
+journey('a shift is passed on twice', async ({ phone }) => {
+  const { page, service } = phone
+  const first = await transfer(phone)
+  await service.ask(BEN, 'PUT', `${first}/accept`, { assigned_user_id: 103 })
+  await service.ask(CLARA, 'PUT', `${first}/approval`, { status_id: 2 })
+
+  await openNextWeek(phone, BEN)
+  await shift(phone, TUESDAY).click()
+  await expect(page.getByRole('menuitem')).toHaveText(['Details', 'Swap Booking', 'Withdraw Booking'])
+  await page.getByRole('menuitem', { name: 'Swap Booking' }).click()
+  await ask(phone, 'Pool 02')
+  await phone.openTab('Swap offers')
+
+  // What a colleague and the manager do meanwhile shows by itself.
+  type Asked = { booking_change_requests: { id: number }[] }
+  const asked = await service.ask<Asked>(POOL_02, 'GET', '/api/users/122/booking-change-requests/potential')
+  const second = `/api/booking-change-requests/${asked.booking_change_requests[0]?.id}`
+  await service.ask(POOL_02, 'POST', `${second}/offer`, { swappable_booking_id: 27, assigned_user_id: 122 })
+  await page.getByRole('radio', { name: 'Pool 02' }).click()
+  await phone.press('Accept & Swap')
+  await phone.sees('It counts once your manager has approved it')
+  await service.ask(CLARA, 'PUT', `${second}/approval`, { status_id: 2 })
+  await expect(page.getByRole('button', { name: 'Withdraw' })).toHaveCount(0)
+  await phone.sees('Approved')
+  await phone.look('swap-approved')
+
+  await openNextWeek(phone, BEN)
+  await shift(phone, MONDAY).waitFor()
+  await expect(shift(phone, TUESDAY)).toHaveCount(0)
+})
 
 journey('a swap takes the place of a transfer only when the talent agrees', async ({ phone }) => {
   const { page, service } = phone

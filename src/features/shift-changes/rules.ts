@@ -5,6 +5,9 @@ import {
   CANCELLED_REQUEST,
   CHANGE_REQUEST_STATUSES,
   DECLINED_CHANGE_REQUEST,
+  PENDING_CHANGE_REQUEST,
+  PENDING_FOR_APPROVAL_CHANGE_REQUEST,
+  PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST,
   REJECTED_CHANGE_REQUEST,
   SWAP_REQUEST,
   SWAP_REQUEST_NAME,
@@ -12,7 +15,7 @@ import {
   TRANSFER_REQUEST_NAME,
 } from '@/api/constants/changeRequests'
 import { CUSTOMER } from '@/api/constants/users'
-import { format } from '@/api/helpers/time'
+import { dayOf, format } from '@/api/helpers/time'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 
 export type ChangeType = typeof SWAP_REQUEST_NAME | typeof TRANSFER_REQUEST_NAME
@@ -48,6 +51,14 @@ export const isRequestRejected = hasStatus(REJECTED_CHANGE_REQUEST)
 export const isRequestCancelled = hasStatus(CANCELLED_REQUEST)
 /** Only such a request leaves the shift free for another one of its kind. */
 export const isAvailableForChange = hasStatus(REJECTED_CHANGE_REQUEST, CANCELLED_REQUEST)
+/** A colleague has taken the shift: the manager has the last word. */
+export const isAwaitingApproval = hasStatus(PENDING_FOR_APPROVAL_CHANGE_REQUEST)
+/** It waits for colleagues or the manager. */
+export const isRequestOpen = hasStatus(
+  PENDING_CHANGE_REQUEST,
+  PENDING_FOR_APPROVAL_CHANGE_REQUEST,
+  PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST,
+)
 
 const isOut = hasStatus(DECLINED_CHANGE_REQUEST, REJECTED_CHANGE_REQUEST, CANCELLED_REQUEST)
 /** Is there a colleague who may still say yes, or has? */
@@ -66,15 +77,31 @@ export const getExistingTransferRequest = (booking: OfBooking) => liveRequest(bo
 export const hasExistingSwapRequest = (booking: OfBooking) => Boolean(getExistingSwapRequest(booking))
 export const hasExistingTransferRequest = (booking: OfBooking) => Boolean(getExistingTransferRequest(booking))
 
-/** A shift has one live request at a time: that of the other kind has to go first. */
 export const CHANGES = {
-  swap: { request_type: SWAP_REQUEST, findLive: getExistingSwapRequest, other: TRANSFER_REQUEST_NAME },
-  transfer: { request_type: TRANSFER_REQUEST, findLive: getExistingTransferRequest, other: SWAP_REQUEST_NAME },
+  swap: { request_type: SWAP_REQUEST, other: TRANSFER_REQUEST_NAME },
+  transfer: { request_type: TRANSFER_REQUEST, other: SWAP_REQUEST_NAME },
 } as const
+
+/**
+ * How whoever has a shift may pass it on in one way. An open request of their own is theirs to follow and to take back. Any
+ * other, such as the one that brought them the shift, keeps them from that way for good: the server takes no second one.
+ */
+export function changeOf(requests: Requests, type: ChangeType, userId: number | undefined) {
+  const ofKind = requests.filter((request) => getRequestType(request) === type && !isAvailableForChange(request))
+  const own = ofKind.find((request) => isRequestOpen(request) && request.requester_user_id === userId)
+  return { own, isBlocked: !own && ofKind.length > 0 }
+}
 
 /** Somebody has taken the shift. */
 export const isRequestAssigned = ({ assigned_user_id }: Request) => Boolean(assigned_user_id)
 export const isRequestReviewedByManager = ({ approver_user_id }: Request) => Boolean(approver_user_id)
+
+/** Who has the shift that the request is about. */
+export const holderOf = (request: Request) =>
+  (isRequestApproved(request) && request.assigned_user_id) || request.requester_user_id
+/** Who has what that colleague offers in return. */
+export const holderOfOffer = (request: Request, { adopter_user_id }: ChangeRequestUser) =>
+  adopter_user_id === holderOf(request) ? request.requester_user_id : adopter_user_id
 
 export const getOriginalUser = ({ requester_user }: Request) => requester_user
 export const getTargetUser = ({ assigned_user }: Request) => assigned_user
@@ -90,6 +117,14 @@ export const getRequestCounterOffers = ({ booking_change_request_users: users = 
   users.filter(({ swappable_booking_id }) => swappable_booking_id)
 export const hasRequestCounterOffers = (request: Request) => getRequestCounterOffers(request).length
 export const getRequestCounterType = (request: Request) => (isSwapRequest(request) ? 'counter' : '')
+
+type Span = Pick<Booking, 'start_date' | 'end_date'>
+
+const DAY = 'ddd DD MMM HH:mm'
+export const isWithinOneDay = ({ start_date, end_date }: Span) => dayOf(start_date) === dayOf(end_date)
+/** The days and hours of a shift on one line. */
+export const timesOf = (shift: Span) =>
+  `${format(shift.start_date, DAY)} - ${format(shift.end_date, isWithinOneDay(shift) ? 'HH:mm' : DAY)}`
 
 export const getOriginalBookingDateTime = ({ booking }: Request) =>
   `${format(booking?.start_date, 'DD MMMM')} - (${format(booking?.start_date, 'HH:mm')} - ${format(booking?.end_date, 'HH:mm')})`

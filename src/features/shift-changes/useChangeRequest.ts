@@ -1,13 +1,13 @@
 import { useEffect } from 'react'
-import { queries } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
-import { getBookingStatusColorByStatusID } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
-import { shiftOf } from './cards'
+import { shiftsOfTalent } from './cards'
+import { holderOf } from './rules'
 import type { ChangeRequestProps } from './useBookingChangeRequests'
 
 /** Finds the request to show among those of the booking. */
@@ -16,6 +16,7 @@ type Finder = (booking: Booking | undefined) => BookingChangeRequest | undefined
 /** The request that a page is about, with its shift. Where it no longer exists, the user is told and taken back. */
 export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
   const t = useT()
+  const { getActiveUserID } = useUserSettingsContext()
   const { booking_id = 0 } = props
   const whole = queries.bookings.useShowQuery({ booking_id }, { enabled: booking_id > 0, ...READ_OFTEN })
   const found = findIn?.(whole.data)
@@ -34,15 +35,12 @@ export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
 
   // The booking knows its requests, though not all of what belongs to them.
   const request = details.data ?? found
-  // Not everybody who is asked may read the booking itself. The copy doesn't know the colour of its service.
-  const copy = request?.booking
-  const booking = whole.data ?? copy
-  const color = getBookingStatusColorByStatusID(copy?.status_id)
+  const booking = whole.data ?? request?.booking
   return {
     request,
     booking,
-    /** For a `ShiftItem`; empty until the booking, or what is known of it, is there. */
-    shift: whole.data || whole.isLoading ? shiftOf(whole.data) : { ...shiftOf(copy), ...(color && { color }) },
+    /** All that changes hands, for a `ShiftItem`. */
+    shift: shiftsOfTalent(whole, request ? holderOf(request) : getActiveUserID, request?.booking),
     isLoading: whole.isLoading || details.isLoading,
     query: {
       data: request,

@@ -1,18 +1,19 @@
 import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
-import { shiftOf, SwapTransferIndicator } from '../cards'
+import { SwapTransferIndicator } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
-import { isRequestApproved, isRequestAssigned, isRequestRejected } from '../rules'
 import { EventComponent } from '../schedule/EventComponent'
 import { applyEventsSchema } from '../schedule/events'
 import { useShiftsHook } from '../schedule/useShiftsHook'
 import { Week } from '../schedule/Week'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequest, type LoadedChangeRequest } from '../useChangeRequest'
+import { useOfferedShift } from '../useOfferedShift'
 import { AnswerBar } from './AnswerBar'
+import { Standing } from './Standing'
 import { TalentsShift } from './TalentsShift'
 import { useAnswering } from './useAnswering'
 
@@ -29,50 +30,55 @@ export function ReceiveSwapChangeRequest({ props }: { props: ChangeRequestProps 
 type SwapProps = { request: BookingChangeRequest; loaded: LoadedChangeRequest; props: ChangeRequestProps }
 
 function Swap({ request, loaded, props }: SwapProps) {
-  const { isTaken, offer, reject } = useAnswering(request, { notification_id: props.notification_id, leaves: true })
+  const answering = useAnswering(request, { notification_id: props.notification_id, leaves: true })
+  const { canAccept, canReject, offer, reject } = answering
   const [selectedID, setSelectedID] = useState<number | null>(null)
-  if (props.readonly || isTaken) return <BothShifts request={request} loaded={loaded} />
-  const isSettled = [isRequestAssigned, isRequestApproved, isRequestRejected].some((is) => is(request))
-  return (
-    <Choice
-      request={request}
-      loaded={loaded}
-      isSettled={isSettled}
-      selectedID={selectedID}
-      onSelect={setSelectedID}
-      footer={selectedID && !isSettled ? <AnswerBar onAccept={() => offer(selectedID)} onReject={reject} /> : null}
+  const offered = useBookingChangeRequests().hasMadeCounterOffer(request)
+  const isNew = selectedID !== null && selectedID !== offered?.swappable_booking_id
+  const known = (
+    <>
+      <TalentsShift talent={request.requester_user} shift={loaded.shift} />
+      {offered ? <Offered request={request} offer={offered} /> : null}
+      <Standing request={request} answering={answering} />
+    </>
+  )
+  if (props.readonly) return <Page>{known}</Page>
+  const footer = (
+    <AnswerBar
+      onAccept={canAccept && isNew ? () => offer(selectedID) : undefined}
+      onReject={canReject ? reject : undefined}
     />
+  )
+  if (!canAccept) return <Page footer={footer}>{known}</Page>
+  return (
+    <Choice request={request} loaded={loaded} selectedID={selectedID} onSelect={setSelectedID} footer={footer}>
+      {known}
+    </Choice>
   )
 }
 
-/** To be read alone: the shift, and what the user has offered for it. */
-function BothShifts({ request, loaded }: Omit<SwapProps, 'props'>) {
+function Offered({ request, offer }: { request: BookingChangeRequest; offer: ChangeRequestUser }) {
   const t = useT()
-  const offered = useBookingChangeRequests().hasMadeCounterOffer(request)
+  const shift = useOfferedShift(request, offer)
   return (
-    <Page>
-      <TalentsShift talent={request.requester_user} shift={loaded.shift} />
-      {offered ? (
-        <>
-          <SwapTransferIndicator title={t('brv_label_offered_shift')} />
-          <TalentsShift talent={offered.adopter_user} shift={shiftOf(offered.swappable_booking)} />
-        </>
-      ) : null}
-    </Page>
+    <>
+      <SwapTransferIndicator title={t('brv_label_offered_shift')} />
+      <TalentsShift talent={offer.adopter_user} shift={shift} />
+    </>
   )
 }
 
 type ChoiceProps = Omit<SwapProps, 'props'> & {
-  isSettled: boolean
   selectedID: number | null
   onSelect: (id: number) => void
   footer: ReactNode
+  children: ReactNode
 }
 
 /** The colleague's week: its shifts that may be given for the one that flashes can be chosen. */
-function Choice({ request, loaded, isSettled, selectedID, onSelect, footer }: ChoiceProps) {
+function Choice({ request, loaded, selectedID, onSelect, footer, children }: ChoiceProps) {
   const t = useT()
-  const { booking, shift } = loaded
+  const { booking } = loaded
   const schedule = useShiftsHook(
     { getMyBookings: false, getShiftSettings: false, date: booking?.start_date },
     { booking_change_request_id: request.id },
@@ -82,7 +88,7 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect, footer }: Ch
   return (
     <Page footer={footer} contentContainerStyle={styles.column}>
       <View style={globalStyles.paddingHorizontal16}>
-        <TalentsShift talent={request.requester_user} shift={shift} />
+        {children}
         <Text
           size="size7"
           color="default"
@@ -101,7 +107,6 @@ function Choice({ request, loaded, isSettled, selectedID, onSelect, footer }: Ch
             event={event}
             height={height}
             isSelectedEvent={event.type === 'booking' && event.id === selectedID}
-            disabled={isSettled}
             onAction={() => onSelect(event.id)}
           />
         )}

@@ -5,7 +5,6 @@ import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
 import { ToggleScheduleViewButton } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
-import { isRequestApproved, isRequestRejected, isRequestReviewedByManager } from '../rules'
 import { EventComponent } from '../schedule/EventComponent'
 import { applyEventsSchema } from '../schedule/events'
 import { useShiftsHook } from '../schedule/useShiftsHook'
@@ -13,6 +12,7 @@ import { Week } from '../schedule/Week'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequest, type LoadedChangeRequest } from '../useChangeRequest'
 import { AnswerBar } from './AnswerBar'
+import { Standing } from './Standing'
 import { TalentsShift } from './TalentsShift'
 import { useAnswering } from './useAnswering'
 
@@ -30,22 +30,24 @@ type TransferProps = { request: BookingChangeRequest; loaded: LoadedChangeReques
 
 function Transfer({ request, loaded, notification_id }: TransferProps) {
   const t = useT()
-  const { isTaken, accept, reject } = useAnswering(request, { notification_id })
+  const answering = useAnswering(request, { notification_id })
+  const { canAccept, canReject, accept, reject } = answering
   const [isScheduleShown, setIsScheduleShown] = useState(false)
-  const isDecided = [isRequestReviewedByManager, isRequestApproved, isRequestRejected].some((is) => is(request))
+  const canAnswer = canAccept || canReject
   return (
     <Page
       contentContainerStyle={[globalStyles.flexGrow1, globalStyles.padding0]}
-      footer={isTaken || isDecided ? null : <AnswerBar onAccept={accept} onReject={reject} />}
+      footer={<AnswerBar onAccept={canAccept ? accept : undefined} onReject={canReject ? reject : undefined} />}
     >
       <View style={[globalStyles.padding16, globalStyles.gap12]}>
         <TalentsShift talent={request.requester_user} shift={loaded.shift} />
-        {isTaken ? null : <ToggleScheduleViewButton onToggle={setIsScheduleShown} />}
-        {isScheduleShown && !isTaken ? (
+        <Standing request={request} answering={answering} />
+        {canAnswer ? <ToggleScheduleViewButton onToggle={setIsScheduleShown} /> : null}
+        {isScheduleShown && canAnswer ? (
           <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
         ) : null}
       </View>
-      {isTaken ? null : <OwnWeek loaded={loaded} isShown={isScheduleShown} />}
+      {canAnswer ? <OwnWeek loaded={loaded} isShown={isScheduleShown} /> : null}
     </Page>
   )
 }

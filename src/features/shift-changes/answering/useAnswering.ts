@@ -1,9 +1,8 @@
 import { mutations, useUserSettingsContext } from '@/api'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { goBack } from '@/platform/navigation'
-import { isRequestAssigned } from '../rules'
-import { useBookingChangeRequests } from '../useBookingChangeRequests'
 import { useChangeRequestActions } from '../useChangeRequestActions'
+import { standingOf } from './rules'
 
 type Options = {
   /** What led here: it is settled by an answer. */
@@ -15,7 +14,6 @@ type Options = {
 /** What a colleague answers to a request. */
 export function useAnswering(request: BookingChangeRequest, { notification_id, leaves = false }: Options) {
   const { getActiveUserID = 0 } = useUserSettingsContext()
-  const { isAssignedRequestUser, isOriginalRequestUser } = useBookingChangeRequests()
   const actions = useChangeRequestActions()
   const actioned = mutations.notifications.useMarkAsActioned()
   const handlers = {
@@ -24,8 +22,7 @@ export function useAnswering(request: BookingChangeRequest, { notification_id, l
   }
   const answer = { request_id: request.id, assigned_user_id: getActiveUserID }
   return {
-    /** Somebody else has the shift now. */
-    isTaken: isRequestAssigned(request) && !isAssignedRequestUser(request) && !isOriginalRequestUser(request),
+    ...standingOf(request, getActiveUserID),
     accept: () =>
       actions.acceptBookingChangeRequest({ ...answer, original_talent: request.requester_user?.name }, handlers),
     offer: (swappable_booking_id: number) =>
@@ -33,3 +30,5 @@ export function useAnswering(request: BookingChangeRequest, { notification_id, l
     reject: () => actions.declineBookingChangeRequest({ request_id: request.id }, handlers),
   }
 }
+
+export type Answering = ReturnType<typeof useAnswering>

@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { BottomButtons, globalStyles, ListPage, NotLoaded, QueryList, Search, theme } from '@/ui'
-import { ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
+import { ApprovalNote, ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
 import type { AskedCandidate } from './candidates'
 import type { Asking } from './useAsking'
 
@@ -19,6 +19,9 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
   const { colleagues } = apis
   const number = Object.keys(states.selectedTalents).length
 
+  // Whoever was asked stands first: the others wait for them.
+  const isAwaited = asking.isLoading && !asking.request
+
   const refetch = () => {
     void asking.query.refetch()
     return colleagues.refetch()
@@ -32,8 +35,8 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
         item={item}
         services={item.services}
         checked={isAsked || item.id in states.selectedTalents}
-        removeable={isAsked && !hasOffered}
-        disabled={states.isAssigned || hasOffered}
+        removeable={Boolean(states.live) && isAsked && !hasOffered}
+        disabled={states.isSettled || hasOffered}
         onCheck={events.handleUpdateMultipleItems}
         onRemove={events.handleRemoveTalent}
       />
@@ -46,7 +49,7 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
   return (
     <ListPage
       footer={
-        number && !states.isAssigned && !asking.isLoading ? (
+        number && !states.isSettled && !asking.isLoading ? (
           <BottomButtons
             primaryButtonProps={{
               display: true,
@@ -60,6 +63,7 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
       <View style={styles.shift}>
         <ShiftItem {...asking.shift} />
         <SwapTransferIndicator title={title} titleColor="gray4" color={GRAY} isSwapRequest={isSwapRequest} />
+        <ApprovalNote request={asking.request} />
       </View>
       <Search
         inputProps={{
@@ -70,12 +74,12 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
         searchContainerStyle={globalStyles.paddingHorizontal16}
       />
       <QueryList
-        query={{ ...colleagues, refetch }}
-        data={memos.candidates}
+        query={{ ...colleagues, refetch, ...(isAwaited && { data: undefined, isFetching: true }) }}
+        data={isAwaited ? [] : memos.candidates}
         keyExtractor={({ id }) => String(id)}
         extraData={[states, events]}
         // No row takes presses then, so that the keyboard could not scroll.
-        tabIndex={states.isAssigned ? 0 : undefined}
+        tabIndex={states.isSettled ? 0 : undefined}
         renderItem={renderItem}
       />
     </ListPage>

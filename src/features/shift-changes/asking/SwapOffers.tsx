@@ -2,35 +2,29 @@ import { View, type ViewStyle } from 'react-native'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { BottomButtons, ListPage, QueryList, theme } from '@/ui'
-import { SwapTransferIndicator, TalentItemWithShift } from '../cards'
+import { ApprovalNote, SwapTransferIndicator, TalentItemWithShift } from '../cards'
 import { isRequestApproved, isRequestRejected } from '../rules'
+import { useOfferedShift } from '../useOfferedShift'
 import type { Asking } from './useAsking'
 
 /** What colleagues offer in return for the shift, of which the talent takes one. */
 export function SwapOffers({ asking, request }: { asking: Asking; request: BookingChangeRequest }) {
   const { states, memos, events } = asking
   const renderItem = ({ item }: { item: ChangeRequestUser }) => (
-    <View style={styles.offer}>
-      <TalentItemWithShift
-        item={item}
-        user={item.adopter_user}
-        booking={item.swappable_booking}
-        checked={item.id === memos.chosenOffer?.id}
-        disabled={states.isAssigned || !states.live}
-        onCheck={events.handleUpdateSingleItems}
-      />
-    </View>
+    <Offer
+      request={request}
+      offer={item}
+      checked={item.id === memos.chosenOffer?.id}
+      disabled={states.isSettled || !states.live}
+      onCheck={events.handleUpdateSingleItems}
+    />
   )
   return (
     <ListPage footer={<Answer asking={asking} />}>
       <View style={styles.own}>
-        <TalentItemWithShift
-          showRadioButton={false}
-          user={request.requester_user}
-          booking={asking.booking}
-          color={asking.shift.color}
-        />
+        <TalentItemWithShift showRadioButton={false} user={request.requester_user} shift={asking.shift} />
         <Outcome request={request} />
+        <ApprovalNote request={request} />
       </View>
       <QueryList
         query={{ ...asking.query, refetch: async () => ({ error: (await asking.query.refetch())[0].error }) }}
@@ -40,6 +34,23 @@ export function SwapOffers({ asking, request }: { asking: Asking; request: Booki
         renderItem={renderItem}
       />
     </ListPage>
+  )
+}
+
+type OfferProps = {
+  request: BookingChangeRequest
+  offer: ChangeRequestUser
+  checked: boolean
+  disabled: boolean
+  onCheck: (offer: ChangeRequestUser) => void
+}
+
+function Offer({ request, offer, ...choice }: OfferProps) {
+  const shift = useOfferedShift(request, offer)
+  return (
+    <View style={styles.offer}>
+      <TalentItemWithShift item={offer} user={offer.adopter_user} shift={shift} {...choice} />
+    </View>
   )
 }
 
@@ -58,7 +69,7 @@ function Outcome({ request }: { request: BookingChangeRequest }) {
 function Answer({ asking: { states, memos, events } }: { asking: Asking }) {
   const t = useT()
   const { chosenOffer } = memos
-  if (!chosenOffer || states.isAssigned) return null
+  if (!chosenOffer || states.isSettled) return null
   return (
     <BottomButtons
       secondaryButtonProps={{
@@ -71,7 +82,6 @@ function Answer({ asking: { states, memos, events } }: { asking: Asking }) {
         title: t('brv_label_accept_and_swap'),
         onPress: () => events.handleApproveAndSwap(chosenOffer),
       }}
-      infoText={t('brv_label_your_request_will_accept_after_your_manager_approval')}
     />
   )
 }

@@ -10,17 +10,34 @@ const ANVIL = colleague(2, 'ANVIL')
 const PEAR = colleague(3, 'Pear')
 const ARM = colleague(4, 'Ärt')
 
-test('colleagues stand by name with their answers, also those who may not be asked any more', () => {
-  const candidates = candidatesOf([PEAR, ARM, BANANA], [asked(BANANA), asked(ANVIL)])
-  expect(candidates.map(({ name, status_id }) => [name, status_id])).toEqual([
-    ['ANVIL', 1],
-    ['Banana', 1],
-    ['Pear', undefined],
-    ['Ärt', undefined],
+const NOTHING = { colleagues: [], asked: [], takenOff: [], keyword: '' }
+const shown = (known: Partial<Parameters<typeof candidatesOf>[0]>) =>
+  candidatesOf({ ...NOTHING, ...known }).map(({ name, status_id }) => (status_id ? `${name} asked` : name))
+
+test('whoever was asked stands first, by name; the others as the server sends them', () => {
+  const colleagues = [PEAR, ARM, BANANA]
+  expect(shown({ colleagues, asked: [BANANA, ANVIL].map(asked) })).toEqual([
+    'ANVIL asked',
+    'Banana asked',
+    'Pear',
+    'Ärt',
   ])
 })
 
-test('a search counts for all of them', () => {
-  const found = candidatesOf([PEAR, BANANA], [asked(ANVIL)], 'An')
-  expect(found.map(({ name }) => name)).toEqual(['ANVIL', 'Banana'])
+test('no row moves when a colleague is taken off', () => {
+  const colleagues = [ANVIL, BANANA, PEAR]
+  expect(shown({ colleagues, asked: [asked(PEAR)], takenOff: [BANANA] })).toEqual(['Banana', 'Pear asked', 'ANVIL'])
+})
+
+test('a search leaves those out whom the server doesn’t know by that name', () => {
+  expect(shown({ colleagues: [BANANA], asked: [ANVIL, PEAR].map(asked), keyword: 'An' })).toEqual([
+    'ANVIL asked',
+    'Banana',
+  ])
+})
+
+test('each service of a colleague stands there once, in however many departments', () => {
+  const department_talent_services = ['Nurse', 'Chef', 'Nurse', 'Chef'].map((name) => ({ service: { name } }))
+  const colleagues = [{ ...ANVIL, department_talent_services } as Colleague]
+  expect(candidatesOf({ ...NOTHING, colleagues })[0]?.services).toBe('Nurse, Chef')
 })

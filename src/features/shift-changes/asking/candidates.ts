@@ -3,9 +3,11 @@ import type { Candidate } from '../cards'
 
 export type AskedCandidate = Candidate & { services: string }
 
-/** The names of what a colleague does, on one line. */
-const servicesOf = ({ services, department_talent_services: own }: Partial<Colleague>) =>
-  (own?.flatMap(({ service }) => service ?? []) ?? services ?? []).map(({ name }) => name).join(', ')
+/** The names of what a colleague does, on one line. Who works in several departments has them once for each. */
+function servicesOf({ services, department_talent_services: own }: Partial<Colleague>) {
+  const names = (own?.flatMap(({ service }) => service ?? []) ?? services ?? []).map(({ name }) => name)
+  return [...new Set(names)].join(', ')
+}
 
 const toCandidate = (colleague: Colleague, asked?: ChangeRequestUser): AskedCandidate => ({
   id: colleague.id,
@@ -17,18 +19,30 @@ const toCandidate = (colleague: Colleague, asked?: ChangeRequestUser): AskedCand
   swappable_booking_id: asked?.swappable_booking_id,
 })
 
-const keyOf = ({ name }: Candidate) => (name ?? '').toLowerCase()
+const keyOf = ({ name }: Pick<Colleague, 'name'>) => (name ?? '').toLowerCase()
 
-/** Everybody who may be asked and whoever was, by name; of them those whose name holds the text. */
-export function candidatesOf(colleagues: readonly Colleague[], asked: readonly ChangeRequestUser[], searchText = '') {
-  const known = new Set(colleagues.map(({ id }) => id))
+type Sources = {
+  /** Found by the server, in its order. */
+  colleagues: readonly Colleague[]
+  asked: readonly ChangeRequestUser[]
+  /** Taken off the request since the page was opened. */
+  takenOff: readonly Colleague[]
+  keyword: string
+}
+
+/**
+ * First whoever was asked, by name, for they may be on any page of the others. Who is taken off keeps the place: the next
+ * tap shall meet the row that it was meant for.
+ */
+export function candidatesOf({ colleagues, asked, takenOff, keyword }: Sources) {
   const answers = new Map(asked.map((entry) => [entry.adopter_user_id, entry]))
+  const first = new Map(
+    [...takenOff, ...asked.flatMap(({ adopter_user }) => adopter_user ?? [])].map((each) => [each.id, each]),
+  )
   return [
-    ...colleagues.map((colleague) => toCandidate(colleague, answers.get(colleague.id))),
-    ...asked.flatMap((entry) =>
-      entry.adopter_user && !known.has(entry.adopter_user_id) ? toCandidate(entry.adopter_user, entry) : [],
-    ),
-  ]
-    .filter((candidate) => keyOf(candidate).includes(searchText.trim().toLowerCase()))
-    .sort((one, other) => Number(keyOf(one) > keyOf(other)) - Number(keyOf(one) < keyOf(other)))
+    ...[...first.values()]
+      .filter((colleague) => keyOf(colleague).includes(keyword.trim().toLowerCase()))
+      .sort((one, other) => Number(keyOf(one) > keyOf(other)) - Number(keyOf(one) < keyOf(other))),
+    ...colleagues.filter(({ id }) => !first.has(id)),
+  ].map((colleague) => toCandidate(colleague, answers.get(colleague.id)))
 }

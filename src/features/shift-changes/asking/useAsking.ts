@@ -2,10 +2,17 @@ import { keepPreviousData } from '@tanstack/react-query'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
-import type { ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser, Colleague } from '@/api/shiftsChangeService'
 import { goBack } from '@/platform/navigation'
 import { useSearch } from '@/ui'
-import { CHANGES, getRequestCounterOffers, isAvailableForChange, isRequestAssigned, type ChangeType } from '../rules'
+import {
+  changeOf,
+  CHANGES,
+  getRequestCounterOffers,
+  isAvailableForChange,
+  isRequestAssigned,
+  type ChangeType,
+} from '../rules'
 import { changeRequestsOf } from '../schedule/events'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequest } from '../useChangeRequest'
@@ -15,26 +22,32 @@ import { candidatesOf, type AskedCandidate } from './candidates'
 /** Asks colleagues to take a shift, and follows what becomes of that. */
 export function useAsking(props: ChangeRequestProps, type: ChangeType) {
   const { booking_id = 0, notification_id, readonly = false } = props
-  const { request_type, findLive } = CHANGES[type]
+  const { request_type } = CHANGES[type]
   const { getActiveUserID = 0 } = useUserSettingsContext()
   const { state: search, setters } = useSearch()
   const [selectedTalents, setSelectedTalents] = useState<Record<string, AskedCandidate>>({})
+  const [takenOff, setTakenOff] = useState<Colleague[]>([])
   const [chosenOfferID, setChosenOfferID] = useState<number | null>(null)
 
+  /** The request that was sent here stays in sight when it has ended. */
+  const [booking_change_request_id, setRequestID] = useState(props.booking_change_request_id)
+
+  const findOwn = (requests: BookingChangeRequest[]) => changeOf(requests, type, getActiveUserID).own
   const loaded = useChangeRequest(
-    props,
-    (booking) => booking && findLive({ booking_change_requests: changeRequestsOf(booking) }),
+    { ...props, booking_change_request_id },
+    (booking) => booking && findOwn(changeRequestsOf(booking)),
   )
-  const { request } = loaded
-  // Nobody is added to a request that has ended: the next one is new, and everybody can be asked again.
-  const live = request && !isAvailableForChange(request) ? request : null
-  const isAssigned = Boolean(live && isRequestAssigned(live))
+  // Nobody is added to a request that has been rejected or taken back: the next one is new, and everybody can be asked again.
+  const request = loaded.request && !isAvailableForChange(loaded.request) ? loaded.request : null
+  /** What can still be changed of it. After that, whoever gave the shift away reads here how it ended. */
+  const live = request && findOwn([request])
+  const isSettled = Boolean(request && (!live || isRequestAssigned(live)))
 
   const colleagues = queries.shiftsChangeService.useGetShiftRequestsTalents(
     { search: search.keyword, extraParams: { booking_id, request_type } },
     { ...READ_OFTEN, enabled: !readonly, placeholderData: keepPreviousData },
   )
-  const asked = live?.booking_change_request_users ?? []
+  const asked = request?.booking_change_request_users ?? []
 
   const send = mutations.shiftsChangeService.useSendShiftChangeRequests()
   const add = mutations.shiftsChangeService.useAddToShiftRequests()
@@ -43,15 +56,29 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
 
   const handleSendRequest = () => {
     const users = Object.values(selectedTalents).map(({ id }) => ({ adopter_user_id: id }))
-    const handlers = { onSuccess: () => setSelectedTalents({}) }
-    if (live) return helpers.submit(add, { id: live.id, users }, handlers)
+    const clear = () => setSelectedTalents({})
+    if (live) return helpers.submit(add, { id: live.id, users }, { onSuccess: clear })
     const request = {
       booking_id,
       requester_user_id: getActiveUserID,
       request_type,
       booking_change_request_users: users,
     }
-    return helpers.submit(send, request, handlers)
+    return helpers.submit(send, request, {
+      onSuccess({ data }) {
+        clear()
+        setRequestID(data?.booking_change_request?.id)
+      },
+    })
+  }
+
+  function handleRemoveTalent(adopter_user_id: number) {
+    if (!live) return
+    const colleague = asked.find((entry) => entry.adopter_user_id === adopter_user_id)?.adopter_user
+    return actions.removeTalentFromShiftRequests(
+      { booking_change_request_id: live.id, users: [{ adopter_user_id }] },
+      { onSuccess: () => colleague && setTakenOff((others) => [...others, colleague]) },
+    )
   }
 
   /** What led here waits for no other action. */
@@ -63,16 +90,18 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
     goOn: notification_id ? goBack : undefined,
   }
 
-  const offers = request ? getRequestCounterOffers(request) : []
-  const isAccepted = ({ adopter_user_id }: ChangeRequestUser) => adopter_user_id === live?.assigned_user_id
+  const offers = loaded.request ? getRequestCounterOffers(loaded.request) : []
+  const isAccepted = ({ adopter_user_id }: ChangeRequestUser) => adopter_user_id === request?.assigned_user_id
 
   return {
     ...loaded,
-    states: { live, isAssigned, selectedTalents, searchText: search.searchText },
+    states: { live, isSettled, selectedTalents, searchText: search.searchText },
     memos: {
-      candidates: colleagues.data ? candidatesOf(colleagues.data.list, asked, search.searchText) : [],
+      candidates: colleagues.data
+        ? candidatesOf({ colleagues: colleagues.data.list, asked, takenOff, keyword: search.keyword })
+        : [],
       offers,
-      chosenOffer: isAssigned ? offers.find(isAccepted) : offers.find(({ id }) => id === chosenOfferID),
+      chosenOffer: isSettled ? offers.find(isAccepted) : offers.find(({ id }) => id === chosenOfferID),
     },
     apis: { colleagues },
     events: {
@@ -81,9 +110,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
       handleUpdateMultipleItems: (talent: AskedCandidate) =>
         setSelectedTalents((selected) => helpers.handleMultipleItemsSelection(talent, selected)),
       handleUpdateSingleItems: ({ id }: ChangeRequestUser) => setChosenOfferID((chosen) => (chosen === id ? null : id)),
-      handleRemoveTalent: (adopter_user_id: number) =>
-        live &&
-        actions.removeTalentFromShiftRequests({ booking_change_request_id: live.id, users: [{ adopter_user_id }] }),
+      handleRemoveTalent,
       handleApproveAndSwap: (offer: ChangeRequestUser) =>
         live &&
         actions.acceptBookingChangeRequest(

@@ -1,14 +1,14 @@
 import { View, type ViewStyle } from 'react-native'
 import { Avatar, globalStyles, RadioButton, Text } from '@/ui'
-import { ShiftItem, shiftOf, type ShownBooking } from './ShiftItem'
+import { ShiftItem, shiftOf, type ShiftItemProps, type ShownBooking } from './ShiftItem'
 
 type TalentItemWithShiftProps<Item> = {
   /** Handed to `onCheck`. */
   item?: Item
   user?: { name?: string; avatar_url?: string } | null
-  booking?: ShownBooking | null
-  /** In place of the shift's own colour. */
-  color?: string
+  booking?: ShownBooking
+  /** In place of what the booking says: the colleague may have some of its shifts alone. */
+  shift?: ShiftItemProps
   disabled?: boolean
   checked?: boolean
   onCheck?: (item: Item, isChecked: boolean) => void
@@ -17,7 +17,16 @@ type TalentItemWithShiftProps<Item> = {
 
 /** A colleague with a shift of theirs. */
 export function TalentItemWithShift<Item>(props: TalentItemWithShiftProps<Item>) {
-  const { item, user, booking, color, disabled, checked, onCheck, showRadioButton = true } = props
+  const {
+    item,
+    user,
+    booking,
+    shift = booking && shiftOf(booking),
+    disabled,
+    checked,
+    onCheck,
+    showRadioButton = true,
+  } = props
   return (
     <View style={styles.row}>
       {showRadioButton ? (
@@ -34,7 +43,7 @@ export function TalentItemWithShift<Item>(props: TalentItemWithShiftProps<Item>)
         <Avatar shape="square" size={24} avatarUrl={user?.avatar_url} />
         <Text size="size6" weight="semibold" color="default" text={user?.name} />
       </View>
-      <ShiftItem {...shiftOf(booking)} {...(color && { color })} style={styles.shift} />
+      <ShiftItem {...shift} style={styles.shift} />
     </View>
   )
 }

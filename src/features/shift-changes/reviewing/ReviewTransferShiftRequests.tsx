@@ -1,14 +1,15 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { APPROVED_CHANGE_REQUEST, REJECTED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { goBack } from '@/platform/navigation'
 import { BottomButtons, useSheet } from '@/ui'
-import { ShiftItem, shiftOf } from '../cards'
+import { ShiftItem } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
 import { isRequestApproved, isRequestRejected, isRequestReviewedByManager, isSwapRequest } from '../rules'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequest } from '../useChangeRequest'
+import { useOfferedShift } from '../useOfferedShift'
 import { RejectReasonSheet } from './RejectReasonSheet'
 import { RequestOverview } from './RequestOverview'
 
@@ -32,7 +33,7 @@ export function ReviewTransferShiftRequests({ props }: { props: ChangeRequestPro
               isCustomer && !isSettled ? <Decision request={request} notification_id={props.notification_id} /> : null
             }
           >
-            {offer ? <ShiftItem {...shiftOf(offer.swappable_booking)} /> : null}
+            {offer ? <OfferedShift request={request} offer={offer} /> : null}
           </RequestOverview>
         )
       }}
@@ -42,6 +43,10 @@ export function ReviewTransferShiftRequests({ props }: { props: ChangeRequestPro
 
 const acceptedOffer = ({ assigned_user_id, booking_change_request_users: users = [] }: BookingChangeRequest) =>
   users.find((entry) => entry.swappable_booking && entry.adopter_user_id === assigned_user_id)
+
+const OfferedShift = ({ request, offer }: { request: BookingChangeRequest; offer: ChangeRequestUser }) => (
+  <ShiftItem {...useOfferedShift(request, offer)} />
+)
 
 type DecisionProps = { request: BookingChangeRequest; notification_id?: number }
 

@@ -17,7 +17,7 @@ const request = (request_type: number, status_id: number, answers: number[] = [1
   }) as BookingChangeRequest
 
 const ALL: Policy = { activate_swap: true, activate_transfer: true, can_cancel_shift: true }
-const LIVE_SWAP = { change_requests: [request(1, 1)], booking_change_requests: [request(1, 1)] }
+const ofBen = (changed: BookingChangeRequest) => ({ ...changed, requester_user_id: BEN, assigned_user_id: ANNA })
 
 test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
   ['an assigned one', ALL, {}, ['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking']],
@@ -29,14 +29,32 @@ test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
   [
     'one with a live swap',
     ALL,
-    { ...LIVE_SWAP, swap_requests_count: 2 },
+    { change_requests: [request(1, 1)], swap_requests_count: 2 },
     ['Details', 'View offers - 2', 'Swap requests', 'Transfer Booking', 'Withdraw Booking'],
   ],
   [
     'one whose colleagues have all declined',
     { activate_swap: true },
-    { change_requests: [request(1, 1, [3, 3])], booking_change_requests: [request(1, 1, [3, 3])] },
+    { change_requests: [request(1, 1, [3, 3])] },
     ['Details', 'Swap requests'],
+  ],
+  [
+    'one that came by a swap',
+    ALL,
+    { change_requests: [ofBen(request(1, 2, [2]))] },
+    ['Details', 'Transfer Booking', 'Withdraw Booking'],
+  ],
+  [
+    'one of whose booking somebody else hands over a part',
+    ALL,
+    { change_requests: [ofBen(request(2, 4))] },
+    ['Details', 'Swap Booking', 'Withdraw Booking'],
+  ],
+  [
+    'one whose transfer was rejected',
+    ALL,
+    { change_requests: [request(2, 5)] },
+    ['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking'],
   ],
 ])('the menu of a shift: %s', (_, policy, known, titles) => {
   const shift = { type: 'booking', status: { id: 2 }, department_id: 1, assignee: ANNA, change_requests: [], ...known }

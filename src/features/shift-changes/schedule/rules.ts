@@ -7,15 +7,12 @@ import type { ShiftSetting } from '@/api/shiftSettings'
 import { isActiveDepartmentBooking } from '@/features/bookings'
 import type { t as translate } from '@/i18n'
 import {
-  getExistingSwapRequest,
-  getExistingTransferRequest,
+  changeOf,
   getLatestRequests,
   getRequestType,
   getRequestTypeAction,
   isAvailableForChange,
-  isRequestCancelled,
   isStillAsking,
-  isSwapRequest,
   type ChangeType,
 } from '../rules'
 import { isBookingEvent, type EventSchema } from './events'
@@ -61,9 +58,6 @@ export type ShiftAction = 'details' | 'view_offers' | 'swap_booking' | 'transfer
 
 type Viewer = { userId?: number; departmentId: number | null }
 
-const hasOffersToCome = (request: BookingChangeRequest) =>
-  isSwapRequest(request) && !isRequestCancelled(request) && isStillAsking(request)
-
 /** The menu of an event. */
 export function shiftActions(t: Translate, event: EventSchema, policy: Policy, { userId, departmentId }: Viewer) {
   const actions: { id: ShiftAction; title: string }[] = [{ id: 'details', title: t('brv_label_details') }]
@@ -71,15 +65,16 @@ export function shiftActions(t: Translate, event: EventSchema, policy: Policy, {
   const { swap_requests_count: offers = 0, status, assignee, department_id, is_created_by_middleman } = event
   const isAssigned = status.id === ASSIGNED
   const mayChange = isAssigned && isActiveDepartmentBooking({ department_id, is_created_by_middleman }, departmentId)
-  if (event.change_requests.some(hasOffersToCome)) {
+  const swap = changeOf(event.change_requests, 'swap', userId)
+  const transfer = changeOf(event.change_requests, 'transfer', userId)
+  if (swap.own && isStillAsking(swap.own)) {
     actions.push({ id: 'view_offers', title: t('brv_label_view_offers_no', { no: offers > 0 ? ` - ${offers}` : '' }) })
   }
-  if (mayChange && policy.activate_swap) {
-    const title = getExistingSwapRequest(event) ? 'brv_label_swap_requests' : 'brv_label_swap_booking'
-    actions.push({ id: 'swap_booking', title: t(title) })
+  if (mayChange && policy.activate_swap && !swap.isBlocked) {
+    actions.push({ id: 'swap_booking', title: t(swap.own ? 'brv_label_swap_requests' : 'brv_label_swap_booking') })
   }
-  if (mayChange && policy.activate_transfer) {
-    const title = getExistingTransferRequest(event) ? 'brv_label_transfer_requests' : 'brv_label_transfer_booking'
+  if (mayChange && policy.activate_transfer && !transfer.isBlocked) {
+    const title = transfer.own ? 'brv_label_transfer_requests' : 'brv_label_transfer_booking'
     actions.push({ id: 'transfer_booking', title: t(title) })
   }
   if (isAssigned && policy.can_cancel_shift && assignee === userId) {

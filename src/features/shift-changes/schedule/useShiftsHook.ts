@@ -4,7 +4,7 @@ import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { useSheet, type WeekViewHandle } from '@/ui'
-import { CHANGES, type ChangeType } from '../rules'
+import { changeOf, CHANGES, type ChangeType } from '../rules'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequestActions } from '../useChangeRequestActions'
 import type { EventSchema } from './events'
@@ -50,14 +50,14 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   const { shiftSwapTransferCancellatioWithDialog } = useChangeRequestActions()
 
   function openChange(event: EventSchema, type: ChangeType, activeTab?: number) {
-    const { request_type, findLive } = CHANGES[type]
     if (!settings.checkIfChangeTimeValid(event, type)) return
-    const booking_change_request_id = findLive(event)?.id
+    const { request_type } = CHANGES[type]
+    const booking_change_request_id = changeOf(event.change_requests, type, userId).own?.id
     showBookingChangeRequests({ request_type, booking_id: event.id, booking_change_request_id, activeTab })
   }
 
   function startChange(event: EventSchema, type: ChangeType) {
-    const other = CHANGES[CHANGES[type].other].findLive(event)
+    const { own: other } = changeOf(event.change_requests, CHANGES[type].other, userId)
     if (!other) return openChange(event, type)
     if (!settings.checkIfChangeTimeValid(event, type)) return
     return shiftSwapTransferCancellatioWithDialog(other, type, { goOn: () => openChange(event, type) })
