@@ -8,6 +8,8 @@ export type Toast = {
   props?: { reasons?: string[] }
   text1Props?: { numberOfLines?: number }
   text2Props?: { numberOfLines?: number }
+  /** The name of the change that it is about: it goes when that is tried again. */
+  about?: string
 }
 
 export type QuestionButton = { text: string; value: string; style?: 'default' | 'cancel' | 'destructive' }
@@ -24,6 +26,7 @@ type Host = {
   showToast: (toast: Toast) => void
   ask: (question: Question) => Promise<string>
   withdrawQuestions?: () => void
+  withdrawToast?: (about: string) => void
 }
 
 let host: Host | null = null
@@ -41,6 +44,11 @@ export function setMessageHost(next: Host | null) {
 }
 
 export const showToast = (toast: Toast) => withHost((current) => current.showToast(toast))
+
+/** Takes away what is still said of that change. */
+export function withdrawToast(about: string | undefined) {
+  if (about) host?.withdrawToast?.(about)
+}
 
 /** Asks the user and answers the pressed button's value. */
 export const ask = (question: Question) =>

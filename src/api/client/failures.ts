@@ -41,11 +41,11 @@ export function messageOf(error: unknown) {
 }
 
 /** Shows the server's words in a toast: what went wrong, in general or by its title, and the reason below. */
-export function tell(failure: unknown, errorTitle?: string) {
+export function tell(failure: unknown, errorTitle?: string, about?: string) {
   const reason = messageOf(failure)
   const { message } = (failure ?? {}) as Partial<ApiResponse>
   const heading = errorTitle && hasFailed(failure) ? t(errorTitle) : message || reason
-  showToast({ type: 'error', text1: heading, text2: heading === reason ? undefined : reason })
+  showToast({ type: 'error', text1: heading, text2: heading === reason ? undefined : reason, about })
 }
 
 /** Whether the server has refused: a record is gone, perhaps. Without an answer nothing is known. */
@@ -61,11 +61,16 @@ export function claim(failure: unknown) {
 /** Whether somebody tells of it already. */
 export const isClaimed = (failure: unknown) => isObject(failure) && claimed.has(failure)
 
+/** By which toasts know the change that they are about. */
+export const nameOf = ({ mutationKey }: { mutationKey?: readonly unknown[] }) => mutationKey?.join()
+
+type Unclaimed = { errorTitle?: string; isSilent?: boolean; name?: string }
+
 /** Hears of every change that failed. */
-export function tellUnclaimed(failure: unknown, { errorTitle, isSilent }: { errorTitle?: string; isSilent?: boolean }) {
+export function tellUnclaimed(failure: unknown, { errorTitle, isSilent, name }: Unclaimed) {
   if (isSilent) return
   // Later: whoever sent the change has yet to hear of it.
   setTimeout(() => {
-    if (!isClaimed(failure)) tell(failure, errorTitle)
+    if (!isClaimed(failure)) tell(failure, errorTitle, name)
   })
 }

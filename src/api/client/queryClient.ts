@@ -1,5 +1,6 @@
 import { MutationCache, QueryClient } from '@tanstack/react-query'
-import { tellUnclaimed } from './failures'
+import { withdrawToast } from '@/platform/messages'
+import { nameOf, tellUnclaimed } from './failures'
 
 /** How long what was read counts as what is. */
 export const MINUTE = 60_000
@@ -7,7 +8,9 @@ export const MINUTE = 60_000
 /** The one cache of server data. */
 export const queryClient = new QueryClient({
   mutationCache: new MutationCache({
-    onError: (failure, _variables, _result, { meta = {} }) => tellUnclaimed(failure, meta),
+    onMutate: (_variables, { options }) => withdrawToast(nameOf(options)),
+    onError: (failure, _variables, _result, { meta, options }) =>
+      tellUnclaimed(failure, { ...meta, name: nameOf(options) }),
   }),
   defaultOptions: {
     // Offline, requests fail in the browser as they do on phones: the user learns it instead of waiting.

@@ -3,7 +3,7 @@ import { hashKey, type MutationKey, type UseMutationResult } from '@tanstack/rea
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
-import { claim, hasFailed, isClaimed, messageOf } from '../client/failures'
+import { claim, hasFailed, isClaimed, messageOf, nameOf } from '../client/failures'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -85,16 +85,17 @@ export async function submit<Answer, Failure, Payload>(
 }
 
 async function send<Answer, Failure, Payload>(
-  { mutateAsync }: Change<Answer, Failure, Payload>,
+  change: Change<Answer, Failure, Payload>,
   payload: Payload,
-  { goOn, onError, ...options }: Sending<Answer, Failure> = {},
+  { goOn, onError, ...rest }: Sending<Answer, Failure> = {},
 ) {
+  const options = { ...rest, toastProps: { about: nameOf(change), ...rest.toastProps } }
   const isStillInFront = rememberPage()
   let isWatched = false
   let answer: Answer
   try {
     // The library calls handlers of this kind only while the component that asked is there.
-    answer = await mutateAsync(payload, { onError: () => void (isWatched = true) })
+    answer = await change.mutateAsync(payload, { onError: () => void (isWatched = true) })
   } catch (error) {
     if (isClaimed(error)) return false
     const failure = error as Failure

@@ -3,7 +3,7 @@ import { createRef } from 'react'
 import { BackHandler, PixelRatio, Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
-import { ask, showToast, type Question } from '@/platform/messages'
+import { ask, showToast, withdrawToast, type Question } from '@/platform/messages'
 import { SheetModal, type SheetReference } from '../sheets/SheetModal'
 import { OverlayHost } from './OverlayHost'
 import { PromptDialog } from './PromptDialog'
@@ -163,4 +163,14 @@ test('toasts keep to their number of lines and leave nothing behind', async () =
   expect(screen.getByText('Why').props.numberOfLines).toBe(4)
   await act(() => jest.advanceTimersByTimeAsync(6000))
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('what a toast says of a change goes when that is tried again', async () => {
+  open()
+  act(() => showToast({ type: 'error', text1: 'Not booked', about: 'book' }))
+  await settle()
+  act(() => withdrawToast('save'))
+  expect(screen.getByText('Not booked')).toBeTruthy()
+  act(() => withdrawToast('book'))
+  expect(screen.queryByText('Not booked')).toBeNull()
 })

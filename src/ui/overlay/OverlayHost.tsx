@@ -73,7 +73,9 @@ function useMessages() {
 
     const withdrawQuestions = () => open.forEach((answer) => answer(''))
 
-    setMessageHost({ showToast: (next) => setToast({ ...next }), ask, withdrawQuestions })
+    const withdrawToast = (about: string) => setToast((shown) => (shown?.about === about ? null : shown))
+
+    setMessageHost({ showToast: (next) => setToast({ ...next }), ask, withdrawQuestions, withdrawToast })
     return () => setMessageHost(null)
   }, [])
 
