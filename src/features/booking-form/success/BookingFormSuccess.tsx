@@ -1,29 +1,24 @@
-import { useEffect } from 'react'
-import { BackHandler, View, type ViewStyle } from 'react-native'
+import { usePreventRemove } from '@react-navigation/native'
+import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate, replace } from '@/platform/navigation'
 import { Button, globalStyles, LineIcon, Page, Text, theme } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 
-/** Back would lead to the review of what is booked already. */
-const leave = () => {
-  navigate('Home')
-  return true
-}
-
-export function BookingFormSuccess({ route }: ScreenProps<'BookingFormSuccess'>) {
+export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFormSuccess'>) {
   const t = useT()
   const { activeBookingTab } = useBookingFormContext()
   const isEdit = route.params?.isEdit ?? false
 
-  useEffect(() => {
-    const backButton = BackHandler.addEventListener('hardwareBackPress', leave)
-    return () => backButton.remove()
-  }, [])
+  // Back, also the browser's, would lead to the review of what is booked already.
+  usePreventRemove(true, ({ data: { action } }) =>
+    action.type === 'GO_BACK' ? navigate('Home') : navigation.dispatch(action),
+  )
 
   /** After a change the form starts anew: it would go on changing that booking. */
   const makeAnother = () => (isEdit ? replace('BookingsForm', { activeBookingTab }) : navigate('BookingFormStep0'))
+  const showBookings = () => navigate('My Bookings', { tab: 'active' })
 
   return (
     <Page contentContainerStyle={styles.page}>
@@ -50,7 +45,7 @@ export function BookingFormSuccess({ route }: ScreenProps<'BookingFormSuccess'>)
       />
       <View style={styles.buttons}>
         <Button newDesignStytem title={t('brv_label_make_another_booking')} onPress={makeAnother} />
-        <Button newDesignStytem type="outline" title={t('brv_label_go_to_my_bookings_list')} onPress={leave} />
+        <Button newDesignStytem type="outline" title={t('brv_label_go_to_my_bookings_list')} onPress={showBookings} />
       </View>
     </Page>
   )

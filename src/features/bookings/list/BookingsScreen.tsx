@@ -35,7 +35,7 @@ export function BookingsScreen(props: BookingsScreenProps) {
       <TabBar tabs={memos.tabs} selected={states.tab} onSelect={eventHandlers.selectTab} />
       <List key={memos.listKey} type={states.tab} filters={states.filters} />
       {children}
-      <BookingsFilter reference={filter.reference} onApplyFilter={eventHandlers.applyFilter} />
+      <BookingsFilter key={memos.filterKey} reference={filter.reference} onApplyFilter={eventHandlers.applyFilter} />
     </ListPage>
   )
 }

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import type { RouteParams } from '@/app/routes'
 import { useBookingsScreen } from './useBookingsScreen'
 
-test('whoever opens the screen may name a tab; each change brings a new list, with the same filters', () => {
+test('each change brings a new list with the same filters; whoever opens the screen may name a tab, and sees all', () => {
   const { result, rerender } = renderHook(useBookingsScreen, { initialProps: undefined as RouteParams['My Bookings'] })
   const keys = new Set<string>()
   const shown = () => {
@@ -18,9 +18,8 @@ test('whoever opens the screen may name a tab; each change brings a new list, wi
   expect(shown()).toEqual({ tab: 'historic', filters: { service_id: 3 }, lists: 3 })
 
   act(() => result.current.eventHandlers.selectTab('upcoming'))
-  rerender({ tab: 'closed' } as unknown as RouteParams['My Bookings'])
   expect(shown()).toEqual({ tab: 'upcoming', filters: { service_id: 3 }, lists: 4 })
 
-  rerender({ tab: 'historic' })
-  expect(shown()).toEqual({ tab: 'historic', filters: { service_id: 3 }, lists: 5 })
+  rerender({ tab: 'closed' } as unknown as RouteParams['My Bookings'])
+  expect(shown()).toEqual({ tab: 'upcoming', filters: {}, lists: 5 })
 })
