@@ -28,6 +28,8 @@ export type PickerListLook<Row> = Omit<
   /** The request for the options. */
   query?: RowsQuery
   onRefresh?: () => void
+  /** Says why there is nothing to choose, where that isn't for want of results. */
+  emptyText?: string
   /** The place to load the next page. */
   onEndReached?: () => void
 }
@@ -84,7 +86,7 @@ export function PickerList<Row extends object>(props: PickerListProps<Row>) {
           entry.type === 'title' ? <SectionTitle title={entry.title} /> : renderRow(entry)
         }
         ItemSeparatorComponent={renderItemSeperator ? Line : null}
-        ListEmptyComponent={isLoading ? null : <ListEmptyComponent query={query} />}
+        ListEmptyComponent={isLoading ? null : <ListEmptyComponent query={query} text={props.emptyText} />}
         refreshing={isLoading}
         onRefresh={props.onRefresh}
         onEndReached={props.onEndReached}

@@ -1,7 +1,8 @@
 import { View } from 'react-native'
-import { queries, useUserSettingsContext } from '@/api'
+import { queries } from '@/api'
 import { useT } from '@/i18n'
 import { Card, globalStyles, LineIcon, QueryList, SheetContent, Text, theme, Touchable } from '@/ui'
+import { useBookingFormContext } from '../BookingFormContext'
 import { LocationItem } from './LocationItem'
 import { fromLocation, fromOrganisation, type FormAddress } from './rules'
 
@@ -37,10 +38,10 @@ export function Addresses(props: AddressesProps) {
   )
 }
 
-/** Of the company and the department; below them begin the saved ones. */
+/** Of the department that the booking is for, and of its company; below them begin the saved ones. */
 function OwnAddresses({ selectedId, onAddressSelect, onAddAddress }: AddressesProps) {
   const t = useT()
-  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  const { department_id } = useBookingFormContext().bookingForm
   const { data: department } = queries.departments.useFetchDepartmentById({ department_id, includes: ['company'] })
   const own = [
     { id: 'company', place: department?.company, label: 'brv_label_company_address' },

@@ -10,6 +10,14 @@ export type FormAddress = Partial<Omit<BookingAddress, 'id'> & Omit<LocationMana
 /** The saved place that the address is, if it is one. */
 export const locationIdOf = ({ id }: FormAddress) => (typeof id === 'number' ? id : null)
 
+type Placed = { department_id: number | null; address: FormAddress }
+
+/** Takes away the address of the department, or of its company, once the booking is for another one. */
+export const placeFor = (department_id: number | null | undefined, form: Placed) =>
+  form.department_id && department_id && form.department_id !== department_id && typeof form.address.id === 'string'
+    ? { address: {}, location_manager_id: null }
+    : {}
+
 /** The place of the company or the department itself. */
 export const fromOrganisation = (id: 'company' | 'department', place: Address): FormAddress => ({
   id,

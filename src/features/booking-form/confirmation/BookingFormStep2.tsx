@@ -9,6 +9,7 @@ import {
   globalStyles,
   HeaderLink,
   Input,
+  NotLoaded,
   Page,
   SmallSpinner,
   SuggestionsMultiInput,
@@ -24,17 +25,16 @@ import { useBookingFormStep2, type ConfirmationStep } from './useBookingFormStep
 export function BookingFormStep2() {
   const t = useT()
   const step = useBookingFormStep2()
-  const { bookingForm, details, isLoading } = step.states
-  const { validateAndMove, changeNote } = step.eventHandlers
-  useHeaderRight(
-    <HeaderLink text={t('brv_label_next')} weight="bold" isActive={!isLoading} onPress={validateAndMove} />,
-  )
+  const { bookingForm, details, isLoading, isReady, loadingError } = step.states
+  const { validateAndMove, changeNote, reload } = step.eventHandlers
+  useHeaderRight(<HeaderLink text={t('brv_label_next')} weight="bold" isActive={isReady} onPress={validateAndMove} />)
   return (
     <View style={globalStyles.container}>
       <Stepper height={1} step={2} totalSteps={3} />
       <Page contentContainerStyle={globalStyles.gap8}>
         <Divider text={t('brv_label_confirm_fields')} />
         {isLoading ? <SmallSpinner /> : null}
+        {loadingError ? <NotLoaded error={loadingError} onReload={reload} /> : null}
         {details.length ? (
           <Card.CardWrapper>
             {details.map((item) => (

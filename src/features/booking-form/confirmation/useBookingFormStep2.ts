@@ -20,6 +20,9 @@ function useSettings() {
     settings: { ...fills.data?.settings, ...department.data?.confirmation_fill_setting },
     suggestions: fills.data,
     isLoading: fills.isLoading || department.isLoading,
+    /** Either of them would do. Without both nobody knows what has to be filled in. */
+    error: fills.data || department.data ? null : (department.error ?? fills.error),
+    reload: () => Promise.all([fills.refetch(), department.refetch()]),
   }
 }
 
@@ -28,7 +31,7 @@ export function useBookingFormStep2() {
   const t = useT()
   const { bookingForm, isEdit, storedBooking, onUpdateBookingFormState } = useBookingFormContext()
   const { getActiveUserEmail: user = '' } = useUserSettingsContext()
-  const { settings, suggestions, isLoading } = useSettings()
+  const { settings, suggestions, isLoading, error, reload } = useSettings()
   const { errors, setErrors, validateSubmit } = useValidate(booking.booking_form)
   const [changed, setChanged] = useState({ email: false, push: false })
   const { confirmation_fills: fills, address, confirmation_setting } = bookingForm
@@ -38,7 +41,8 @@ export function useBookingFormStep2() {
   const applyDefaults = useEffectEvent(() =>
     onUpdateBookingFormState((form) => withDefaults(form, settings.default_email ?? [], user, changed)),
   )
-  const needsDefaults = Boolean(confirmation_setting) && !isLoading
+  const isReady = !isLoading && !error
+  const needsDefaults = Boolean(confirmation_setting) && isReady
   useEffect(() => {
     if (needsDefaults) applyDefaults()
   }, [needsDefaults])
@@ -46,8 +50,9 @@ export function useBookingFormStep2() {
   const forget = (field: keyof typeof errors) => setErrors((current) => ({ ...current, [field]: null }))
 
   return {
-    states: { bookingForm, details, emails, errors, suggestions, isLoading },
+    states: { bookingForm, details, emails, errors, suggestions, isLoading, isReady, loadingError: error },
     eventHandlers: {
+      reload,
       changeFill<Field extends keyof ConfirmationFills>(field: Field, value: ConfirmationFills[Field]) {
         onUpdateBookingFormState((form) => ({ confirmation_fills: { ...form.confirmation_fills, [field]: value } }))
         forget(field as keyof typeof errors)

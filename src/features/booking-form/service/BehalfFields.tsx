@@ -11,7 +11,7 @@ const BehalfContext = createContext<Behalf | null>(null)
 export function BehalfFields({ behalf }: { behalf: Behalf }) {
   const t = useT()
   const { chosen, errors, sections, customers } = behalf
-  const { department, customer } = chosen
+  const { municipality, department, customer } = chosen
   const error = (field: keyof typeof errors) => (errors[field] ? t(errors[field]) : null)
   return (
     <BehalfContext value={behalf}>
@@ -30,6 +30,7 @@ export function BehalfFields({ behalf }: { behalf: Behalf }) {
           onValueChange={(_, row) => behalf.chooseDepartment(row)}
           showSearchHeader={false}
           RenderSheetHeader={MunicipalityField}
+          emptyText={municipality ? undefined : t('brv_label_please_select_municipality')}
           error={error('department')}
         />
         <SearchablePicker
@@ -39,6 +40,7 @@ export function BehalfFields({ behalf }: { behalf: Behalf }) {
           labelProperty="name"
           options={department ? (customers.data?.list ?? []) : []}
           query={customers}
+          emptyText={department ? undefined : t('brv_label_please_select_department')}
           onRefresh={() => customers.refetch()}
           showAvatar
           selected={customer?.id}

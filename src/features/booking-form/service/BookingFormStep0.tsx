@@ -38,6 +38,7 @@ function ServiceStep() {
             <Button
               newDesignStytem
               title={t('brv_label_next')}
+              disabled={behalf.isMissing}
               onPress={eventHandlers.onNext}
               containerStyle={globalStyles.width100}
             />
@@ -70,6 +71,12 @@ function ServiceStep() {
               />
             </Card.CardWrapper>
             <View style={globalStyles.paddingHorizontal16}>
+              {behalf.isMissing ? (
+                <>
+                  <Text text={t('brv_label_customers')} size="size5" weight="semibold" color="default" />
+                  <NotLoaded error={behalf.sectors.error} onReload={behalf.sectors.refetch} />
+                </>
+              ) : null}
               {behalf.isShown ? (
                 <>
                   <BehalfFields behalf={behalf} />

@@ -27,14 +27,12 @@ export function useBehalf() {
 
   const filter = { supplier_department_id, allowed_department_behalf: true }
   const includes = ['department']
-  const {
-    behalfSectors = {},
-    data,
-    isLoading,
-  } = queries.sectors.useFetchBehalfSectors({ filter, includes }, { enabled: isSupplier })
-  const customers = queries.users.useFetchCustomers({ department_id: department?.id }, { enabled: Boolean(department) })
   // A supplier's booking for itself stays one when it is changed.
-  const isShown = isSupplier && Boolean(data?.list.length) && !(isEdit && !storedBooking?.middleman_department_id)
+  const isOffered = isSupplier && !(isEdit && !storedBooking?.middleman_department_id)
+  const sectors = queries.sectors.useFetchBehalfSectors({ filter, includes }, { enabled: isOffered })
+  const { behalfSectors = {}, data } = sectors
+  const customers = queries.users.useFetchCustomers({ department_id: department?.id }, { enabled: Boolean(department) })
+  const isShown = isOffered && Boolean(data?.list.length)
 
   const choose = (sectors: Sectors, mended: keyof Sectors) => {
     setChosen(sectors)
@@ -50,8 +48,9 @@ export function useBehalf() {
 
   const companies = Object.values(municipality ? (behalfSectors[municipality.id]?.companies ?? {}) : {})
   return {
-    /** Until then nobody knows whether a customer has to be chosen. */
-    isLoading,
+    /** Until they are there nobody knows whether a customer has to be chosen. */
+    sectors,
+    isMissing: isOffered && !data && Boolean(sectors.error),
     isShown,
     chosen,
     errors,

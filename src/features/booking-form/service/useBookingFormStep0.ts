@@ -5,6 +5,7 @@ import type { Service } from '@/api/services'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { searchIn } from '@/ui'
+import { placeFor } from '../address/rules'
 import { useBookingFormContext } from '../BookingFormContext'
 import { useBookingPrefills, useBookingServices } from '../choices'
 import { answersFrom, shortcutOf } from '../loading'
@@ -26,7 +27,7 @@ export function useBookingFormStep0() {
     { is_marketplace: isMarketplace ? 1 : 0 },
     { refetchOnMount: 'always', enabled: !isEdit },
   )
-  const isReady = !behalf.isLoading && (isEdit || prefills.isFetchedAfterMount)
+  const isReady = !behalf.sectors.isLoading && (isEdit || prefills.isFetchedAfterMount)
 
   const found = searchIn(services.data?.list ?? [], search, ({ name }) => t(name))
   const rows = isReady ? getChunkedServices(found, { id: storedBooking?.service_id }) : []
@@ -47,7 +48,8 @@ export function useBookingFormStep0() {
   const onNext = () => {
     // What is missing stands above the services.
     if (!behalf.check()) return list.current?.scrollToTop({ animated: true })
-    onUpdateBookingFormState({ ...(!isEdit && { department_id }), ...behalf.fields })
+    const chosen = { ...(!isEdit && { department_id }), ...behalf.fields }
+    onUpdateBookingFormState((latest) => ({ ...chosen, ...placeFor(chosen.department_id, latest) }))
     navigate('BookingFormStep1')
   }
 
