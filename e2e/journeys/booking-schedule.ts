@@ -136,7 +136,7 @@ journey('an assigned booking moves to a day on which its talent is free', async 
   expect(await stored(phone, 2)).toMatchObject({ status_id: 2, ...times, timeslots: [times] })
 })
 
-journey('a copy of an assigned booking is a new one, free to change', async ({ phone }) => {
+journey('copies are new bookings, free to change, that ask whom the first ones asked', async ({ phone }) => {
   const { page } = phone
   const before = await stored(phone, 10)
   await signIn(phone)
@@ -152,6 +152,18 @@ journey('a copy of an assigned booking is a new one, free to change', async ({ p
   const [body] = await sent(phone, 'POST /api/bookings')
   const times = { start_date: '2027-05-20 10:00:00', end_date: '2027-05-20 14:00:00' }
   expect(body).toMatchObject({ ...times, force_assign: false, pools_config: { order: ['internal_pool'] } })
+
+  await phone.press('Go to my bookings list')
+  await openForm(phone, { actionType: 'duplicate', bookingId: 43 })
+  await phone.press('Next')
+  await goToReview(phone)
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  const [, second] = await sent(phone, 'POST /api/bookings')
+  expect(second).toMatchObject({
+    internal_pool: { talents: [102, 103], sending_interval_minutes: 120 },
+    external_pool: { suppliers: [30, 31], sending_interval_minutes: 120 },
+  })
 })
 
 journey('going back and forth through the steps loses nothing', async ({ phone }) => {

@@ -44,6 +44,9 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
   await phone.press('Book now')
   await phone.sees('Your booking is now made')
   await phone.look('form-success')
+  // Not to the review: it is booked.
+  await page.goBack()
+  await page.getByRole('tab', { name: 'Active bookings', selected: true }).waitFor()
 
   const [booking] = await sent(phone, 'POST /api/bookings')
   expect(booking).toMatchObject({
@@ -121,7 +124,11 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
 journey('a chef is booked through the shortcut, once, though the first try fails', async ({ phone }) => {
   const { page, service } = phone
   await signIn(phone)
-  await openNewBooking(phone)
+  await phone.openTab('Bookings')
+  await phone.openTab('Historic Bookings')
+  await page.getByLabel('Search').fill('nurse')
+  await phone.press('Add')
+  await phone.press('Normal booking')
   await chooseService(phone, 'Chef')
   await page.getByRole('button', { name: 'Which kitchens do you know?, School' }).waitFor()
   await phone.press('Next')
@@ -130,7 +137,9 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   await expect(page.getByRole('dialog').getByRole('checkbox', { checked: true })).toHaveCount(3)
   await phone.look('form-talents')
   await phone.press('Save')
+  for (const path of ['/api/confirmation-fills', '/api/departments/*']) await service.fault({ path, status: 500 })
   await phone.press('Next')
+  await phone.press('Reload')
 
   await page.getByRole('switch', { name: 'Email notifications', checked: true }).waitFor()
   const booker = page.getByRole('textbox', { name: "Booker's name" })
@@ -183,6 +192,9 @@ journey('talents are asked in the order that was made, however the list is looke
   await phone.press('Next')
   await phone.press('Choose from Talents')
   await talent('Talents').click()
+  await phone.press('Save')
+  // Nobody in it is asked. With a tick it has to have somebody.
+  await page.getByRole('checkbox', { name: 'Talents', exact: true, checked: false }).click()
   for (const name of ['Anna Berg', 'Ben Dahl', 'Evy Hult']) await talent(name).click()
   await sheet.getByRole('group').filter({ hasText: 'Evy Hult' }).press('ArrowUp')
   await sheet.getByRole('group').filter({ hasText: 'Evy Hult' }).press('ArrowUp')
@@ -204,20 +216,24 @@ journey('talents are asked in the order that was made, however the list is looke
 
 journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
   const { page } = phone
+  await phone.service.fault({ path: '/api/department-behalf-suppliers', status: 500 })
   await signIn(phone, 'supplier@brovanta.test')
   await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled()
+  await phone.press('Reload')
   await page.getByRole('button', { name: /^Department/ }).click()
   await phone.press('Municipality')
   await page.getByText('Norrvik', { exact: true }).last().click()
   await page.getByText('Elm Ward', { exact: true }).click()
   await page.getByRole('button', { name: /^Customer/ }).click()
   await page.getByRole('dialog').getByText('Clara Holm').click()
-  await chooseService(phone, 'Nurse')
   await phone.press('Next')
   await pickDays(phone, '17 May 2027', '17 May 2027')
   await phone.press('Next')
 
   await page.getByRole('button', { name: /^Location/ }).click()
+  await page.getByRole('radio', { name: 'Department Address, Storgatan 1' }).waitFor()
   await phone.press('Add new address')
   await page.getByLabel('Location name').fill('The mill')
   await page.getByLabel('Address 1').pressSequentially('Granv')

@@ -149,7 +149,8 @@ test.each<[string, Case]>([
           ...NO_TERMS,
           has_proposal_deadline: true,
           proposal_deadline: '2027-01-04 12:00:00',
-          budget_from: 100,
+          has_budget: true,
+          budget_from: '',
           has_screening_questions: true,
           screening_questions: [
             { id: 1, question: 'Car?', type: 'radio', options: [{ id: 2, value: 'Yes', deletable: false }] },
@@ -161,7 +162,7 @@ test.each<[string, Case]>([
         accepts_proposals: true,
         timeslots: [sent('2027-01-05')],
         proposal_deadline: '2027-01-04 12:00:00',
-        marketplace_details: { proposal_deadline: '2027-01-04T11:00:00.000Z' },
+        marketplace_details: { proposal_deadline: '2027-01-04T11:00:00.000Z', has_budget: false },
         marketplace_pool: { suppliers: [31] },
         screening_questions: [{ id: 1, question: 'Car?', type: 'radio', options: ['Yes'] }],
       },

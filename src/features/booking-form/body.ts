@@ -3,6 +3,7 @@ import type { BookingPayload } from '@/api/bookings'
 import { toDate } from '@/api/helpers/time'
 import { type BookingForm, type ConfirmationFills, type Interval, isAssigned, isCustomPool } from './form'
 import { MINUTES_IN } from './loading'
+import { hasBudget } from './marketplace/rules'
 import { spanOf } from './shifts'
 
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
@@ -37,6 +38,7 @@ function recipientsIn(form: BookingForm, isMarketplace: boolean) {
 /** What talents and suppliers must know to make proposals. What is switched off isn't sent. */
 function termsIn({ marketplace_details }: BookingForm) {
   const { proposal_deadline, screening_questions, ...terms } = marketplace_details
+  const has_budget = hasBudget(marketplace_details)
   const { budget_from, budget_to, budget_type } = terms
   const questions = screening_questions.map((question) => ({
     ...question,
@@ -46,10 +48,11 @@ function termsIn({ marketplace_details }: BookingForm) {
     accepts_proposals: true,
     marketplace_details: {
       ...marketplace_details,
+      has_budget,
       proposal_deadline: proposal_deadline && toDate(proposal_deadline).toISOString(),
     },
     ...(terms.has_proposal_deadline && { proposal_deadline }),
-    ...(terms.has_budget && { budget_from, budget_to, budget_type }),
+    ...(has_budget && { budget_from, budget_to, budget_type }),
     ...(terms.has_screening_questions && questions.length > 0 && { screening_questions: questions }),
   }
 }

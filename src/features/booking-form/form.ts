@@ -80,8 +80,8 @@ type Pools = {
   external_pool?: FormPool
   marketplace_pool?: FormPool
   recipient_pools: RecipientPool[]
-  /** The service and answers for which they were chosen. */
-  recipients_for?: string
+  /** The service with the answers for which they were chosen; of a copy also without any. */
+  recipients_for?: string[]
   [custom: CustomPoolId]: FormCustomPool | undefined
 }
 

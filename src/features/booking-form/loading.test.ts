@@ -80,6 +80,7 @@ test('a copy is a new booking with the same content', () => {
     pools_config: { order: [8, 'custom_pool_5'] },
     marketplace_details: { screening_questions: [{ question: 'Car?' }] },
   })
+  expect(copy.recipients_for).toEqual(['1:121', '1:'])
   expect(copy.marketplace_details.screening_questions[0]?.id).not.toBe(3)
   expect(copy.booking_breaks[0]).not.toHaveProperty('id')
   const own = ['isEdit', 'status_id', 'booking_group_id', 'cancelled_via', 'cancelled_at']

@@ -121,7 +121,7 @@ function contentOf(booking: Booking, now: Date): BookingForm {
     minutes: booking_breaks.length ? String(booking_breaks.reduce((sum, { minutes }) => sum + minutes, 0)) : '',
     booking_breaks,
     ...poolsFrom(batches_settings),
-    recipients_for: recipientsKey({ service_id: booking.service_id, questions: answersFrom(booking) }),
+    recipients_for: [recipientsKey({ service_id: booking.service_id, questions: answersFrom(booking) })],
     isRemoveAssignment: !isAskingNobody,
     accepts_proposals: booking.accepts_proposals,
     booking_files: booking.files ?? [],
@@ -157,9 +157,11 @@ export function editOf(booking: Booking, now: Date): BookingForm {
 /** A new booking like the stored one, from now on. Its answers are given anew. */
 export function copyOf(booking: Booking, now: Date): BookingForm {
   const content = contentOf(booking, now)
-  const { repeat_options: repetition, marketplace_details: terms } = content
+  const { repeat_options: repetition, marketplace_details: terms, recipients_for = [] } = content
   return {
     ...content,
+    // Who was asked is asked again, also before the answers are given.
+    recipients_for: [...recipients_for, recipientsKey(content)],
     // Breaks and questions are records of one booking.
     booking_breaks: content.booking_breaks.map(({ minutes, from, to }) => ({ minutes, from, to })),
     marketplace_details: {

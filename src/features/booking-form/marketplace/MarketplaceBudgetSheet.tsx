@@ -61,7 +61,7 @@ export function MarketplaceBudgetSheet(props: MarketplaceBudgetSheetProps) {
                   labelRight={budgetCurrencies[budget_type]}
                   inputMode="decimal"
                   value={String(budget[field])}
-                  onChangeText={(text) => change({ [field]: text })}
+                  onChangeText={(text) => change({ [field]: text.replace(',', '.') })}
                   containerStyle={globalStyles.noBorder}
                 />
               </Card.CardWrapper>

@@ -17,6 +17,10 @@ export function deadlineProblem({ marketplace_details, start_date }: Terms) {
   return isAfter(proposal_deadline, now()) ? null : 'brv_label_proposal_deadline_must_not_be_in_past'
 }
 
+/** One without an amount is none. */
+export const hasBudget = ({ has_budget, budget_from, budget_to }: MarketplaceDetails) =>
+  has_budget && [budget_from, budget_to].some((amount) => Number(amount) > 0)
+
 /** What can't be read as a number is no lower than anything. */
 export const isBudgetTurnedRound = ({ budget_from, budget_to }: Pick<Budget, 'budget_from' | 'budget_to'>) =>
   parseFloat(String(budget_to)) < parseFloat(String(budget_from))

@@ -19,11 +19,18 @@ import type { PoolRow } from './rules'
 import { SendInterval } from './SendInterval'
 import { usePoolUsers } from './usePoolUsers'
 
-type PoolUsersProps = { pool: PoolRow; search: UserSearch; close: () => void }
+export type PoolUsersProps = {
+  pool: PoolRow
+  search: UserSearch
+  /** A pool is asked from its first member on, and no longer without the last. */
+  onTick: (pool: PoolRow, isTicked: boolean) => void
+  close: () => void
+}
 
-export function PoolUsers({ pool, search, close }: PoolUsersProps) {
+export function PoolUsers(props: PoolUsersProps) {
+  const { pool, search } = props
   const t = useT()
-  const { states, eventHandlers } = usePoolUsers(pool, search, close)
+  const { states, eventHandlers } = usePoolUsers(props)
   const { shown, chosen, isEveryShown, query } = states
   const isOfTalents = pool.type === 'talents'
   return (

@@ -2,13 +2,16 @@ import { useState } from 'react'
 import { useT } from '@/i18n'
 import { SheetModal, type SheetModalProps } from '@/ui'
 import type { PoolId } from '../form'
-import { PoolUsers } from './PoolUsers'
+import { PoolUsers, type PoolUsersProps } from './PoolUsers'
 import type { PoolRow } from './rules'
 
-type PoolUsersSheetProps = { reference: SheetModalProps['reference']; selectedPool?: PoolRow }
+type PoolUsersSheetProps = Pick<PoolUsersProps, 'onTick'> & {
+  reference: SheetModalProps['reference']
+  selectedPool?: PoolRow
+}
 
 /** Who of a pool is asked, in which order, and how long after each other. */
-export function PoolUsersSheet({ reference, selectedPool }: PoolUsersSheetProps) {
+export function PoolUsersSheet({ reference, selectedPool, onTick }: PoolUsersSheetProps) {
   const t = useT()
   const [searches, setSearches] = useState<Readonly<Record<PoolId, string>>>({})
   const [sort, setSort] = useState<string>()
@@ -24,7 +27,9 @@ export function PoolUsersSheet({ reference, selectedPool }: PoolUsersSheetProps)
       reference={reference}
       headerTitle={t(selectedPool?.title ?? '')}
       headerRightTitle={t('brv_label_save')}
-      render={(close) => selectedPool && <PoolUsers pool={selectedPool} search={search} close={close} />}
+      render={(close) =>
+        selectedPool && <PoolUsers pool={selectedPool} search={search} onTick={onTick} close={close} />
+      }
     />
   )
 }

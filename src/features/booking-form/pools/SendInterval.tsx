@@ -18,7 +18,7 @@ export function SendInterval({ title, value, onChange }: SendIntervalProps) {
         options={AMOUNTS}
         value={amount}
         // A stored one may be none of the options: 90 minutes are 1.5 hours.
-        placeholder={String(amount)}
+        placeholder={amount in AMOUNTS ? undefined : String(amount)}
         onValueChange={(next) => next !== null && onChange({ sending_interval_minutes: next })}
       />
       <IntervalSelect

@@ -56,7 +56,7 @@ export function UserPools({ allowPoolCreation = false, prepare }: UserPoolsProps
         }}
       />
       {allowPoolCreation ? <AddDepartment onPress={eventHandlers.addPool} /> : null}
-      <PoolUsersSheet reference={refs.members.reference} selectedPool={refs.members.item} />
+      <PoolUsersSheet reference={refs.members.reference} selectedPool={refs.members.item} onTick={eventHandlers.tick} />
     </>
   )
 }

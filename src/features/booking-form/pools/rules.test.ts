@@ -39,7 +39,7 @@ test.each([
 test('pools made for another service are let go of, those for the same stay', () => {
   const chosenFor = (service_id: number) =>
     form({
-      recipients_for: recipientsKey({ service_id, questions: [] }),
+      recipients_for: [recipientsKey({ service_id, questions: [] })],
       pools_config: { ...form().pools_config, order: ['custom_pool_1', 'external_pool'] },
     })
   expect(preselect(chosenFor(1), CANDIDATES, null).pools_config.order).toEqual(['custom_pool_1', 'external_pool'])

@@ -102,7 +102,7 @@ export const recipientsKey = ({ service_id, questions }: Wanted) =>
 
 /** The department makes its own pools for one service each. */
 function orderFor({ pools_config, recipients_for, service_id }: BookingForm) {
-  const isOtherService = recipients_for && !recipients_for.startsWith(`${service_id}:`)
+  const isOtherService = recipients_for?.every((key) => !key.startsWith(`${service_id}:`))
   return isOtherService ? pools_config.order.filter((id) => !isCustomPool(id)) : pools_config.order
 }
 
@@ -145,6 +145,6 @@ export function preselect(form: BookingForm, candidates: Candidates, prefill: Bo
       ]),
     ),
     ...withOrder(form, orderFor(form)),
-    recipients_for: recipientsKey(form),
+    recipients_for: [recipientsKey(form)],
   }
 }

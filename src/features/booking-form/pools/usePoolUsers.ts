@@ -5,7 +5,7 @@ import { searchIn } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isCustomPool, type Interval, type RecipientPool } from '../form'
 import { arrange, join, moveAmong } from './order'
-import type { UserSearch } from './PoolUsersSheet'
+import type { PoolUsersProps } from './PoolUsers'
 import { recordOf } from './recipientPools'
 import { inSendingOrder, MARKET, NEW_POOL, type PoolRow } from './rules'
 import { useCandidateSuppliers, useCandidateTalents } from './useCandidates'
@@ -31,7 +31,8 @@ function useUsers({ id, type, members, isDelete = false }: PoolRow, home: Home |
 }
 
 /** One pool while its members are chosen. Sorting and searching only show them in another way. */
-export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserSearch, close: () => void) {
+export function usePoolUsers({ pool, search, onTick, close }: PoolUsersProps) {
+  const { searchText, sort, setSort } = search
   const t = useT()
   const { bookingForm, onUpdateBookingFormState, saveRecipientPool } = useBookingFormContext()
   const record = { ...NEW_POOL, ...recordOf(bookingForm, pool) }
@@ -85,6 +86,8 @@ export function usePoolUsers(pool: PoolRow, { searchText, sort, setSort }: UserS
         if (!pool.isDelete) onUpdateBookingFormState(() => ({ [pool.id]: next }))
         else if (!home) return showToast({ type: 'error', text1: t('brv_label_please_select_department') })
         else saveRecipientPool({ ...next, ...home, id: Number(pool.id), key: pool.title })
+        const isEmpty = members?.length === 0
+        if (isEmpty || saved?.length === 0) onTick(pool, !isEmpty)
         close()
       },
     },

@@ -31,7 +31,7 @@ export function useRecipients() {
   const t = useT()
   const { bookingForm, bookingPrefills, isMarketplace, onUpdateBookingFormState } = useBookingFormContext()
   const wanted = recipientsKey(bookingForm)
-  const isReady = bookingForm.recipients_for === wanted
+  const isReady = bookingForm.recipients_for?.includes(wanted) ?? false
   const talents = useCandidateTalents({ enabled: !isReady })
   const suppliers = useCandidateSuppliers({ enabled: !isReady })
   const market = useCandidateSuppliers({ enabled: !isReady && isMarketplace, isMarket: true })
@@ -50,7 +50,7 @@ export function useRecipients() {
     }
     // What was ticked, moved or timed meanwhile stays.
     onUpdateBookingFormState((latest) =>
-      latest.recipients_for === wanted ? {} : preselect(latest, candidates, bookingPrefills),
+      latest.recipients_for?.includes(wanted) ? {} : preselect(latest, candidates, bookingPrefills),
     )
     return preselect(bookingForm, candidates, bookingPrefills)
   }

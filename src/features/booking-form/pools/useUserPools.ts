@@ -5,8 +5,8 @@ import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { arrange, join, moveAmong } from './order'
-import { newRecipientPool } from './recipientPools'
-import { inOrderOfRows, rowsOf, toggle, type PoolRow } from './rules'
+import { newRecipientPool, recordOf } from './recipientPools'
+import { inOrderOfRows, isTicked, rowsOf, toggle, type PoolRow } from './rules'
 
 /** The pools in the order in which they are asked; those that aren't asked keep the place that the user gave them. */
 export function useUserPools({ mustAsk, prepare }: { mustAsk: boolean; prepare?: () => Promise<unknown> }) {
@@ -34,7 +34,11 @@ export function useUserPools({ mustAsk, prepare }: { mustAsk: boolean; prepare?:
     states: { rows: arrange(listed, places) },
     refs: { members },
     eventHandlers: {
+      tick: (row: PoolRow, isOn: boolean) =>
+        onUpdateBookingFormState((form) => (isTicked(form, row) === isOn ? {} : toggle(form, row, places))),
       toggle(row: PoolRow) {
+        // Somebody has to be in it first.
+        if (!isTicked(bookingForm, row) && recordOf(bookingForm, row)?.[row.type]?.length === 0) return open(row)
         const { pools_config: next } = toggle(bookingForm, row, places)
         onUpdateBookingFormState((form) => toggle(form, row, places))
         if (mustAsk && !next.order.length) {

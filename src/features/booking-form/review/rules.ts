@@ -8,6 +8,7 @@ import type { Service } from '@/api/services'
 import type { useT } from '@/i18n'
 import { hasBreak } from '../body'
 import { isCustomPool, type BookingForm, type Shift } from '../form'
+import { hasBudget } from '../marketplace/rules'
 import { NEW_POOL } from '../pools/rules'
 import { spanOf } from '../shifts'
 
@@ -30,7 +31,7 @@ const answered = ({ questions = [] }: Partial<Service>, form: BookingForm) =>
 function termsOf({ marketplace_details: terms }: BookingForm) {
   return {
     proposal_deadline: terms.has_proposal_deadline ? terms.proposal_deadline : null,
-    budget_enabled: terms.has_budget,
+    budget_enabled: hasBudget(terms),
     budget_from: Number(terms.budget_from),
     budget_to: Number(terms.budget_to),
     budget_type: terms.budget_type,

@@ -43,6 +43,10 @@ export function useBookingFormStep1() {
     setErrors(found)
     if (found.talent) refuse('brv_label_select_talent')
     if (found.minutes || found.talent) return false
+    if (!isForSomebody(form, isMarketplace)) {
+      refuse('brv_label_please_select_atleast_one_talent_pool')
+      return false
+    }
     if (isBackwards(form)) refuse(END_TIME)
     return !isBackwards(form)
   }
@@ -96,7 +100,7 @@ export function useBookingFormStep1() {
     states: { errors, isWaiting, isSending },
     setters: { setIsUploading },
     memos: {
-      canGoOn: !isUploading && isForSomebody(form, isMarketplace) && !(isMarketplace && deadlineProblem(form)),
+      canGoOn: !isUploading && !(isMarketplace && deadlineProblem(form)),
     },
     eventHandlers: { handleNext, onBookNow, clearErrors: () => setErrors(NO_ERRORS) },
     apis: { schedule, shifts, recipients },
