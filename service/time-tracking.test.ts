@@ -114,6 +114,46 @@ describe('time sheets', () => {
     expect(row?.slice(1, 6)).toEqual(['2025-03-05', '22:00', '2025-03-06 06:00', '8', '23:45-2025-03-06 00:15'])
   })
 
+  const DAYS = ['2025-03-03 08:00,2025-03-03 16:00', '2025-03-04 08:00,2025-03-04 16:00']
+  const SPRING = ['2025-03-28 22:00,2025-03-29 06:00', '2025-03-29 22:00,2025-03-30 06:00']
+  const AUTUMN = ['2025-10-25 22:00,2025-10-26 06:00']
+
+  test.each([
+    ['the second of two days', DAYS, '2025-03-04 08:00,2025-03-04 16:00', [0, 0]],
+    ['a longer day', DAYS, '2025-03-04 07:30,2025-03-04 16:30', [60, 0]],
+    ['hours alone', DAYS, 7, [0, 60]],
+    ['the short night in spring', SPRING, '2025-03-29 22:00,2025-03-30 06:00', [0, 0]],
+    ['the night before it, begun late', SPRING, '2025-03-29 00:30,2025-03-29 06:00', [0, 150]],
+    ['the long night in autumn', AUTUMN, '2025-10-25 22:00,2025-10-26 06:00', [0, 0]],
+  ])('are compared with their own shift of the booking: %s', async (_, shifts, worked, [over_time, short_time]) => {
+    const booking = service.shared.live.bookings.get(19)
+    const [slot] = booking.timeslots
+    const timeslots = shifts.map((span, index) => {
+      const [start_date = '', end_date = ''] = span.split(',').map((time) => `${time}:00`)
+      return { ...slot, id: 1000 + index, start_date, end_date }
+    })
+    Object.assign(booking, { timeslots, booking_breaks: [{ minutes: 30, from: '', to: '' }], booked_minutes: 900 })
+    const [check_in_time, check_out_time] = typeof worked === 'string' ? worked.split(',') : []
+    const times = check_in_time ? { check_in_time, check_out_time } : { hours: worked }
+    const sent = { date: check_in_time?.slice(0, 10) ?? '2025-03-03', ...times, talent_id: 110, booking_id: 19 }
+    const { time_sheet } = (await (await service.as('byhand')).post('time-sheets', sent)).body.data
+    expect(time_sheet).toMatchObject({ over_time, short_time })
+  })
+
+  test('that somebody else finishes end the break that still runs', async () => {
+    const [tor, clara] = [await service.as('tracker'), await service.as('customer')]
+    await setClock('2025-03-12 08:00:00')
+    const { id } = (await tor.post('check-in', { booking_id: 1, talent_id: 109, department_id: 1 })).body.data
+      .time_sheet
+    await setClock('2025-03-12 12:00:00')
+    await tor.post(`start-break/${id}`)
+    const ended = await clara.put(`time-sheets/${id}`, { check_out_time: '2025-03-12 16:00' })
+    expect(ended.body.data.time_sheet).toMatchObject({
+      logged_minutes: 240,
+      time_sheet_breaks: [{ from: '12:00:00', to: '16:00:00' }],
+    })
+  })
+
   test('of talents who record hours hold hours alone', async () => {
     const hugo = await service.as('hours')
     const sent = { date: '2025-03-04', hours: 7, talent_id: 111, department_id: 1, booking_id: 20 }
@@ -129,6 +169,9 @@ describe('time sheets', () => {
     ['byhand', { check_out_time: '2025-03-12 07:59' }, 'check_out_time'],
     ['byhand', { check_in_time: '' }, 'check_in_time'],
     ['byhand', { time_sheet_breaks: [{ from: '2025-03-12 12:00', to: '' }] }, 'time_sheet_breaks.to'],
+    ['byhand', { time_sheet_breaks: [{ from: '2025-03-12 16:10', to: '2025-03-12 16:30' }] }, 'time_sheet_breaks.from'],
+    ['byhand', { hours: 0 }, 'hours'],
+    ['byhand', { hours: 25 }, 'hours'],
     ['byhand', { booking_id: 2 }, 'booking_id'],
     ['byhand', { talent_id: 111 }, 'request'],
     ['customer', { talent_id: 104, department_id: 1 }, 'request'],

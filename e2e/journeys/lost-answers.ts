@@ -91,7 +91,7 @@ journey('a booking that may be made already is made once more only on request', 
   expect(await made()).toBe(2)
 })
 
-journey('a session that ends while something is saved says so, once', async ({ phone }) => {
+journey('a session that ends while something is saved says so, once, and leaves what was typed', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('hours@brovanta.test')
   await phone.openTab('Time Tracker')
@@ -103,4 +103,17 @@ journey('a session that ends while something is saved says so, once', async ({ p
   await phone.sees('Welcome back')
   await expect(page.getByRole('alert')).toHaveCount(1)
   await expect(page.getByText('Unauthenticated.')).toHaveCount(0)
+
+  await service.clearFaults()
+  await page.getByLabel('Email address').fill('hours@brovanta.test')
+  await page.getByLabel('Password', { exact: true }).fill('brovanta')
+  await phone.press('Login')
+  await phone.openTab('Time Tracker')
+  await phone.press('Manual Entry')
+  await expect(page.getByRole('textbox', { name: 'Hours' })).toHaveValue('7,5')
+  // Who closes the form gives it up.
+  await phone.press('Close')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await phone.press('Manual Entry')
+  await expect(page.getByRole('textbox', { name: 'Hours' })).toHaveValue('')
 })

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test'
+import { addDays, mondayOf, toStamp } from '../../service/frame/time'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -121,11 +122,8 @@ async function pick({ page, press }: Phone, field: string, text: string) {
   await press('Confirm')
 }
 
-/** The booking, by its id, in the sheet's picker. */
-async function choose({ page }: Phone, booking: number) {
-  await page.getByRole('button', { name: /^Booking, / }).click()
-  await page.getByRole('radio', { name: new RegExp(`\\(${booking}\\)`) }).click()
-}
+/** So many days after Monday of last week. */
+const lastWeek = (plus: number) => addDays(mondayOf(toStamp(Date.now()).slice(0, 10)), plus - 7)
 
 journey('a talent enters a day and a night by hand', async ({ phone }) => {
   const { page, service } = phone
@@ -133,10 +131,16 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await phone.openTab('Time Tracker')
   await phone.look('manual-entry')
   await phone.press('Manual Entry')
-  await choose(phone, 19)
+  await page.getByRole('button', { name: 'Booking, No bookings are assigned on this date' }).waitFor()
+  await pick(phone, 'Date', lastWeek(1))
+  // The booking follows from the day.
+  await page.getByRole('button', { name: /^Booking, Nurse .* 08:00/ }).waitFor()
   await pick(phone, 'Work start', '08:00')
   await pick(phone, 'Work end', '16:30')
+  await pick(phone, 'Break End', '16:45')
   await pick(phone, 'Break Start', '12:00')
+  await phone.press('Add Time Entry')
+  await phone.sees('The break must lie within the shift')
   await pick(phone, 'Break End', '12:30')
   await phone.sees(/^Your registered time is different/)
   await phone.look('time-entry')
@@ -154,13 +158,16 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await phone.sees('Time sheet recorded successfully!')
 
   await phone.press('Manual Entry')
-  // The other booking has its time sheet: the night is left.
-  await page.getByRole('button', { name: /^Booking, Nurse .* 22:00/ }).waitFor()
+  // On which the night ended.
+  await pick(phone, 'Date', lastWeek(3))
+  await page.getByRole('button', { name: /^Booking, Nurse .* 22:00 .* 06:00/ }).waitFor()
   await pick(phone, 'Work start', '22:00')
   await pick(phone, 'Work end', '06:00')
   await phone.press('Add Time Entry')
   await phone.sees(/22:00 - 06:00/)
   await phone.look('latest-entries')
+  const sent = await service.log('POST /api/time-sheets')
+  expect(sent.at(-1)?.body).toMatchObject({ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 })
 })
 
 journey('a talent records hours and changes what they were for', async ({ phone }) => {
@@ -168,7 +175,12 @@ journey('a talent records hours and changes what they were for', async ({ phone 
   await phone.signIn('hours@brovanta.test')
   await phone.openTab('Time Tracker')
   await phone.press('Manual Entry')
-  await page.getByRole('textbox', { name: 'Hours' }).fill('7,5')
+  await pick(phone, 'Date', lastWeek(1))
+  const hours = page.getByRole('textbox', { name: 'Hours' })
+  await hours.fill('25')
+  await phone.press('Add Time Entry')
+  await phone.sees('Enter more than 0 and at most 24 hours')
+  await hours.fill('7,5')
   await phone.press('Add Time Entry')
   await page.getByRole('button', { name: /7\.5/ }).click()
   await phone.press('Options')
@@ -178,7 +190,7 @@ journey('a talent records hours and changes what they were for', async ({ phone 
   await phone.press('Save changes')
   await phone.sees('Time sheet recorded successfully!')
   const sent = [...(await service.log('POST /api/time-sheets')), ...(await service.log('POST /api/time-sheets/'))]
-  expect(sent.map(({ body }) => body)).toMatchObject([{ hours: 7.5 }])
+  expect(sent.at(-1)?.body).toMatchObject({ date: lastWeek(1), hours: 7.5, booking_id: 20 })
   await phone.sees('7.5 hours')
 })
 

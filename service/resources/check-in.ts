@@ -91,7 +91,7 @@ export const checkIn = endpoints({
     const time = whole(call.body, { check_out_time: text }).check_out_time
     if (!/^\d\d:\d\d(:\d\d)?$/.test(time)) throw refuse('check_out_time', 'This is not a time.')
     const minutes = minutesBetween(sheet.check_in_time ?? call.now, at(db.today, time))
-    return { time_sheet: { ...present(db, sheet), ...differenceTo(db, sheet.booking_id, minutes) } }
+    return { time_sheet: { ...present(db, sheet), ...differenceTo(db, sheet, minutes) } }
   },
 
   'POST check-out/:id': (call) => {

@@ -5,7 +5,7 @@ import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { isTrue, list, same, touching, type FilterRule } from '../frame/lists'
 import { belongsTo } from '../frame/rights'
-import { addDays, at, dayOf, readStamp, timeOf, type Day } from '../frame/time'
+import { addDays, at, dayOf, daysBetween, readStamp, timeOf, type Day } from '../frame/time'
 import { timeSheet as present } from '../present/time'
 import { REVIEW, type TimeSheet } from '../records/time'
 import { isAssignedTo } from '../rules/booking-access'
@@ -37,13 +37,16 @@ const BREAKS = { time_sheet_breaks: listOf(record({ from: optional(time), to: op
 const OWNER = { talent_id: number, department_id: number }
 
 /**
- * Puts times on the day of the sheet, whatever day they name. Only what is sent for the day after the start stays
- * there: a night shift's end, and its breaks.
+ * Puts times on the day of the sheet, whatever day they name. What is sent for a later day than the start stays that much
+ * later: a night shift's end, its breaks, a check-out that was forgotten. Sent alone, only the day after counts.
  */
 function placeOn(date: Day, start?: string | null) {
-  const first = start && start.includes(' ') ? dayOf(start) : date
-  return (sent: string) =>
-    sent.startsWith(addDays(first, 1)) ? at(addDays(date, 1), timeOf(sent)) : at(date, sent.slice(-8))
+  const first = start?.includes(' ') ? dayOf(start) : null
+  return (sent: string) => {
+    const later = sent.includes(' ') ? daysBetween(first ?? date, dayOf(sent)) : 0
+    const isLater = first ? later > 0 : later === 1
+    return at(addDays(date, isLater ? later : 0), sent.slice(-8))
+  }
 }
 
 function timesFrom({ db, body }: Call, date: Day) {
@@ -66,14 +69,29 @@ function timesFrom({ db, body }: Call, date: Day) {
   }
 }
 
+/** Breaks lie within the times worked; one that still runs ends with them. */
+function finishedBreaks({ time_sheet_breaks, check_in_time, check_out_time }: Sheet) {
+  const breaks = time_sheet_breaks.map((pause) => ({ ...pause, to: pause.to ?? check_out_time }))
+  if (!check_in_time || !check_out_time) return breaks
+  const isOutside = breaks.some(({ from, to }) => from < check_in_time || (to ?? '') > check_out_time)
+  if (isOutside) throw refuse('time_sheet_breaks.from', 'The break lies outside of the shift.')
+  return breaks
+}
+
+type Sheet = Omit<TimeSheet, 'id' | 'created_at'>
+
 /** A sheet as it will be stored: checked, reckoned, and waiting for its review. */
-function finished({ db }: Call, sheet: Omit<TimeSheet, 'id' | 'created_at'>) {
-  if (sheet.hours === null) {
-    need(sheet, 'check_in_time', 'check_out_time')
-    if ((sheet.check_out_time ?? '') < (sheet.check_in_time ?? '')) {
+function finished({ db }: Call, filled: Sheet) {
+  const { hours, check_in_time, check_out_time } = filled
+  if (hours === null) {
+    need(filled, 'check_in_time', 'check_out_time')
+    if ((check_out_time ?? '') < (check_in_time ?? '')) {
       throw refuse('check_out_time', 'The end lies before the start.')
     }
+  } else if (!(hours > 0 && hours <= 24)) {
+    throw refuse('hours', 'A day has more than 0 and at most 24 hours.')
   }
+  const sheet = { ...filled, time_sheet_breaks: finishedBreaks(filled) }
   const isTheirs = !sheet.booking_id || isAssignedTo(db.bookings.get(sheet.booking_id), sheet.talent_id)
   if (!isTheirs) throw refuse('booking_id', 'This booking belongs to another talent.')
   return { ...sheet, ...reckoned(db, sheet), approval_status_id: REVIEW.pending, is_manual: true }

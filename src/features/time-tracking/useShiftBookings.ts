@@ -1,7 +1,7 @@
 import { queries } from '@/api'
 import type { QueryParams } from '@/api/client/params'
 import type { Timesheet } from '@/api/timesheets'
-import { openShifts, recordedShifts } from './shifts'
+import { openShifts, shiftOfSheet } from './shifts'
 
 /** All that the talent has recorded: it tells which shifts are left. */
 const useSheets = (talent_id: number | undefined) =>
@@ -49,7 +49,6 @@ export function useRecordedShift(sheet: Timesheet | null | undefined) {
   const details = queries.bookings.useFetchBookingItem({ id: sheet?.booking_id })
   const sheets = useSheets(sheet?.talent_id)
   const booking = details.data?.booking
-  const others = sheets.data?.list.filter(({ id }) => id !== sheet?.id)
-  const shift = sheet && booking && others && recordedShifts(booking, [...others, sheet], sheet.talent_id).get(sheet.id)
+  const shift = sheet && booking && sheets.data && shiftOfSheet(sheet, booking, sheets.data.list)
   return { shifts: shift ? [shift] : [], ...both(details, sheets) }
 }
