@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { format, now, withTime } from '@/api/helpers/time'
 import { DatePicker, FieldError, LineIcon, Text, theme, type FieldMessages } from '@/ui'
+import { timeOn } from './views/texts'
 
 type CheckinMenuProps = {
   /** The day on which the times lie, "YYYY-MM-DD". */
@@ -15,6 +16,8 @@ type CheckinMenuProps = {
   endLabel: string
   /** The end may lie on the next day. */
   isNight?: boolean
+  /** The day of the end, which is named where it is another one. */
+  endDay?: string
   errors?: { start?: FieldMessages; end?: FieldMessages }
   /** Stands at the right. */
   iconComponent?: ReactNode
@@ -24,7 +27,7 @@ type CheckinMenuProps = {
 
 /** From one time of day to another. */
 export function CheckinMenu(props: CheckinMenuProps) {
-  const { day, startTime, endTime, isNight, errors = {}, iconComponent, disabled = false } = props
+  const { day, startTime, endTime, isNight, endDay = day, errors = {}, iconComponent, disabled = false } = props
   const common = { day, disabled }
   return (
     <View style={[styles.box, disabled && styles.disabled]}>
@@ -41,6 +44,7 @@ export function CheckinMenu(props: CheckinMenuProps) {
         {...common}
         label={props.endLabel}
         time={endTime}
+        shown={endTime && timeOn(day, `${endDay} ${endTime}`)}
         earliest={isNight ? '' : startTime}
         error={errors.end}
         onChange={props.setEndTime}
@@ -54,6 +58,8 @@ type TimeFieldProps = {
   day: string
   label: string
   time: string
+  /** In place of the time. */
+  shown?: string
   earliest?: string
   latest?: string
   error?: FieldMessages
@@ -61,11 +67,11 @@ type TimeFieldProps = {
   onChange?: (time: string) => void
 }
 
-function TimeField({ day, label, time, earliest, latest, error, disabled, onChange }: TimeFieldProps) {
+function TimeField({ day, label, time, shown = time, earliest, latest, error, disabled, onChange }: TimeFieldProps) {
   const at = (other?: string) => (other ? withTime(day, other) : undefined)
   return (
     <DatePicker
-      accessibilityLabel={[label, time].filter(Boolean).join(', ')}
+      accessibilityLabel={[label, shown].filter(Boolean).join(', ')}
       mode="time"
       date={at(time) ?? withTime(day, now())}
       minimumDate={at(earliest)}
@@ -76,7 +82,7 @@ function TimeField({ day, label, time, earliest, latest, error, disabled, onChan
     >
       <View style={styles.texts}>
         <Text size="size6" weight="semibold" color="light2" numberOfLines={1} text={label} />
-        {time ? <Text size="size5" weight="semibold" color="default" text={time} /> : <FieldError error={error} />}
+        {time ? <Text size="size5" weight="semibold" color="default" text={shown} /> : <FieldError error={error} />}
       </View>
       {disabled ? null : <LineIcon name="chevron-down" size={18} color={theme.colors.palettes.gray3} />}
     </DatePicker>

@@ -1,6 +1,6 @@
 import { useImperativeHandle, type Ref } from 'react'
 import type { ViewStyle } from 'react-native'
-import { today } from '@/api/helpers/time'
+import { dayOf, today } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { FloatingTextInput, globalStyles, SearchablePicker, SheetContent, SheetModal, useSheet } from '@/ui'
@@ -55,7 +55,8 @@ function CheckIn({ ending, close }: CheckInSheetProps) {
         <>
           <CheckinMenu
             disabled
-            day={today()}
+            day={dayOf(ending?.check_in_time)}
+            endDay={today()}
             startLabel={t('brv_label_check_in')}
             endLabel={t('brv_label_check_out')}
             startTime={states.checkInTime}

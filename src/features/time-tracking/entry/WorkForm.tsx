@@ -46,7 +46,7 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         {...memos.choice}
         selected={memos.choice.shift?.key}
         disabled={memos.choice.isLocked}
-        onValueChange={(shift) => eventHandlers.update({ shift })}
+        onValueChange={(shift) => eventHandlers.change({ shift })}
       />
       <DateField entry={entry} />
       {mode === 'mode3' ? (
@@ -61,12 +61,13 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         <CheckinMenu
           day={states.date}
           isNight={states.isNight}
+          endDay={states.endDay}
           startLabel={t(mode === 'mode1' ? 'brv_label_check_in' : 'brv_label_work_start')}
           endLabel={t(mode === 'mode1' ? 'brv_label_check_out' : 'brv_label_work_end')}
           startTime={form.checkIn}
           endTime={form.checkOut}
-          setStartTime={(checkIn) => eventHandlers.update({ checkIn })}
-          setEndTime={(checkOut) => eventHandlers.update({ checkOut })}
+          setStartTime={(checkIn) => eventHandlers.change({ checkIn })}
+          setEndTime={(checkOut) => eventHandlers.change({ checkOut })}
           errors={{ start: errors.check_in_time, end: errors.check_out_time }}
         />
       )}
@@ -91,7 +92,7 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         numberOfLines={3}
         label={t('brv_label_description')}
         value={form.description}
-        onChangeText={(description) => eventHandlers.update({ description })}
+        onChangeText={(description) => eventHandlers.change({ description })}
         inputContainerStyle={styles.description}
       />
     </SheetContent>

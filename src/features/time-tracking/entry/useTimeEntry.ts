@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
+import { dayOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
@@ -102,6 +103,7 @@ export function useTimeEntry(props: TimeEntryProps) {
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
   const manualEntry = mutations.timesheets.useManualTimeEntry()
   const { data: entry } = initialData
+  const { date, check_out_time } = momentsOf(form, circumstances)
 
   /** Talents may have to name a project or a tag, if there are any. */
   const isAsked = (field: 'projects' | 'tags') =>
@@ -114,9 +116,9 @@ export function useTimeEntry(props: TimeEntryProps) {
     return !wrong.some(Boolean)
   }
 
-  const changeBreaks = (breaks: Break[]) => {
+  const change = (changes: Partial<EntryForm>) => {
     setWrongBreaks([])
-    update({ breaks })
+    update(changes)
   }
 
   async function save() {
@@ -139,12 +141,12 @@ export function useTimeEntry(props: TimeEntryProps) {
         ...(['projects', 'tags'] as const).filter((field) => !isAsked(field)),
       ],
     }
-    const change = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
+    const sent = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
     await validateSubmit(
       values,
       () =>
         isEachBreakRight &&
-        helpers.submit(manualEntry, change, {
+        helpers.submit(manualEntry, sent, {
           successTitle: 'brv_toast_time_sheet_recorded_successfully',
           onSuccess: close,
         }),
@@ -155,7 +157,8 @@ export function useTimeEntry(props: TimeEntryProps) {
     states: {
       form,
       /** The day of the start, which is recorded. */
-      date: momentsOf(form, circumstances).date,
+      date,
+      endDay: dayOf(check_out_time) || date,
       mode: circumstances.mode,
       isNight: isNight(circumstances),
       isBreakAllowed: circumstances.isBreakAllowed,
@@ -172,21 +175,21 @@ export function useTimeEntry(props: TimeEntryProps) {
       tags: distinct(form.tags, timesheetSettings?.tags, mark ? [mark] : []),
     },
     eventHandlers: {
-      update,
-      chooseDay: (date: string) => update({ date, shift: undefined }),
-      changeHours: correcting((hours: string) => update({ hours }), 'hours'),
+      change,
+      chooseDay: (date: string) => change({ date, shift: undefined }),
+      changeHours: correcting((hours: string) => change({ hours }), 'hours'),
       toggleLabel(field: 'projects' | 'tags', label: string) {
         // The mark follows the times.
         if (label === mark) return
-        update({ [field]: toggled(form[field], label) })
+        change({ [field]: toggled(form[field], label) })
         setErrors((current) => ({ ...current, [field]: undefined }))
       },
-      addBreak: () => changeBreaks([...draft.breaks, NO_BREAK]),
+      addBreak: () => change({ breaks: [...draft.breaks, NO_BREAK] }),
       changeBreak: (index: number, changes: Partial<Break>) =>
-        changeBreaks(draft.breaks.map((pause, place) => (place === index ? { ...pause, ...changes } : pause))),
+        change({ breaks: draft.breaks.map((pause, place) => (place === index ? { ...pause, ...changes } : pause)) }),
       removeBreak(index: number) {
         const others = draft.breaks.filter((_, place) => place !== index)
-        changeBreaks(others.length ? others : [NO_BREAK])
+        change({ breaks: others.length ? others : [NO_BREAK] })
       },
       save,
       async remove() {
