@@ -41,6 +41,9 @@ const RELATIONS = [
   'assigned_booking_talents,external_batches,internal_batches.entries,screening_questions,timeslots',
 ]
 
+type Part = { id: number; talent_id?: number }
+type Stored = { timeslots: Part[]; screening_questions: Part[]; booking_group: { bookings: Part[] } }
+
 /** A booking as the service has it, without the marks of its last saving. */
 async function stored({ service }: Phone, id: number) {
   const { token } = await service.signIn('customer@brovanta.test')
@@ -50,7 +53,7 @@ async function stored({ service }: Phone, id: number) {
   const { data } = JSON.parse(text, (name, value) => {
     if (['created_at', 'updated_at'].includes(name)) return undefined
     return name === 'booking_breaks' ? value.map((pause: object) => ({ ...pause, id: 0 })) : value
-  }) as { data: { booking: object } }
+  }) as { data: { booking: Stored } }
   return data.booking
 }
 
@@ -80,10 +83,12 @@ journey('a weekly repetition books its shifts, but for the one that was cancelle
   await shift(phone, 'Mon 17 May 08:00 - 16:00').waitFor({ state: 'detached' })
   await page.keyboard.press('Escape')
   await phone.look('form-schedule')
+  // Both stay so whatever else is changed.
+  await pick(phone, 'End time', { Time: '1500' })
   await goToReview(phone, { isNew: true })
   await phone.press('Book now')
   await phone.sees('Success!')
-  const bookings = [at('19', '09:00'), at('24'), at('26')]
+  const bookings = [at('19', '09:00', '15:00'), at('24', '08:00', '15:00'), at('26', '08:00', '15:00')]
   expect(await sent(phone, 'POST /api/bookings')).toEqual([expect.objectContaining({ bookings })])
 })
 
@@ -134,6 +139,54 @@ journey('an assigned booking moves to a day on which its talent is free', async 
   await phone.sees('Your booking has been updated')
   const times = { start_date: '2027-06-02 08:00:00', end_date: '2027-06-02 16:00:00' }
   expect(await stored(phone, 2)).toMatchObject({ status_id: 2, ...times, timeslots: [times] })
+})
+
+journey('a changed booking keeps its shifts, and each talent theirs', async ({ phone }) => {
+  const { page, service } = phone
+  const [ANNA, BEN, OF_SERIES] = [102, 103, 122]
+  const shiftsOf = async (id: number) => (await stored(phone, id)).timeslots
+  const { timeslots, screening_questions } = await stored(phone, 8)
+  const [morning, afternoon, next] = timeslots.map(({ id }) => id)
+  const offer = (email: string, ...timeslot_ids: unknown[]) => {
+    const answers = screening_questions.map(({ id }) => ({ screening_question_id: id, answers: 'Any' }))
+    const proposal = { timeslot_ids, screening_question_answers: answers }
+    return service.ask(email, 'POST', '/api/bookings/8/talent-proposals', proposal)
+  }
+  await offer('talent@brovanta.test', morning, next)
+  await offer('talent2@brovanta.test', afternoon)
+  const hire = <Data>(method: string, path = '', body?: object) =>
+    service.ask<Data>('customer@brovanta.test', method, `/api/bookings/8/proposals${path}`, body)
+  type Offers = { booking_proposals: (Part & { booking_timeslots: Part[] })[] }
+  for (const { id, booking_timeslots } of (await hire<Offers>('GET')).booking_proposals) {
+    await hire('POST', `/${id}/accept`, { timeslot_ids: booking_timeslots.map((slot) => slot.id) })
+  }
+
+  await signIn(phone)
+  const change = async (id: number, label: string, typed: { Date?: string; Time?: string }) => {
+    await page.getByRole('tab').first().waitFor()
+    await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
+    await phone.press('Next')
+    await pick(phone, label, typed)
+    await phone.look(`form-keeps-${id}`)
+    await goToReview(phone)
+    await phone.look(`form-kept-${id}`)
+    await phone.press('Update')
+    await phone.sees('Your booking has been updated')
+    await phone.press('Go to my bookings list')
+  }
+  await change(8, 'End time', { Time: '1130' })
+  await change(8, 'Start & end date', { Date: '2027-05-28' })
+  expect(await shiftsOf(8)).toMatchObject([
+    { ...at('28', '08:00', '11:30'), talent_id: ANNA },
+    { ...at('28', '13:00', '16:30'), talent_id: BEN },
+    { ...at('29', '08:00', '11:30'), talent_id: ANNA },
+  ])
+
+  // One of four on Mondays.
+  await change(28, 'End time', { Time: '1500' })
+  await change(28, 'Start & end date', { Date: '2027-05-25' })
+  expect(await shiftsOf(28)).toMatchObject([{ ...at('25', '08:00', '15:00'), talent_id: OF_SERIES }])
+  expect((await stored(phone, 28)).booking_group.bookings).toHaveLength(4)
 })
 
 journey('copies are new bookings, free to change, that ask whom the first ones asked', async ({ phone }) => {

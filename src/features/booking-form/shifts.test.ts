@@ -4,7 +4,7 @@ import { initialForm, NO_REPETITION, type BookingForm, type Span } from './form'
 import { editOf } from './loading'
 import { cancelShift, changeShift } from './repetition/exceptions'
 import { moveTo, reschedule } from './schedule/rules'
-import { shiftsOf } from './shifts'
+import { mergeSchedules, shiftsOf } from './shifts'
 
 const NOW = toDate('2027-05-14 10:00')
 
@@ -139,6 +139,14 @@ test('a night stays one by the clock when the clocks change', () => {
   const form = { ...editOf(stored, NOW), ...moveTo(editOf(stored, NOW), toDate('2027-10-30')) }
   const night = { id: '70', start_date: '2027-10-30 22:00:00', end_date: '2027-10-31 06:00:00' }
   expect(shiftsOf(form, stored)).toEqual([night])
+})
+
+test('two people change one booking: days, times and single shifts are kept apart', () => {
+  const before = editOf(booking(TWO_ON_A_DAY), NOW)
+  const mine = { ...before, end_date: '2027-05-18 11:30:00', exceptions: { ...before.exceptions, 72: null } }
+  const stored = booking(['24 07:00-12:00', '24 13:00-17:00', '25 07:00-12:00'])
+  const merged = { ...before, ...mergeSchedules({ before, mine, fresh: editOf(stored, NOW) }) }
+  expect(shiftsOf(merged, stored)?.map(short)).toEqual(['24 07:00-11:30', '24 13:00-17:00'])
 })
 
 describe('single shifts', () => {

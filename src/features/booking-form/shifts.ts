@@ -161,3 +161,24 @@ export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: read
   // Days that were all cancelled are meant again once nothing else is chosen.
   return (left?.length ? left : shifts)?.map((shift) => atItsTimes(shift, form, mayBeNight)).sort(byStart) ?? null
 }
+
+type ScheduleFields = Pick<BookingForm, 'start_date' | 'end_date' | 'exceptions'>
+type Versions = Record<'before' | 'mine' | 'fresh', ScheduleFields>
+
+/**
+ * What the user changed of a booking's days and times, laid over those that somebody else has given it meanwhile:
+ * `before` is what the form was filled with, `mine` what it holds, and `fresh` what the booking would fill it with now.
+ */
+export function mergeSchedules({ before, mine, fresh }: Versions): ScheduleFields {
+  const latest = <Value>(read: (form: ScheduleFields) => Value) => read(read(mine) === read(before) ? fresh : mine)
+  const day = latest((form) => dayOf(form.start_date))
+  const days = latest((form) => daysBetween(form.start_date, form.end_date))
+  const start = latest((form) => timeOf(form.start_date))
+  const end = latest((form) => timeOf(form.end_date))
+  const isMine = ([id, own]: [string, unknown]) => JSON.stringify(own) !== JSON.stringify(before.exceptions[id])
+  return {
+    start_date: combineDateAndTime(day, start),
+    end_date: combineDateAndTime(dayOf(add(day, days, 'days')), end),
+    exceptions: { ...fresh.exceptions, ...Object.fromEntries(Object.entries(mine.exceptions).filter(isMine)) },
+  }
+}
