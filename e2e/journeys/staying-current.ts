@@ -120,6 +120,11 @@ journey('ticked time sheets stay ticked, but for one that its talent has removed
   await page.getByRole('button', { name: /^Anna Berg/ }).click()
   await phone.press('Select timeslots')
   for (const index of [0, 1, 2]) await waiting.nth(index).click()
+  await service.clearLog()
+  await phone.press('Next')
+  // The week that was left is read beside the new one.
+  const read = async () => (await service.log('GET /api/time-sheets')).filter(({ status }) => status).length
+  await expect.poll(read).toBe(2)
   const { time_sheets } = await service.ask<{ time_sheets: { id: number; check_in_time: string }[] }>(
     TALENT,
     'GET',
@@ -131,7 +136,9 @@ journey('ticked time sheets stay ticked, but for one that its talent has removed
   // Nobody knows of it yet: the refusal brings it to light.
   await phone.press('Reject 3')
   await phone.press('Reject 2')
-  await phone.sees('Shifts Rejected!')
+  await phone.sees('2 timesheets have been rejected')
+  await phone.press('Previous')
+  await expect(page.getByRole('button', { name: /^Work, .*, Rejected$/ })).toHaveCount(2)
   await expect(waiting).toHaveCount(0)
 })
 
