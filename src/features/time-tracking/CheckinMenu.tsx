@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { format, now, withTime } from '@/api/helpers/time'
 import { DatePicker, FieldError, LineIcon, Text, theme, type FieldMessages } from '@/ui'
-import { timeOn } from './views/texts'
+import { timeOn } from './rules'
 
 type CheckinMenuProps = {
   /** The day on which the times lie, "YYYY-MM-DD". */

@@ -32,5 +32,8 @@ test.each([
     check_in_time: '2027-03-01 22:00:00',
     time_sheet_breaks: breaks?.map((each, index) => ({ id: index, ...each })),
   }
-  expect(stretchesOf(sheet, log).map(({ type, start, end }) => `${type} ${start}-${end ?? ''}`)).toEqual(shown)
+  const read = (today: string) =>
+    stretchesOf(sheet, log, today).map(({ type, start, end }) => `${type} ${start}-${end ?? ''}`)
+  expect(read('2027-03-01')).toEqual(shown)
+  expect(read('2027-03-02')[0]).toBe(shown[0]?.replace('22:00', '1 Mar 22:00'))
 })

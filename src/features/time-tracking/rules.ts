@@ -1,5 +1,5 @@
 import { TRACKER_MODES } from '@/api/constants/timesheets'
-import { format } from '@/api/helpers/time'
+import { dayOf, format, type Time } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import type { TimesheetSetting } from '@/api/timesheetSettings'
 import type { WorkEntry } from '@/api/workLog'
@@ -29,17 +29,27 @@ export function entryModeOf(entry: Pick<Timesheet, 'mode_id' | 'hours'> | undefi
   }
 }
 
+/** "16:00"; on another day than the one that users have in mind "7 Mar 16:00". Empty where there is none. */
+export const timeOn = (day: Time, time: Time) => format(time, dayOf(time) === dayOf(day) ? 'HH:mm' : 'D MMM HH:mm')
+
 /** Of a shift, between "HH:mm" and "HH:mm"; what lasts has no end. */
 export type Stretch = Pick<WorkEntry, 'type' | 'start' | 'end'>
 
 type Running = Pick<Timesheet, 'check_in_time' | 'time_sheet_breaks'>
 
-/** Work and breaks in turn, as the server has them. Where it tells of no breaks, those count that were logged here. */
-export function stretchesOf({ check_in_time, time_sheet_breaks = [] }: Running, log: WorkEntry[]): Stretch[] {
+/**
+ * Work and breaks in turn, as the server has them. Where it tells of no breaks, those count that were logged here. A shift
+ * that began before `today` says when.
+ */
+export function stretchesOf(
+  { check_in_time, time_sheet_breaks = [] }: Running,
+  log: WorkEntry[],
+  today: string,
+): Stretch[] {
   const breaks = time_sheet_breaks.length
     ? time_sheet_breaks.map(({ from, to }) => ({ start: format(from, 'HH:mm'), end: to ? format(to, 'HH:mm') : null }))
     : log.filter(({ type }) => type === 'break')
-  const starts = [format(check_in_time, 'HH:mm'), ...breaks.map(({ end }) => end)]
+  const starts = [timeOn(today, check_in_time), ...breaks.map(({ end }) => end)]
   return starts.flatMap((start, index): Stretch[] => {
     const pause = breaks[index]
     return [

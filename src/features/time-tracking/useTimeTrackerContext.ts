@@ -20,9 +20,11 @@ function useShift() {
   const log = queries.checkIns.useWorkLog(checkinDetails?.id)
   const isCheckingIn = helpers.useUnderway(mutations.timetracking.useCheckIn()).length > 0
 
+  const today = helpers.useToday()
+
   const mode = trackerModeOf(settings.data)
   const isWorking = Boolean(checkinDetails)
-  const checkinStartTime = checkinDetails ? stretchesOf(checkinDetails, log) : []
+  const checkinStartTime = checkinDetails ? stretchesOf(checkinDetails, log, today) : []
   return {
     checkinDetails,
     /** Work and breaks since the check-in. */

@@ -1,6 +1,6 @@
 import { useImperativeHandle, type Ref } from 'react'
 import type { ViewStyle } from 'react-native'
-import { dayOf, today } from '@/api/helpers/time'
+import { today } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { FloatingTextInput, globalStyles, SearchablePicker, SheetContent, SheetModal, useSheet } from '@/ui'
@@ -55,10 +55,9 @@ function CheckIn({ ending, close }: CheckInSheetProps) {
         <>
           <CheckinMenu
             disabled
-            day={dayOf(ending?.check_in_time)}
-            endDay={today()}
-            startLabel={t('brv_label_check_in')}
-            endLabel={t('brv_label_check_out')}
+            day={today()}
+            startLabel={[t('brv_label_check_in'), states.checkInDay].filter(Boolean).join(', ')}
+            endLabel={[t('brv_label_check_out'), states.checkOutDay].filter(Boolean).join(', ')}
             startTime={states.checkInTime}
             endTime={states.checkOutTime}
           />

@@ -3,7 +3,7 @@ import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { CheckIn } from '@/api/checkIns'
 import { useUnsent } from '@/api/client/unsent'
 import { minutesWithBreaks } from '@/api/helpers/hours'
-import { format } from '@/api/helpers/time'
+import { dayOf, format } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { bookingOptions } from '../bookingOptions'
@@ -27,6 +27,7 @@ export type CheckInSheetProps = {
 export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
   const t = useT()
   const clock = helpers.useClock()
+  const today = helpers.useToday()
   const { getActiveUserID: talent_id, getActiveDeptID: department_id } = useUserSettingsContext()
   const { checkinDetails, timesheetSettings, onCheckOut } = useTimeTrackerContext()
   const offered = useShiftBookings(talent_id, { department_id }, !ending)
@@ -68,6 +69,7 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
     }
   }
 
+  const hasDays = ending && dayOf(ending.check_in_time) !== today
   const bookedMinutes = minutesWithBreaks(recorded.shifts)
   const ended = ending && { ...ending, check_out_time: clock }
   return {
@@ -77,6 +79,9 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
       project: projects?.[0] ?? null,
       tag: tags?.[0] ?? null,
       description: form.draft.description,
+      /** Where the shift began on another day than today. */
+      checkInDay: hasDays && format(ending.check_in_time, 'D MMM'),
+      checkOutDay: hasDays && format(today, 'D MMM'),
       checkInTime: format(ending?.check_in_time, 'HH:mm'),
       checkOutTime: clock,
       hasDifference: Boolean(ended && helpers.handleShortOverTime(bookedMinutes, ended, false, t)),

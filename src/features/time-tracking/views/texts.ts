@@ -1,9 +1,9 @@
 import { hoursText } from '@/api/helpers/hours'
 import { getLeaveTypeVerbiage } from '@/api/helpers/leaveTypes'
-import { dayOf, format, type Time } from '@/api/helpers/time'
 import { calculateDuration } from '@/api/helpers/timesheets'
 import type { t } from '@/i18n'
 import { isRunning, type TimesheetEvent } from '../events'
+import { timeOn } from '../rules'
 
 /** "Work", or what kind of leave it is. */
 export function nameOf(event: TimesheetEvent, translate: typeof t) {
@@ -11,9 +11,6 @@ export function nameOf(event: TimesheetEvent, translate: typeof t) {
   const { holiday_type } = event.leaveData
   return (holiday_type && getLeaveTypeVerbiage(holiday_type, translate)) || translate('brv_label_leave')
 }
-
-/** "16:00"; on another day than the one that stands beside it "7 Mar 16:00". Empty where there is none. */
-export const timeOn = (day: Time, time: Time) => format(time, dayOf(time) === dayOf(day) ? 'HH:mm' : 'D MMM HH:mm')
 
 export const timesOf = ({ date, check_in_time, check_out_time }: TimesheetEvent) => ({
   start: timeOn(date, check_in_time),
