@@ -154,10 +154,17 @@ test('colleagues come and go until the request is taken back', async () => {
     [103, 3],
     [109, 1],
   ])
+  await ben.put(`${path}/accept`, { assigned_user_id: 103 })
+  await anna.put(`${path}/remove-talents`, ask(2, 103))
+  expect((await anna.get(path)).body.data.booking_change_request).toMatchObject({
+    status_id: 1,
+    assigned_user_id: null,
+  })
+  await anna.put(`${path}/add-talents`, ask(2, 103))
   news()
   expect((await ben.put(`${path}/cancel`, { type: 'transfer' })).status).toBe(403)
   await anna.put(`${path}/cancel`, { type: 'transfer' })
-  expect(news()).toEqual(['103:transfer-cancelled-to-colleagues', '109:transfer-cancelled-to-colleagues'])
+  expect(news()).toEqual(['109:transfer-cancelled-to-colleagues', '103:transfer-cancelled-to-colleagues'])
   expect((await ben.put(`${path}/accept`, {})).body.message).toBe('This request has ended.')
   expect((await anna.get(path)).body.data.booking_change_request.status).toEqual({ id: 7, key: 'cancel' })
 })

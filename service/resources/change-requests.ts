@@ -82,6 +82,15 @@ function requireWaiting({ status_id }: BookingChangeRequest) {
   if (status_id !== pending) throw refuse('request', 'Someone else has taken this shift.')
 }
 
+function requireLive(request: BookingChangeRequest) {
+  if (!isLive(request)) throw refuse('request', 'This request has ended.')
+}
+
+/** Whoever had taken the shift doesn't any more: it waits for the other colleagues again. */
+function giveBack(request: BookingChangeRequest, colleagueId: number) {
+  if (request.assigned_user_id === colleagueId) Object.assign(request, { assigned_user_id: null, status_id: pending })
+}
+
 /** What the request says of the caller as one of the colleagues asked. */
 function ownRow(call: Call, request: BookingChangeRequest) {
   const row = request.users.find(({ adopter_user_id }) => adopter_user_id === call.caller.id)
@@ -220,10 +229,14 @@ export const changeRequests = endpoints({
     tellColleagues(db, request, caller, newcomers)
   },
 
+  /** Also after somebody has taken the shift, until the review. */
   'PUT booking-change-requests/:id/remove-talents': (call) => {
-    const request = ownRequest(call)
+    const request = requestOf(call)
+    call.requireSelf(request.requester_user_id)
+    requireLive(request)
     const removed = colleaguesFrom(call)
     request.users = request.users.filter(({ adopter_user_id }) => !removed.includes(adopter_user_id))
+    removed.forEach((id) => giveBack(request, id))
   },
 
   'GET booking-change-requests/:id/swappable-shifts': (call) =>
@@ -275,11 +288,9 @@ export const changeRequests = endpoints({
   'PUT booking-change-requests/:id/decline': (call) => {
     const request = requestOf(call)
     const row = ownRow(call, request)
-    if (!isLive(request)) throw refuse('request', 'This request has ended.')
+    requireLive(request)
     Object.assign(row, { status_id: declined, swappable_booking_id: null })
-    if (request.assigned_user_id === call.caller.id) {
-      Object.assign(request, { assigned_user_id: null, status_id: pending })
-    }
+    giveBack(request, call.caller.id)
   },
 
   'PUT booking-change-requests/:id/approval': (call) => {
@@ -303,7 +314,7 @@ export const changeRequests = endpoints({
   'PUT booking-change-requests/:id/cancel': (call) => {
     const request = requestOf(call)
     call.requireSelf(request.requester_user_id)
-    if (!isLive(request)) throw refuse('request', 'This request has ended.')
+    requireLive(request)
     request.status_id = cancelled
     tellTakenBack(call.db, request, call.caller)
   },
