@@ -120,11 +120,12 @@ export const getRequestCounterType = (request: Request) => (isSwapRequest(reques
 
 type Span = Pick<Booking, 'start_date' | 'end_date'>
 
-const DAY = 'ddd DD MMM HH:mm'
+/** Where a line is too short, it breaks between start and end alone. */
+const MOMENT = 'ddd DD MMM HH:mm'.replace(/ /g, '\u00a0')
 export const isWithinOneDay = ({ start_date, end_date }: Span) => dayOf(start_date) === dayOf(end_date)
 /** The days and hours of a shift on one line. */
 export const timesOf = (shift: Span) =>
-  `${format(shift.start_date, DAY)} - ${format(shift.end_date, isWithinOneDay(shift) ? 'HH:mm' : DAY)}`
+  `${format(shift.start_date, MOMENT)} - ${format(shift.end_date, isWithinOneDay(shift) ? 'HH:mm' : MOMENT)}`
 
 export const getOriginalBookingDateTime = ({ booking }: Request) =>
   `${format(booking?.start_date, 'DD MMMM')} - (${format(booking?.start_date, 'HH:mm')} - ${format(booking?.end_date, 'HH:mm')})`

@@ -1,4 +1,4 @@
-import { View, type ViewStyle } from 'react-native'
+import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { BottomButtons, globalStyles, ListPage, NotLoaded, QueryList, Search, theme } from '@/ui'
 import { ApprovalNote, ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
@@ -60,8 +60,11 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
         ) : null
       }
     >
-      <View style={styles.shift}>
+      {/* However many shifts there are, the colleagues keep their room. */}
+      <ScrollView tabIndex={asking.shift.lines ? 0 : undefined} style={styles.shift}>
         <ShiftItem {...asking.shift} />
+      </ScrollView>
+      <View style={globalStyles.paddingHorizontal16}>
         <SwapTransferIndicator title={title} titleColor="gray4" color={GRAY} isSwapRequest={isSwapRequest} />
         <ApprovalNote request={asking.request} />
       </View>
@@ -88,4 +91,6 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
 
 const GRAY = theme.colors.palettes.gray4
 
-const styles = { shift: { paddingTop: 16, paddingHorizontal: 16 } } satisfies Record<string, ViewStyle>
+const styles = {
+  shift: { flexGrow: 0, flexShrink: 0, maxHeight: '30%', marginTop: 16, paddingHorizontal: 16 },
+} satisfies Record<string, ViewStyle>

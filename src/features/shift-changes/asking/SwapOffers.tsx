@@ -21,17 +21,19 @@ export function SwapOffers({ asking, request }: { asking: Asking; request: Booki
   )
   return (
     <ListPage footer={<Answer asking={asking} />}>
-      <View style={styles.own}>
-        <TalentItemWithShift showRadioButton={false} user={request.requester_user} shift={asking.shift} />
-        <Outcome request={request} />
-        <ApprovalNote request={request} />
-      </View>
       <QueryList
         query={{ ...asking.query, refetch: async () => ({ error: (await asking.query.refetch())[0].error }) }}
         data={memos.offers}
         keyExtractor={({ id }) => String(id)}
         extraData={[states, memos.chosenOffer]}
         renderItem={renderItem}
+        ListHeaderComponent={
+          <View style={styles.own}>
+            <TalentItemWithShift showRadioButton={false} user={request.requester_user} shift={asking.shift} />
+            <Outcome request={request} />
+            <ApprovalNote request={request} />
+          </View>
+        }
       />
     </ListPage>
   )
