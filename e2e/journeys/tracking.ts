@@ -94,6 +94,25 @@ journey(
   },
 )
 
+journey(
+  'who works in another ward than the app shows is asked to switch before the shift begins',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const wards = { name: 'Tor Juhl', email: 'tracker@brovanta.test', departments: [1, 2] }
+    await service.ask('customer@brovanta.test', 'PUT', '/api/users/109', wards)
+    await phone.context.addInitScript(() => localStorage.setItem('@BROVANTA:department_id', '2'))
+    await phone.signIn('tracker@brovanta.test')
+    await phone.press('Start time tracker')
+    await phone.sees('Your shift is in Elm Ward. Switch to it?')
+    await phone.press('Switch')
+    await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
+    await phone.press('Check in')
+    await phone.sees('Check-in successful!')
+    const sent = (await service.log('POST /api/check-in')).map(({ body }) => body)
+    expect(sent).toMatchObject([{ booking_id: 1, department_id: 1 }])
+  },
+)
+
 journey('a shift that ended elsewhere is over here too, once a step is refused', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('pool06@brovanta.test')

@@ -3,6 +3,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled } from './client/factory'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
@@ -75,19 +76,19 @@ function pathOf({ id, type, rootConfig }: SettingsTarget) {
 }
 
 /** An empty record where there are no settings. A refusal is a failure: who edits settings saves all of them. */
+const settingsAt = (url: string) => ({
+  queryKey: [SETTINGS, url],
+  async queryFn(): Promise<Partial<TimesheetSetting>> {
+    const { data } = await send<{ time_sheet_setting?: TimesheetSetting | [] }>({ url })
+    const setting = data?.time_sheet_setting ?? []
+    return Array.isArray(setting) ? {} : setting
+  },
+})
+
 const useSettings = (
   url: string,
   options: { enabled?: boolean; staleTime?: number; gcTime?: number; refetchOnMount?: 'always' } = {},
-) =>
-  useQuery({
-    ...options,
-    queryKey: [SETTINGS, url],
-    async queryFn(): Promise<Partial<TimesheetSetting>> {
-      const { data } = await send<{ time_sheet_setting?: TimesheetSetting | [] }>({ url })
-      const setting = data?.time_sheet_setting ?? []
-      return Array.isArray(setting) ? {} : setting
-    },
-  })
+) => useQuery({ ...options, ...settingsAt(url) })
 
 /** Read anew at each opening, since a save replaces the whole record. */
 export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) =>
@@ -95,15 +96,21 @@ export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) =>
 
 const DEPARTMENT_CHOICES = 'department.customer_tags,department.customer_projects'
 
+const settingsOfTalent = (talentId?: number | null, departmentId?: number | null) =>
+  `users/${talentId}/${departmentId}/${SETTINGS}?include=${DEPARTMENT_CHOICES}`
+
 type OfTalent = { talent_id?: number | null; department_id?: number | null }
 
 /** What applies to a talent in the active department; read once both ids are known. */
 export function useTalentTimeTrackerSettings({ talent_id, department_id }: OfTalent) {
   const { getActiveDeptID } = useUserSettingsContext()
-  const url = `users/${talent_id}/${getActiveDeptID}/${SETTINGS}?include=${DEPARTMENT_CHOICES}`
   const enabled = useEnabled({ enabled: Boolean(talent_id && department_id) })
-  return useSettings(url, { enabled, ...READ_OFTEN })
+  return useSettings(settingsOfTalent(talent_id, getActiveDeptID), { enabled, ...READ_OFTEN })
 }
+
+/** The same, for who has just changed over to that department. */
+export const readTalentTimeTrackerSettings = (talentId: number | undefined, departmentId: number) =>
+  queryClient.fetchQuery(settingsAt(settingsOfTalent(talentId, departmentId)))
 
 /** The active department unless another is named. It says whether it follows its parent's settings. */
 export function useGetDepartmentById(id?: number | null) {

@@ -194,6 +194,7 @@ const words = {
     'Du erbjöd ett pass i byte mot {requester}s och väntar nu på godkännande',
   'Your answer': 'Ditt svar',
   'Your session has ended. Please sign in again.': 'Din session har gått ut. Logga in igen.',
+  'Your shift is in {department}. Switch to it?': 'Ditt pass är på {department}. Vill du byta dit?',
   failed: 'misslyckades',
   ignored: 'lämnade som de var',
   in: 'på',

@@ -1,6 +1,6 @@
 import type { Booking } from '@/api/bookings'
 import type { Timesheet } from '@/api/timesheets'
-import { nowFirst, openShifts } from './shifts'
+import { nowFirst, openShifts, wardOfNow } from './shifts'
 
 const ANNA = 102
 const BEN = 103
@@ -74,4 +74,16 @@ test.each([
   const { shifts, only } = nowFirst(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)
   expect(shifts.map(({ start_date }) => start_date.slice(8, 16))).toEqual(listed)
   expect(only?.start_date.slice(8, 16)).toBe(chosen)
+})
+
+test.each([
+  ['the other one', [2], 2],
+  ['none, with a shift here as well', [2, 1], undefined],
+  ['none, with a shift that came through a supplier', [4], undefined],
+  ['none without a shift', [], undefined],
+])('who works in departments 1 and 2 is asked about %s', (_, departments, ward) => {
+  const bookings = departments.map((department_id) => booking(['01 08:00-01 16:00'], { department_id }))
+  const others = [{ id: 2, name: 'Oak Ward', company_id: 10 }]
+  expect(wardOfNow(openShifts(bookings, [], ANNA), others, '2027-03-01 07:50:00')?.id).toBe(ward)
+  expect(wardOfNow(openShifts(bookings, [], ANNA), others, '2027-02-28 12:00:00')).toBeUndefined()
 })

@@ -1,6 +1,7 @@
 // The shifts that a talent's time is recorded for, and which time sheet records which of them.
 import type { Booking } from '@/api/bookings'
 import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/bookings'
+import type { DepartmentName } from '@/api/departments'
 import { minutesBetween } from '@/api/helpers/hours'
 import { recordedShifts, type Recorded } from '@/api/helpers/recordedShifts'
 import { isBefore, isSame, type Time } from '@/api/helpers/time'
@@ -41,4 +42,12 @@ export function nowFirst(shifts: CalendarEntry[], now: Time) {
   const ofNow = shifts.filter((shift) => isOfNow(shift, now))
   const others = shifts.filter((shift) => !ofNow.includes(shift))
   return { shifts: [...ofNow, ...others], only: ofNow.length === 1 ? ofNow[0] : undefined }
+}
+
+/** Among the talent's other departments, the one that has a shift of now, unless the active one has such a shift, too. */
+export function wardOfNow(shifts: CalendarEntry[], others: DepartmentName[], now: Time) {
+  const wards = shifts
+    .filter((shift) => isOfNow(shift, now))
+    .map(({ booking }) => others.find(({ id }) => id === booking.department_id))
+  return wards.includes(undefined) ? undefined : wards[0]
 }

@@ -4,10 +4,10 @@ import type { Timesheet } from '@/api/timesheets'
 import { openShifts, shiftOfSheet } from './shifts'
 
 /** All that the talent has recorded: it tells which shifts are left. */
-const useSheets = (talent_id: number | undefined) =>
+const useSheets = (talent_id: number | undefined, enabled = true) =>
   queries.timesheets.useFetchTalentTimesheets(
     { queryParams: { inclusions: ['time_sheet_breaks'], filter: { talent_id }, showAll: true } },
-    { enabled: Boolean(talent_id) },
+    { enabled: enabled && Boolean(talent_id) },
   )
 
 type Query = { data: unknown; isLoading: boolean; isFetching: boolean; error: unknown; refetch: () => unknown }
@@ -36,7 +36,7 @@ export function useShiftBookings(talentId: number | undefined, filter: QueryPara
     },
     { enabled },
   )
-  const sheets = useSheets(talentId)
+  const sheets = useSheets(talentId, enabled)
   return {
     // None until both lists are there: what has a time sheet must not be chosen.
     shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId) : [],

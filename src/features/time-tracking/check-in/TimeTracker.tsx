@@ -4,6 +4,7 @@ import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles, LineIcon, NotLoaded, QueryList, SmallSpinner, Text, theme, Touchable } from '@/ui'
 import type { Stretch } from '../rules'
+import { StartButton } from '../StartButton'
 import { TimesheetSheets } from '../TimesheetSheets'
 import { TrackerButton, useCircle } from '../TrackerButton'
 import { useTimesheet, type TimesheetOfTalent } from '../useTimesheet'
@@ -36,9 +37,7 @@ function Mode1() {
   const t = useT()
   const { isWorking, isOnBreak, error, ...tracker } = useTimeTrackerContext()
   if (error) return <NotLoaded error={error} onReload={tracker.reload} />
-  if (!isWorking) {
-    return <TrackerButton size="large" icon="play" label={t('brv_label_check_in')} onPress={tracker.onCheckIn} />
-  }
+  if (!isWorking) return <StartButton size="large" label={t('brv_label_check_in')} />
   return (
     <View style={styles.pair}>
       <TrackerButton

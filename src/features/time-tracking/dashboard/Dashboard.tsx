@@ -5,6 +5,7 @@ import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { Avatar, Card, globalStyles, LineIcon, Link, NotLoaded, Page, SmallSpinner, Text, theme } from '@/ui'
+import { StartButton } from '../StartButton'
 import { TrackerButton } from '../TrackerButton'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 import { BookingRequests } from './BookingRequests'
@@ -50,7 +51,7 @@ function TrackerCard() {
             )}
           </>
         ) : (
-          <TrackerButton icon="play" label={t('brv_label_start_time_tracker')} onPress={tracker.onCheckIn} />
+          <StartButton label={t('brv_label_start_time_tracker')} />
         )}
       </Card.CardItem>
     </Card.CardWrapper>

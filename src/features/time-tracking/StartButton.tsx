@@ -1,0 +1,40 @@
+import type { ComponentProps } from 'react'
+import { helpers, useUserSettingsContext } from '@/api'
+import { now } from '@/api/helpers/time'
+import { readTalentTimeTrackerSettings } from '@/api/timesheetSettings'
+import { routeName, useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
+import { SmallSpinner } from '@/ui'
+import { trackerModeOf } from './rules'
+import { wardOfNow } from './shifts'
+import { TrackerButton } from './TrackerButton'
+import { useShiftBookings } from './useShiftBookings'
+import { useTimeTrackerContext } from './useTimeTrackerContext'
+
+/** Begins a shift. Who works in several wards may be in another one than the app: that is asked first. */
+export function StartButton(looks: Pick<ComponentProps<typeof TrackerButton>, 'size' | 'label'>) {
+  const { isLoading, start } = useStart()
+  return isLoading ? <SmallSpinner /> : <TrackerButton {...looks} icon="play" onPress={start} />
+}
+
+function useStart() {
+  const t = useT()
+  const { onCheckIn } = useTimeTrackerContext()
+  const { getActiveUser, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
+  const others = (getActiveUser?.talent_departments ?? []).filter(({ id }) => id !== getActiveDeptID)
+  const ofToday = { single_date: helpers.useToday() }
+  const { shifts, isLoading } = useShiftBookings(getActiveUserID, ofToday, others.length > 0)
+
+  async function start() {
+    const ward = wardOfNow(shifts, others, now())
+    const question = t('Your shift is in {department}. Switch to it?', { department: ward?.name })
+    if (!ward || !(await helpers.switchDepartment(ward.id, question))) return onCheckIn()
+    // Where they can't be read, the page says why.
+    const rules = await readTalentTimeTrackerSettings(getActiveUserID, ward.id).catch(() => null)
+    if (!rules) return
+    if (trackerModeOf(rules) === 'mode1') onCheckIn()
+    else navigate(routeName('brv_label_time_tracker'))
+  }
+
+  return { isLoading, start }
+}
