@@ -26,7 +26,11 @@ function useLeaves(talent_id: number | undefined, dateRange: DateRange | null) {
 }
 
 /** A talent's time sheets; without a range, all of them. */
-export function useSheets(talentId: number | undefined, { dateRange, selectedFilters }: Period, enabled = true) {
+export function useSheetsOfPeriod(
+  talentId: number | undefined,
+  { dateRange, selectedFilters }: Period,
+  enabled = true,
+) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return queries.timesheets.useFetchTalentTimesheets(
     {
@@ -49,7 +53,7 @@ export function useSheets(talentId: number | undefined, { dateRange, selectedFil
 /** A talent's time sheets and leave; without a range, all of them. */
 export function useEvents(talentId: number | undefined, period: Period) {
   const t = useT()
-  const timesheets = useSheets(talentId, period)
+  const timesheets = useSheetsOfPeriod(talentId, period)
   const leaves = useLeaves(talentId, period.dateRange)
 
   const requests = period.selectedFilters === 0 ? leaves.data?.list : null

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
 import { approvableIds, awaitsReview, rangeOf, type DateRange, type TimesheetEvent } from './events'
-import { useSheets } from './useEvents'
+import { useSheetsOfPeriod } from './useEvents'
 
 type Review = {
   /** What is selected, or all that is listed. */
@@ -19,7 +19,7 @@ function useStillOpen(selection: Selected[], { talentId, events, dateRange }: Li
   const isListed = ({ date }: Selected) => !dateRange || (date >= dateRange.from && date <= dateRange.to)
   const otherDays = selection.flatMap((each) => (isListed(each) ? [] : each.date)).sort()
   const otherWeeks = { from: rangeOf(otherDays[0], 'week').from, to: rangeOf(otherDays.at(-1), 'week').to }
-  const others = useSheets(talentId, { dateRange: otherWeeks, selectedFilters: 0 }, otherDays.length > 0)
+  const others = useSheetsOfPeriod(talentId, { dateRange: otherWeeks, selectedFilters: 0 }, otherDays.length > 0)
 
   const listedIds = approvableIds(events)
   const otherIds = others.data?.list.filter(awaitsReview).map(({ id }) => id)

@@ -20,7 +20,7 @@ export function EventFrame(props: CalendarEventProps & { style: StyleProp<ViewSt
   const t = useT()
   const { date, duration, approval_status_id } = event
   const { start, end } = timesOf(event)
-  const time = start ? `${start} - ${end}` : duration
+  const time = start ? `${start} - ${end || '--'}` : duration
   const mark = shownMark(event)
   const isInert = isReviewing && !awaitsReview(event)
   return (

@@ -10,12 +10,12 @@ import { breaksOf, nameOf, timesOf } from './texts'
 
 const hour = (time: string | null) => format(time, 'H') || '--'
 
-/** "8 - 17", in whole hours. What ends on another day says on which. */
+/** "8 - 17", in whole hours. What ends on another day says on which, below its start. */
 function spanOf(event: TimesheetEvent) {
   const { check_in_time, check_out_time } = event
   const { start, end } = timesOf(event)
   const isOneDay = !end || dayOf(check_in_time) === dayOf(check_out_time)
-  return isOneDay ? `${hour(check_in_time)} - ${hour(check_out_time)}` : `${start} -\n${end}`
+  return isOneDay ? `${hour(check_in_time)} - ${hour(check_out_time)}` : `${start}\n${end}`
 }
 
 /** An event in its day of the month. */
