@@ -168,7 +168,7 @@ export const NO_TERMS: MarketplaceDetails = {
 }
 
 /** Four hours, to the minute, but never past midnight: that would make two shifts. */
-function firstTimes(start: Date) {
+export function firstTimes(start: Date) {
   const end = add(start, 4, 'hours')
   return {
     start_date: toStamp(start),

@@ -5,6 +5,7 @@ import type { Booking } from '@/api/bookings'
 import { ASSIGNED } from '@/api/constants/bookings'
 import { locationIdOf } from './address/rules'
 import {
+  firstTimes,
   initialForm,
   NO_TERMS,
   recipientsOf,
@@ -154,12 +155,23 @@ export function editOf(booking: Booking, now: Date): BookingForm {
   }
 }
 
-/** A new booking like the stored one, from now on. Its answers are given anew. */
+/** The same once more, from now on. */
+export function startAnew(form: BookingForm, now: Date): BookingForm {
+  const { repeat_options } = form
+  return {
+    ...form,
+    ...firstTimes(now),
+    bookings: null,
+    repeat_options: repeat_options && { ...followStart(repeat_options, now), repeat_until: null },
+  }
+}
+
+/** A new booking like the stored one. Its answers are given anew. */
 export function copyOf(booking: Booking, now: Date): BookingForm {
   const content = contentOf(booking, now)
-  const { repeat_options: repetition, marketplace_details: terms, recipients_for = [] } = content
+  const { marketplace_details: terms, recipients_for = [] } = content
   return {
-    ...content,
+    ...startAnew(content, now),
     // Who was asked is asked again, also before the answers are given.
     recipients_for: [...recipients_for, recipientsKey(content)],
     // Breaks and questions are records of one booking.
@@ -168,7 +180,6 @@ export function copyOf(booking: Booking, now: Date): BookingForm {
       ...terms,
       screening_questions: terms.screening_questions.map((question) => ({ ...question, id: newId() })),
     },
-    repeat_options: repetition && { ...followStart(repetition, now), repeat_until: null },
   }
 }
 

@@ -16,6 +16,19 @@ test('an urgent booking starts within the hour and ends five hours from now', ()
   expect(urgent).toMatchObject({ is_urgent: true, ...times })
 })
 
+test.each([
+  ['05 11:00', '11:00'],
+  ['06 09:00', '14:00'],
+  ['05 09:30', '14:00'],
+])('no longer urgent at 10:00, what would have begun on %s ends at %s', (urgentStart, end) => {
+  const urgent = form({ is_urgent: true, start_date: `2027-05-${urgentStart}:00` })
+  expect(rules.toggleUrgent(urgent, false, toDate('2027-05-05 10:00'))).toEqual({
+    is_urgent: false,
+    start_date: '2027-05-05 10:00:00',
+    end_date: `2027-05-05 ${end}:00`,
+  })
+})
+
 type EndCase = [string, Partial<BookingForm>, string, object]
 
 test.each<EndCase>([
@@ -29,9 +42,15 @@ test.each<EndCase>([
   expect(rules.changeEndTime(form(changes), toDate(end))).toEqual(outcome)
 })
 
-test('a shift over midnight ends on the next day', () => {
-  const { end_date } = rules.becomeSingle(form(), toDate('2027-05-05 06:00'))
-  expect(end_date).toBe('2027-05-06 06:00:00')
+test('a shift over midnight ends on the next day; of several days each becomes a night', () => {
+  const night = { is_single_timeslot: true, end_date: '2027-05-06 06:00:00' }
+  const oneDay = form({ end_date: '2027-05-05 16:00:00' })
+  expect(rules.becomeSingle(oneDay, toDate('2027-05-05 06:00'))).toEqual(night)
+  expect(rules.becomeSingle(form(), toDate('2027-05-07 06:00'))).toEqual({
+    ...night,
+    is_repeat_timeslot: true,
+    repeat_options: { ...NO_REPETITION, repeat_until: '2027-05-07' },
+  })
 })
 
 test('daily shifts end within their day', () => {

@@ -1,7 +1,19 @@
 // When a booking takes place. Each function answers what changes in the form, or a problem as the key of a text.
-import { add, dayOf, difference, endOf, format, isAfter, isBefore, withTime, type Time } from '@/api/helpers/time'
+import {
+  add,
+  dayOf,
+  difference,
+  endOf,
+  format,
+  isAfter,
+  isBefore,
+  isSame,
+  withTime,
+  type Time,
+} from '@/api/helpers/time'
 import type { Schedule } from '@/api/timeslots'
 import {
+  firstTimes,
   isAssigned,
   isOneOfSeries,
   NO_REPETITION,
@@ -31,12 +43,15 @@ export function reschedule(form: BookingForm, changes: Changes): Changes {
   }
 }
 
-/** Within the hour, for four hours; or as long as it was meant to be. */
-export const toggleUrgent = ({ start_date }: BookingForm, is_urgent: boolean, now: Date): Changes => ({
-  is_urgent,
-  start_date: toStamp(is_urgent ? add(now, 1, 'hours') : now),
-  end_date: is_urgent ? toStamp(add(now, 5, 'hours')) : start_date,
-})
+/** Within the hour, for four hours; or from now until then, if the day lasts that long. */
+export function toggleUrgent(form: BookingForm, is_urgent: boolean, now: Date): Changes {
+  if (is_urgent) {
+    return { is_urgent, start_date: toStamp(add(now, 1, 'hours')), end_date: toStamp(add(now, 5, 'hours')) }
+  }
+  const { start_date, end_date } = firstTimes(now)
+  const isLaterToday = form.start_date > start_date && isSame(form.start_date, now, 'day')
+  return { is_urgent, start_date, end_date: isLaterToday ? form.start_date : end_date }
+}
 
 /** Daily shifts end on the day on which they begin. */
 const withinDay = (form: BookingForm, end: Time) =>
@@ -59,11 +74,18 @@ export function changeEndTime(form: BookingForm, end: Date): Outcome {
   return form.is_repeat_timeslot ? { problem: END_TIME } : { isOverMidnight: true }
 }
 
-/** One shift over midnight, where the answer to the question is yes. */
-export const becomeSingle = ({ start_date }: BookingForm, end: Time): Changes => ({
-  is_single_timeslot: true,
-  end_date: toStamp(dayOf(end) === dayOf(start_date) ? add(end, 1, 'days') : end),
-})
+/** A night where days were, if the answer to the question is yes. Of several days each becomes a night. */
+export function becomeSingle({ start_date, end_date }: BookingForm, end: Time): Changes {
+  const repeat_until = dayOf(end_date)
+  return {
+    is_single_timeslot: true,
+    end_date: toStamp(withTime(add(start_date, 1, 'days'), end)),
+    ...(repeat_until > dayOf(start_date) && {
+      is_repeat_timeslot: true,
+      repeat_options: { ...NO_REPETITION, repeat_until },
+    }),
+  }
+}
 
 /** The end of a single booking, of whatever day. */
 export const changeEnd = (form: BookingForm, end: Date): Outcome =>

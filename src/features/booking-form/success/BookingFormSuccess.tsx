@@ -1,14 +1,16 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { View, type ViewStyle } from 'react-native'
+import { now } from '@/api/helpers/time'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate, replace } from '@/platform/navigation'
 import { Button, globalStyles, LineIcon, Page, Text, theme } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
+import { startAnew } from '../loading'
 
 export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFormSuccess'>) {
   const t = useT()
-  const { activeBookingTab } = useBookingFormContext()
+  const { activeBookingTab, onUpdateBookingFormState } = useBookingFormContext()
   const isEdit = route.params?.isEdit ?? false
 
   // Back, also the browser's, would lead to the review of what is booked already.
@@ -16,8 +18,12 @@ export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFo
     action.type === 'GO_BACK' ? navigate('Home') : navigation.dispatch(action),
   )
 
-  /** After a change the form starts anew: it would go on changing that booking. */
-  const makeAnother = () => (isEdit ? replace('BookingsForm', { activeBookingTab }) : navigate('BookingFormStep0'))
+  const makeAnother = () => {
+    // The form would go on changing that booking.
+    if (isEdit) return replace('BookingsForm', { activeBookingTab })
+    onUpdateBookingFormState((form) => startAnew(form, now()))
+    navigate('BookingFormStep0')
+  }
   const showBookings = () => navigate('My Bookings', { tab: 'active' })
 
   return (
