@@ -29,6 +29,7 @@ const words = {
   'Check-out successful!': 'Du är utcheckad!',
   Checkout: 'Checka ut',
   'Date range': 'Datumintervall',
+  "Days that have passed can't be booked.": 'Dagar som har passerat kan inte bokas.',
   Designation: 'Befattning',
   'Email only': 'Endast e-post',
   'End time is required': 'Sluttid krävs',
@@ -148,6 +149,8 @@ const words = {
     'Inget svar kom. Det kan vara gjort ändå: titta efter innan du försöker igen.',
   'The break must lie within the shift': 'Rasten måste ligga inom arbetspasset',
   'The chat is out of reach.': 'Chatten går inte att nå.',
+  'The chosen dates have none of the days on which the booking repeats.':
+    'De valda datumen omfattar ingen av dagarna som bokningen upprepas på.',
   'The counter offer has been sent': 'Motbudet är skickat',
   'The file is too large.': 'Filen är för stor.',
   'The message was not sent.': 'Meddelandet skickades inte.',

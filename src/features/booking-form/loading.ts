@@ -161,7 +161,7 @@ export function startAnew(form: BookingForm, now: Date): BookingForm {
   return {
     ...form,
     ...firstTimes(now),
-    bookings: null,
+    exceptions: {},
     repeat_options: repeat_options && { ...followStart(repeat_options, now), repeat_until: null },
   }
 }

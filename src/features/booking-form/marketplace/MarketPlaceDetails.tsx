@@ -12,7 +12,7 @@ import { deadlineProblem } from './rules'
 /** What a marketplace booking has besides the others: until when proposals come, what it may cost, what is asked. */
 export function MarketPlaceDetails() {
   const t = useT()
-  const { bookingForm, onUpdateBookingFormState } = useBookingFormContext()
+  const { bookingForm, changed, onUpdateBookingFormState } = useBookingFormContext()
   const { marketplace_details: details, start_date } = bookingForm
   const { proposal_deadline, budget_from, budget_to, budget_type, screening_questions } = details
   const budget = useSheet()
@@ -35,7 +35,7 @@ export function MarketPlaceDetails() {
           <ProposalDeadline
             value={proposal_deadline}
             start_date={start_date}
-            problem={proposal_deadline && deadlineProblem(bookingForm)}
+            problem={proposal_deadline && deadlineProblem(bookingForm, changed)}
             onChange={(deadline) => update({ proposal_deadline: toStamp(deadline) })}
           />
         ) : null}

@@ -12,7 +12,18 @@ test.each([
   ['has passed', true, inHours(-1), 'brv_label_proposal_deadline_must_not_be_in_past'],
 ])('a deadline that %s', (_, has_proposal_deadline, proposal_deadline, problem) => {
   const marketplace_details = { ...NO_TERMS, has_proposal_deadline, proposal_deadline }
-  expect(deadlineProblem({ marketplace_details, start_date: inHours(10) })).toBe(problem)
+  expect(deadlineProblem({ marketplace_details, start_date: inHours(10) }, null)).toBe(problem)
+})
+
+test.each([
+  ['stays as it is', -5, -5, null],
+  ['starts later', -5, 5, null],
+  ['starts before it', 5, 2, 'brv_label_proposal_deadline_must_be_before_start_date'],
+])('the stored deadline of a booking that %s', (_, stored, start, problem) => {
+  const proposal_deadline = inHours(stored)
+  const marketplace_details = { ...NO_TERMS, has_proposal_deadline: true, proposal_deadline }
+  const changed = { proposal_deadline, start_date: inHours(stored) }
+  expect(deadlineProblem({ marketplace_details, start_date: inHours(start) }, changed)).toBe(problem)
 })
 
 test.each([

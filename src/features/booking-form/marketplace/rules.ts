@@ -1,4 +1,5 @@
 // The terms of a marketplace booking, while they are being set.
+import type { Booking } from '@/api/bookings'
 import { isAfter, isBefore, now } from '@/api/helpers/time'
 import type { BookingForm, FormQuestion, MarketplaceDetails } from '../form'
 import { newId } from '../newId'
@@ -8,12 +9,21 @@ export type Budget = Pick<MarketplaceDetails, 'budget_from' | 'budget_to' | 'bud
 
 type Terms = Pick<BookingForm, 'marketplace_details' | 'start_date'>
 
-/** The key of what is wrong with the deadline, or null: it was never picked, or must be another. */
-export function deadlineProblem({ marketplace_details, start_date }: Terms) {
+/**
+ * The key of what is wrong with the deadline, or null: it was never picked, or must be another. That of the booking that is
+ * `changed` stays right when it is over.
+ */
+export function deadlineProblem(
+  { marketplace_details, start_date }: Terms,
+  changed: Pick<Booking, 'proposal_deadline' | 'start_date'> | null,
+) {
   const { has_proposal_deadline, proposal_deadline } = marketplace_details
   if (!has_proposal_deadline) return null
   if (!proposal_deadline) return 'brv_label_proposal_deadline'
-  if (!isBefore(proposal_deadline, start_date)) return 'brv_label_proposal_deadline_must_be_before_start_date'
+  const isBeforeStart = isBefore(proposal_deadline, start_date)
+  const isKept = proposal_deadline === changed?.proposal_deadline
+  if (isKept && (isBeforeStart || start_date === changed.start_date)) return null
+  if (!isBeforeStart) return 'brv_label_proposal_deadline_must_be_before_start_date'
   return isAfter(proposal_deadline, now()) ? null : 'brv_label_proposal_deadline_must_not_be_in_past'
 }
 

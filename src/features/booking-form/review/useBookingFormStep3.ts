@@ -3,16 +3,20 @@ import { mutations, queries } from '@/api'
 import { ASSIGNED } from '@/api/constants/bookings'
 import { useUnderway } from '@/api/client/useChange'
 import { submit } from '@/api/helpers/response'
+import { today } from '@/api/helpers/time'
 import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
 import { bookOnce, leadOn } from '../bookOnce'
+import { deadlineProblem } from '../marketplace/rules'
+import { shiftsProblem } from '../schedule/rules'
 import { refusalText, toShownBooking } from './rules'
 
 export function useBookingFormStep3() {
   const t = useT()
-  const { bookingForm, isMarketplace, bookingId } = useBookingFormContext()
+  const { bookingForm, changed, isMarketplace, bookingId } = useBookingFormContext()
   const { data } = queries.services.useServiceInfo({ id: bookingForm.service_id })
   const create = mutations.bookings.useCreateBookingReq()
   const update = mutations.bookings.useUpdateBookingReq()
@@ -38,6 +42,10 @@ export function useBookingFormStep3() {
     eventHandlers: {
       /** The form stays as it is: after a failure the next press sends the same. */
       book() {
+        // It may have been put together yesterday.
+        const problem =
+          shiftsProblem(bookingForm, changed, today()) ?? (isMarketplace ? deadlineProblem(bookingForm, changed) : null)
+        if (problem) return showToast({ type: 'error', text1: t(problem) })
         const payload = bodyOf(bookingForm, { isMarketplace, bookingId })
         const isEdit = Boolean(bookingForm.isEdit && bookingId)
         const goOn = () => navigate('BookingFormSuccess', { isEdit })

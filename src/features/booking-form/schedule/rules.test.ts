@@ -1,3 +1,4 @@
+import type { Booking } from '@/api/bookings'
 import { toDate } from '@/api/helpers/time'
 import { initialForm, NO_REPETITION, type BookingForm } from '../form'
 import * as rules from './rules'
@@ -97,4 +98,29 @@ test.each<[string, Partial<BookingForm>, boolean]>([
   ],
 ])('pools with %s', (_, changes, areAllEmpty) => {
   expect(rules.areAllEmpty(form(changes), false)).toBe(areAllEmpty)
+})
+
+const shift = (day: string, from = '08:00', to = '16:00') => ({
+  id: day,
+  start_date: `2027-05-${day} ${from}:00`,
+  end_date: `2027-05-${day} ${to}:00`,
+})
+
+const RUNNING = { timeslots: [shift('03'), shift('06')] } as unknown as Booking
+
+test.each<[string, Partial<BookingForm>, Booking | null, string | null]>([
+  ['today and later', { bookings: [shift('05'), shift('06')] }, null, null],
+  ['yesterday', { bookings: [shift('04'), shift('06')] }, null, "Days that have passed can't be booked."],
+  ['a past day that a stored booking has', { bookings: [shift('03'), shift('07')] }, RUNNING, null],
+  ['another past day', { bookings: [shift('04'), shift('06')] }, RUNNING, "Days that have passed can't be booked."],
+  ['an end before the start', { bookings: [shift('06', '16:00', '08:00')] }, null, rules.END_TIME],
+  ['no day', { bookings: [] }, null, 'brv_label_atleast_one_booking_is_necessary'],
+  [
+    'no day of the repetition',
+    { bookings: [], is_repeat_timeslot: true },
+    null,
+    'The chosen dates have none of the days on which the booking repeats.',
+  ],
+])('shifts on %s', (_, changes, changed, problem) => {
+  expect(rules.shiftsProblem(form(changes), changed, '2027-05-05')).toBe(problem)
 })

@@ -1,4 +1,5 @@
 // When a booking takes place. Each function answers what changes in the form, or a problem as the key of a text.
+import type { Booking } from '@/api/bookings'
 import {
   add,
   dayOf,
@@ -123,6 +124,20 @@ export function scheduleOf(form: BookingForm): Schedule {
 /** The booking, or a shift of it, ends before it begins. */
 export const isBackwards = (form: BookingForm) =>
   [form, ...(form.bookings ?? [])].some(({ start_date, end_date }) => end_date <= start_date)
+
+const NO_SHIFT = 'brv_label_atleast_one_booking_is_necessary'
+const NO_SUCH_DAY = 'The chosen dates have none of the days on which the booking repeats.'
+const IS_OVER = "Days that have passed can't be booked."
+
+/** What is wrong with the shifts that were chosen, or null. The booking that is `changed` may keep days that are over. */
+export function shiftsProblem(form: BookingForm, changed: Booking | null, today: string) {
+  const shifts = form.bookings ?? []
+  if (!shifts.length) return form.is_repeat_timeslot ? NO_SUCH_DAY : NO_SHIFT
+  if (isBackwards(form)) return END_TIME
+  const known = [changed, ...(changed?.timeslots ?? [])].map((span) => dayOf(span?.start_date))
+  const days = shifts.map(({ start_date }) => dayOf(start_date))
+  return days.some((day) => day < today && !known.includes(day)) ? IS_OVER : null
+}
 
 const isForPools = (form: BookingForm) => !isAssigned(form) && form.isRemoveAssignment && !form.force_assign
 

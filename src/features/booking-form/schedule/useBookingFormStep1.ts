@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
 import { useUnderway } from '@/api/client/useChange'
+import { today } from '@/api/helpers/time'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
@@ -10,17 +11,16 @@ import { bookOnce } from '../bookOnce'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
-import { areAllEmpty, END_TIME, isBackwards, isForSomebody } from './rules'
+import { areAllEmpty, END_TIME, isBackwards, isForSomebody, shiftsProblem } from './rules'
 import { useSchedule } from './useSchedule'
 import { useShifts } from './useShifts'
 
-const NO_SHIFT = 'brv_label_atleast_one_booking_is_necessary'
 const NO_ERRORS = { minutes: false, talent: false }
 
 export function useBookingFormStep1() {
   const t = useT()
   const context = useBookingFormContext()
-  const { bookingForm: form, isMarketplace, bookingId } = context
+  const { bookingForm: form, changed, isMarketplace, bookingId } = context
   const { force_assign, isRemoveAssignment, assigned_talent_id, minutes } = form
   const [errors, setErrors] = useState(NO_ERRORS)
   const [isUploading, setIsUploading] = useState(false)
@@ -55,7 +55,7 @@ export function useBookingFormStep1() {
   const addAnswers = async (): Promise<BookingForm | null> => {
     const bookings = await shifts.ask()
     if (!bookings) return null
-    const problem = bookings.length ? isBackwards({ ...form, bookings }) && END_TIME : NO_SHIFT
+    const problem = shiftsProblem({ ...form, bookings }, changed, today())
     if (problem) {
       refuse(problem)
       return null
@@ -100,7 +100,7 @@ export function useBookingFormStep1() {
     states: { errors, isWaiting, isSending },
     setters: { setIsUploading },
     memos: {
-      canGoOn: !isUploading && !(isMarketplace && deadlineProblem(form)),
+      canGoOn: !isUploading && !(isMarketplace && deadlineProblem(form, changed)),
     },
     eventHandlers: { handleNext, onBookNow, clearErrors: () => setErrors(NO_ERRORS) },
     apis: { schedule, shifts, recipients },
