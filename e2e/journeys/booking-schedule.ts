@@ -196,15 +196,26 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
   await openStored(phone, 10, 'Duplicate')
   await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
   await phone.press('Next')
-  await pickDays(phone, '20 May 2027', '20 May 2027')
+  await pickDays(phone, '17 May 2027', '19 May 2027')
+  await pick(phone, 'Start time', { Time: '2200' })
+  await pick(phone, 'End time', { Time: '0600' })
+  await phone.press('Yes')
   await page.getByRole('checkbox', { name: 'Suppliers', exact: true }).click()
   await goToReview(phone, { isNew: true })
+  await phone.sees('2027-05-20 06:00:00')
+  await page.clock.setSystemTime('2027-05-18T08:00:00Z')
+  await phone.press('Book now')
+  await phone.sees("Days that have passed can't be booked.")
+  await page.clock.setSystemTime('2027-05-14T08:00:00Z')
   await phone.press('Book now')
   await phone.sees('Success!')
   expect(await stored(phone, 10)).toEqual(before)
   const [body] = await sent(phone, 'POST /api/bookings')
-  const times = { start_date: '2027-05-20 10:00:00', end_date: '2027-05-20 14:00:00' }
-  expect(body).toMatchObject({ ...times, force_assign: false, pools_config: { order: ['internal_pool'] } })
+  const bookings = ['17', '18', '19'].map((day) => ({
+    start_date: `2027-05-${day} 22:00:00`,
+    end_date: `2027-05-${Number(day) + 1} 06:00:00`,
+  }))
+  expect(body).toMatchObject({ bookings, force_assign: false, pools_config: { order: ['internal_pool'] } })
 
   await phone.press('Go to my bookings list')
   await openForm(phone, { actionType: 'duplicate', bookingId: 43 })

@@ -147,10 +147,9 @@ const words = {
     'Inget svar kom när detta bokades. Det kan vara bokat ändå: titta bland dina bokningar först.',
   'No answer came. It may be done all the same: please look before you try again.':
     'Inget svar kom. Det kan vara gjort ändå: titta efter innan du försöker igen.',
+  'The booking repeats on none of the chosen dates.': 'Bokningen upprepas inte på något av de valda datumen.',
   'The break must lie within the shift': 'Rasten måste ligga inom arbetspasset',
   'The chat is out of reach.': 'Chatten går inte att nå.',
-  'The chosen dates have none of the days on which the booking repeats.':
-    'De valda datumen omfattar ingen av dagarna som bokningen upprepas på.',
   'The counter offer has been sent': 'Motbudet är skickat',
   'The file is too large.': 'Filen är för stor.',
   'The message was not sent.': 'Meddelandet skickades inte.',

@@ -119,7 +119,7 @@ test.each<[string, Partial<BookingForm>, Booking | null, string | null]>([
     'no day of the repetition',
     { bookings: [], is_repeat_timeslot: true },
     null,
-    'The chosen dates have none of the days on which the booking repeats.',
+    'The booking repeats on none of the chosen dates.',
   ],
 ])('shifts on %s', (_, changes, changed, problem) => {
   expect(rules.shiftsProblem(form(changes), changed, '2027-05-05')).toBe(problem)

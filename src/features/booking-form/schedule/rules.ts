@@ -126,7 +126,7 @@ export const isBackwards = (form: BookingForm) =>
   [form, ...(form.bookings ?? [])].some(({ start_date, end_date }) => end_date <= start_date)
 
 const NO_SHIFT = 'brv_label_atleast_one_booking_is_necessary'
-const NO_SUCH_DAY = 'The chosen dates have none of the days on which the booking repeats.'
+const NO_SUCH_DAY = 'The booking repeats on none of the chosen dates.'
 const IS_OVER = "Days that have passed can't be booked."
 
 /** What is wrong with the shifts that were chosen, or null. The booking that is `changed` may keep days that are over. */
