@@ -233,6 +233,8 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
   const tomorrow = page.getByRole('button', { name: /^Nurse, 13 May, 08:00 - 16:00/ })
   await tomorrow.click()
   await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
+  await phone.sees('Thu 13 May 08:00 - 16:00')
+  await phone.look('withdrawal')
   await phone.press('Withdraw')
   await phone.sees('You are withdrawn from the booking')
   await expect(tomorrow).toHaveCount(0)

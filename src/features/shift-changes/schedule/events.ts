@@ -42,6 +42,7 @@ type Display = { highlighted?: boolean; selected?: boolean; selectable?: boolean
 export type BookingEvent = Common &
   Display & {
     type: 'booking'
+    booking: Booking
     batches_settings: Booking['batches_settings']
     is_force_assigned: boolean
     breaks: NonNullable<Booking['booking_breaks']>
@@ -99,6 +100,7 @@ function bookingEvent(booking: Booking): BookingEvent {
   return {
     id: booking.id,
     type: 'booking',
+    booking,
     ...between(booking.start_date, booking.end_date),
     label: address?.address_1 || NOTHING_KNOWN,
     color: booking.manage_booking_service?.color || PLAIN,

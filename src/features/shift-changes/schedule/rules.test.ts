@@ -17,6 +17,8 @@ const request = (request_type: number, status_id: number, answers: number[] = [1
   }) as BookingChangeRequest
 
 const ALL: Policy = { activate_swap: true, activate_transfer: true, can_cancel_shift: true }
+const heldBy = (...ids: number[]) =>
+  ({ assigned_booking_talents: ids.map((talent_id) => ({ talent_id })) }) as BookingEvent['booking']
 const ofBen = (changed: BookingChangeRequest) => ({ ...changed, requester_user_id: BEN, assigned_user_id: ANNA })
 
 test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
@@ -25,7 +27,13 @@ test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
   ['a started one', ALL, { status: { id: 3 } }, ['Details']],
   ["another department's", ALL, { department_id: 2 }, ['Details', 'Withdraw Booking']],
   ["a middleman's", ALL, { is_created_by_middleman: true }, ['Details', 'Withdraw Booking']],
-  ["a colleague's", { can_cancel_shift: true }, { assignee: BEN }, ['Details']],
+  ["a colleague's", { can_cancel_shift: true }, { booking: heldBy(BEN) }, ['Details']],
+  [
+    'one that others share',
+    { can_cancel_shift: true },
+    { booking: heldBy(BEN, ANNA) },
+    ['Details', 'Withdraw Booking'],
+  ],
   [
     'one with a live swap',
     ALL,
@@ -57,7 +65,8 @@ test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
     ['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking'],
   ],
 ])('the menu of a shift: %s', (_, policy, known, titles) => {
-  const shift = { type: 'booking', status: { id: 2 }, department_id: 1, assignee: ANNA, change_requests: [], ...known }
+  const event = { type: 'booking', status: { id: 2 }, department_id: 1, booking: heldBy(ANNA), change_requests: [] }
+  const shift = { ...event, ...known }
   const actions = shiftActions(t, shift as unknown as BookingEvent, policy, { userId: ANNA, departmentId: 1 })
   expect(actions.map(({ title }) => title)).toEqual(titles)
 })

@@ -62,9 +62,10 @@ type Viewer = { userId?: number; departmentId: number | null }
 export function shiftActions(t: Translate, event: EventSchema, policy: Policy, { userId, departmentId }: Viewer) {
   const actions: { id: ShiftAction; title: string }[] = [{ id: 'details', title: t('brv_label_details') }]
   if (!isBookingEvent(event)) return actions
-  const { swap_requests_count: offers = 0, status, assignee, department_id, is_created_by_middleman } = event
+  const { swap_requests_count: offers = 0, status, booking, department_id, is_created_by_middleman } = event
   const isAssigned = status.id === ASSIGNED
   const mayChange = isAssigned && isActiveDepartmentBooking({ department_id, is_created_by_middleman }, departmentId)
+  const isTheirs = booking.assigned_booking_talents?.some(({ talent_id }) => talent_id === userId)
   const swap = changeOf(event.change_requests, 'swap', userId)
   const transfer = changeOf(event.change_requests, 'transfer', userId)
   if (swap.own && isStillAsking(swap.own)) {
@@ -77,7 +78,7 @@ export function shiftActions(t: Translate, event: EventSchema, policy: Policy, {
     const title = transfer.own ? 'brv_label_transfer_requests' : 'brv_label_transfer_booking'
     actions.push({ id: 'transfer_booking', title: t(title) })
   }
-  if (isAssigned && policy.can_cancel_shift && assignee === userId) {
+  if (isAssigned && policy.can_cancel_shift && isTheirs) {
     actions.push({ id: 'withdraw_booking', title: t('brv_label_withdraw_booking') })
   }
   return actions

@@ -2,12 +2,13 @@ import { startTransition, useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
+import { entriesOfTalent } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { useSheet, type WeekViewHandle } from '@/ui'
 import { changeOf, CHANGES, type ChangeType } from '../rules'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequestActions } from '../useChangeRequestActions'
-import type { EventSchema } from './events'
+import { isBookingEvent, type EventSchema } from './events'
 import { shiftActions, type ShiftAction } from './rules'
 import { useBookingSettings } from './useBookingSettings'
 import { useBookingWithdraw } from './useBookingWithdraw'
@@ -68,7 +69,10 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     view_offers: (event) => openChange(event, 'swap', OFFERS),
     swap_booking: (event) => startChange(event, 'swap'),
     transfer_booking: (event) => startChange(event, 'transfer'),
-    withdraw_booking: (event) => settings.checkIfCancelTimeValid(event) && withdrawBooking({ id: event.id }),
+    withdraw_booking: (event) =>
+      isBookingEvent(event) &&
+      settings.checkIfCancelTimeValid(event) &&
+      withdrawBooking(event, { shifts: entriesOfTalent(event.booking, userId) }),
   }
 
   return {
