@@ -58,6 +58,8 @@ journey('two talents exchange their shifts, and the customer approves', async ({
   await phone.look('swap-sent')
 
   await openNews(phone, BEN, /asks you to swap/)
+  // Who has no shift to give can refuse all the same.
+  await page.getByRole('button', { name: 'Reject' }).waitFor()
   await shift(phone, WEDNESDAY).click()
   await phone.look('swap-answer')
   await phone.press('Accept')

@@ -3,12 +3,12 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { timesOf } from '../rules'
 
-type Shift = { id: number; booking_id?: number; talent_id?: number }
-
-type Options = {
-  user_id?: number
+type Withdrawal = {
+  id: number
+  booking_id?: number
+  talent_id?: number
   /** All that the talent has of the booking: they lose it together. */
-  shifts?: readonly Pick<Booking, 'start_date' | 'end_date'>[]
+  shifts: readonly Pick<Booking, 'start_date' | 'end_date'>[]
 }
 
 /** Takes a talent off a booking, once they have said yes. */
@@ -17,12 +17,11 @@ export function useBookingWithdraw() {
   const { getActiveUserID } = useUserSettingsContext()
   const withdraw = mutations.bookings.useWithdraw()
 
-  async function withdrawBooking({ id, booking_id = id, talent_id }: Shift, options: Options = {}) {
-    const { user_id = getActiveUserID, shifts = [] } = options
-    const talent = talent_id ?? user_id
+  async function withdrawBooking(withdrawal: Withdrawal, { user_id = getActiveUserID } = {}) {
+    const { id, booking_id = id, talent_id: talent = user_id, shifts } = withdrawal
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_withdraw_booking'),
-      desc: [t('brv_booking_withdraw_confirmation'), ...shifts.map(timesOf)].join('\n'),
+      desc: `${t('brv_booking_withdraw_confirmation')}\n\n${shifts.map(timesOf).join('\n')}`,
       confirm_button: { text: t('brv_label_withdraw'), style: 'destructive' },
       decline_button: { text: t('brv_label_keep_it'), style: 'cancel' },
     })

@@ -72,7 +72,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     withdraw_booking: (event) =>
       isBookingEvent(event) &&
       settings.checkIfCancelTimeValid(event) &&
-      withdrawBooking(event, { shifts: entriesOfTalent(event.booking, userId) }),
+      withdrawBooking({ id: event.id, shifts: entriesOfTalent(event.booking, userId) }),
   }
 
   return {
