@@ -67,6 +67,9 @@ journey('the steps of a shift show what the service knows of them', async ({ pho
   await phone.press('OK')
   await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
   await sheet.waitFor({ state: 'detached' })
+  // What was written about that shift isn't about the next one.
+  await phone.press('Start time tracker')
+  await expect(sheet.getByRole('textbox', { name: 'Description' })).toHaveValue('')
 })
 
 journey('a booking that may be made already is made once more only on request', async ({ phone }) => {

@@ -11,8 +11,11 @@ async function step(phone: Phone, name: string) {
 
 journey('a talent checks in, rests, and says why the shift ends early', async ({ phone }) => {
   const { page, service } = phone
+  const loadSheet = await phone.hold('**/CheckInModal-*.js')
   await phone.signIn('tracker@brovanta.test')
   await phone.press('Start time tracker')
+  // Who is faster than the sheet gets it then.
+  loadSheet()
   // The only booking of the day is chosen.
   await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
   await phone.press('Projects')

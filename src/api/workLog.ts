@@ -1,5 +1,5 @@
-// What the talent has done since the check-in, step by step. It is kept on the device: lists of the server tell no more
-// than when the shift began.
+// What the talent has done since the check-in, step by step. It is kept on the device, since not every server tells of
+// breaks. Where it does, its word counts.
 import { useQuery } from '@tanstack/react-query'
 import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'

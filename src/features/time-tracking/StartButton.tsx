@@ -3,7 +3,7 @@ import { helpers, useUserSettingsContext } from '@/api'
 import { now } from '@/api/helpers/time'
 import { readTalentTimeTrackerSettings } from '@/api/timesheetSettings'
 import { routeName, useT } from '@/i18n'
-import { navigate } from '@/platform/navigation'
+import { navigate, rememberPage } from '@/platform/navigation'
 import { SmallSpinner } from '@/ui'
 import { trackerModeOf } from './rules'
 import { wardOfNow } from './shifts'
@@ -27,11 +27,14 @@ function useStart() {
 
   async function start() {
     const ward = wardOfNow(shifts, others, now())
-    const question = t('Your shift is in {department}. Switch to it?', { department: ward?.name })
-    if (!ward || !(await helpers.switchDepartment(ward.id, question))) return onCheckIn()
-    // Where they can't be read, the page says why.
+    if (!ward) return onCheckIn()
+    const question = t('Your shift is in {department}. Switch to it?', { department: ward.name })
+    if (!(await helpers.switchDepartment(ward.id, question))) return onCheckIn()
+
+    const isStillInFront = rememberPage()
+    // Where the ward's rules can't be read, the page says why.
     const rules = await readTalentTimeTrackerSettings(getActiveUserID, ward.id).catch(() => null)
-    if (!rules) return
+    if (!rules || !isStillInFront()) return
     if (trackerModeOf(rules) === 'mode1') onCheckIn()
     else navigate(routeName('brv_label_time_tracker'))
   }
