@@ -38,6 +38,28 @@ journey('the board turns from week to week with its header', async ({ phone }) =
   await button(phone, 'May 10-16').waitFor()
 })
 
+journey('each shift stands on its day, beside whoever has it', async ({ phone }) => {
+  const { page } = phone
+  await openScheduling(phone)
+  await phone.press('Next')
+  await phone.press('Next')
+  await button(phone, 'May 24-30').waitFor()
+  const release = await phone.hold('**/api/bookings?*')
+  await phone.press('Next')
+  await expect(button(phone, 'Add, Ben Dahl, Mon 31')).toBeDisabled()
+  release()
+  await expect(page.getByRole('button', { name: /^Nurse, .*, Ben Dahl/ })).toHaveCount(1)
+  await expect(page.getByRole('button', { name: /^Nurse, .*, Unassigned/ })).toHaveCount(3)
+  await button(phone, 'Add, Ben Dahl, Mon 31').waitFor()
+  await page.mouse.move(195, 500)
+  await page.mouse.wheel(0, 5000)
+  // A supplier sends her.
+  await button(phone, 'Nurse, 08:00 - 16:00, Cleo Ek, Tue 01').click()
+  await phone.sees('talent3@brovanta.test')
+  await phone.sees('40 hr(s)')
+  await phone.look('board-shift')
+})
+
 journey('a shift is created from the board, for coming days alone', async ({ phone }) => {
   const { service } = phone
   await openScheduling(phone)

@@ -164,7 +164,7 @@ export type ShiftRouteData = {
   /** "YYYY-MM-DD" */
   startDate?: string
   /** In whose row the shift was asked for. The form leaves the choice of talents open. */
-  talent?: Talent | null
+  talent?: Pick<Talent, 'id' | 'name'> | null
 }
 
 export type BookingFormRoutes = {

@@ -1,17 +1,17 @@
 // What stands in the screen's header, tab by tab.
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { View, type ViewStyle } from 'react-native'
+import { useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { globalStyles, LineIcon, PopupMenu, Text, theme, Touchable } from '@/ui'
 import type { SchedulingState } from './SchedulingContext'
 
 const { blue5 } = theme.colors.palettes
 
-export const HeaderTitle = ({ text }: { text: string }) => (
+export const HeaderTitle = ({ text, size = 'size3' }: { text: string; size?: 'size3' | 'size4' }) => (
   <Text
     accessibilityRole="header"
     accessibilityLiveRegion="polite"
-    size="size3"
+    size={size}
     weight="bold"
     color="blue5"
     text={text}
@@ -23,15 +23,19 @@ const RANGES = [
   { id: 'monthly', title: 'Monthly' },
 ] as const
 
+const NARROW = 360
+
 /** The header is drawn outside of the week's provider, so it is handed the week. */
 export function BoardHeaderLeft({ schedCtx }: { schedCtx: SchedulingState }) {
   const t = useT()
+  const { width } = useWindowDimensions()
   const { displayedDate, rangeBy, onSelectRangeBy, onDecrement, onIncrement } = schedCtx
   return (
     <View style={[globalStyles.rowAlignCenter, globalStyles.gap8]}>
       <PopupMenu options={RANGES} selectedEvent={rangeBy} onPressView={onSelectRangeBy}>
         <Touchable accessibilityLabel={displayedDate} aria-haspopup="menu">
-          <HeaderTitle text={displayedDate} />
+          {/* On narrow phones the buttons on the right need the room. */}
+          <HeaderTitle text={displayedDate} size={width < NARROW ? 'size4' : 'size3'} />
         </Touchable>
       </PopupMenu>
       <Touchable

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import type { Booking } from '@/api/bookings'
+import type { CalendarEntry } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { attempt, Avatar, GROWTH, theme } from '@/ui'
 import { eventsOf, extractEventFromDate, type BoardEvent, type BoardRow } from './rules'
@@ -9,7 +9,9 @@ type BoardItemV2Props = {
   /** The days of the week as the header and as the cache write them. */
   datesArr: readonly string[]
   fullDatesArr: readonly string[]
-  handleSelectItem: (booking: Booking) => void
+  /** The week is still on its way: its cells are grey and take no press. */
+  isWaiting: boolean
+  handleSelectItem: (shift: CalendarEntry) => void
   handleAdd: (day: string, item: BoardRow) => unknown
 }
 
@@ -17,7 +19,8 @@ type BoardItemV2Props = {
  * One row of the board. A week of many talents has thousands of controls and texts, so these are the platform's own: the
  * kit's would make the turn to another week take nearly twice as long.
  */
-export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, handleAdd }: BoardItemV2Props) {
+export function BoardItemV2(props: BoardItemV2Props) {
+  const { item, datesArr, fullDatesArr, isWaiting, handleSelectItem, handleAdd } = props
   const t = useT()
   const events = eventsOf(item)
   return (
@@ -27,13 +30,14 @@ export function BoardItemV2({ item, datesArr, fullDatesArr, handleSelectItem, ha
       {fullDatesArr.map((day, index) => {
         const place = `${item.name}, ${datesArr[index + 1]}`
         return (
-          <View key={index} style={styles.cell}>
+          <View key={index} style={[styles.cell, isWaiting && styles.waiting]}>
             {extractEventFromDate(events, day).map((event, order) => (
               <Entry key={order} event={event} place={place} onSelect={handleSelectItem} />
             ))}
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={`${t('brv_label_add')}, ${place}`}
+              disabled={isWaiting}
               onPress={() => attempt(() => handleAdd(day, item))}
               style={styles.add}
             >
@@ -69,22 +73,28 @@ function Head({ item }: { item: BoardRow }) {
   )
 }
 
-type EntryProps = { event: BoardEvent; place: string; onSelect: (booking: Booking) => void }
+type EntryProps = { event: BoardEvent; place: string; onSelect: (shift: CalendarEntry) => void }
 
 /** A press on a booking opens it. There is nothing to open of leave. */
 function Entry({ event, place, onSelect }: EntryProps) {
   const t = useT()
-  const { booking, leaveType, startTime, endTime } = event
-  const name = `${t(booking?.service?.name ?? leaveType ?? '')}, ${startTime} - ${endTime}, ${place}`
+  const { shift, leaveType = '', startTime, endTime } = event
+  const { service, manage_booking_service } = shift?.booking ?? {}
+  const name = `${t(service?.name ?? leaveType)}, ${startTime} - ${endTime}, ${place}`
   const content = (
     <>
       <View style={styles.corner} />
       <Text {...IN_CELL} style={styles.times}>{`${startTime}\n${endTime}`}</Text>
+      {shift ? null : (
+        <Text {...IN_CELL} numberOfLines={1} style={styles.name}>
+          {t(leaveType)}
+        </Text>
+      )}
     </>
   )
-  if (!booking) {
+  if (!shift) {
     return (
-      <View accessible accessibilityRole="image" accessibilityLabel={name} style={styles.entry}>
+      <View accessible accessibilityRole="image" accessibilityLabel={name} style={[styles.entry, styles.leave]}>
         {content}
       </View>
     )
@@ -93,8 +103,8 @@ function Entry({ event, place, onSelect }: EntryProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={name}
-      onPress={() => attempt(() => onSelect(booking))}
-      style={[styles.entry, { backgroundColor: booking.manage_booking_service?.color }]}
+      onPress={() => attempt(() => onSelect(shift))}
+      style={[styles.entry, { backgroundColor: manage_booking_service?.color }]}
     >
       {content}
     </Pressable>
@@ -119,7 +129,9 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderColor: colors.border.default,
   },
+  waiting: { backgroundColor: colors.background.dark },
   entry: { alignItems: 'center', margin: 1, paddingVertical: 4, borderRadius: 2 },
+  leave: { backgroundColor: colors.palettes.gray1 },
   corner: {
     position: 'absolute',
     top: 0,

@@ -1,5 +1,5 @@
-import type { Booking } from '@/api/bookings'
 import { today } from '@/api/helpers/time'
+import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
@@ -21,9 +21,10 @@ function handleAdd(day: string, item: BoardRow) {
 
 /** A week of the department: who works, who is away, and which bookings nobody has yet. */
 export function Boards() {
-  const { datesArr, fullDatesArr, calendarData, isFetchingTalents, isFetching, error, reload } = useSchedulingV2Hooks()
-  const details = useSheet<Booking>()
-  const rating = useSheet<Booking>()
+  const { datesArr, fullDatesArr, calendarData, isFetchingTalents, isWaiting, ...queries } = useSchedulingV2Hooks()
+  const { isFetching, error, reload } = queries
+  const details = useSheet<CalendarEntry>()
+  const rating = useSheet<CalendarEntry>()
   return (
     <ListPage style={globalStyles.bgWhite}>
       <DayNames dates={datesArr} />
@@ -35,11 +36,14 @@ export function Boards() {
           extraData={fullDatesArr}
           keyExtractor={({ id }) => String(id)}
           refreshing={isFetching}
+          // No row takes presses then, so that the keyboard could not scroll.
+          tabIndex={isWaiting ? 0 : undefined}
           renderItem={({ item }) => (
             <BoardItemV2
               item={item}
               datesArr={datesArr}
               fullDatesArr={fullDatesArr}
+              isWaiting={isWaiting}
               handleSelectItem={details.open}
               handleAdd={handleAdd}
             />
@@ -47,7 +51,7 @@ export function Boards() {
         />
       ) : null}
       <BookingsListItemInfo reference={details.reference} item={details.item} onGiveRating={rating.open} />
-      <BookingsGiveRating reference={rating.reference} booking={rating.item} />
+      <BookingsGiveRating reference={rating.reference} shift={rating.item} />
     </ListPage>
   )
 }

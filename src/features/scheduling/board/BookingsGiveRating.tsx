@@ -1,5 +1,4 @@
-import type { Booking } from '@/api/bookings'
-import { useRateBooking } from '@/features/bookings'
+import { useRateBooking, type CalendarEntry } from '@/features/bookings'
 import { useT } from '@/i18n'
 import {
   FieldError,
@@ -14,10 +13,10 @@ import { ChoiceButtons } from './ChoiceButtons'
 
 const REASONS = ['Unresponsible', 'Poor Communication', 'Not wearing mask', 'Misbehaviour']
 
-type BookingsGiveRatingProps = { reference: SheetModalProps['reference']; booking?: Booking }
+type BookingsGiveRatingProps = { reference: SheetModalProps['reference']; shift?: CalendarEntry }
 
-/** The customer rates the talent of a completed booking. */
-export function BookingsGiveRating({ reference, booking }: BookingsGiveRatingProps) {
+/** The customer rates the talent who had a shift of a completed booking. */
+export function BookingsGiveRating({ reference, shift }: BookingsGiveRatingProps) {
   const t = useT()
   return (
     <SheetModal
@@ -29,15 +28,15 @@ export function BookingsGiveRating({ reference, booking }: BookingsGiveRatingPro
       showBottomButton
       bottomButtonTitle={t('brv_label_submit')}
       childrenContentContainerStyle={[globalStyles.gap16, globalStyles.paddingVertical16]}
-      render={(close) => <RatingForm booking={booking} close={close} />}
+      render={(close) => <RatingForm shift={shift} close={close} />}
     />
   )
 }
 
-function RatingForm({ booking, close }: Pick<BookingsGiveRatingProps, 'booking'> & { close: () => void }) {
+function RatingForm({ shift, close }: Pick<BookingsGiveRatingProps, 'shift'> & { close: () => void }) {
   const t = useT()
-  const receiverInfo = { id: booking?.assigned_booking_talents?.[0]?.talent_id }
-  const { state, setters, eventHandlers } = useRateBooking({ itemId: booking?.id, receiverInfo }, { onSuccess: close })
+  const rated = { itemId: shift?.booking.id, receiverInfo: { id: shift?.talent_id } }
+  const { state, setters, eventHandlers } = useRateBooking(rated, { onSuccess: close })
   const { rating, option, comment, errors, isLoading } = state
   return (
     <SheetContent loading={isLoading} onBottomButtonPress={eventHandlers.onSubmit}>

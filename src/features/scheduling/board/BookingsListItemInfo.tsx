@@ -15,6 +15,7 @@ import {
   RenderBookingDetails,
   TalentDetails,
   useCancelling,
+  type CalendarEntry,
 } from '@/features/bookings'
 import { useT } from '@/i18n'
 import {
@@ -32,9 +33,9 @@ import { boardActions, showsTalent, typeKey } from './rules'
 
 type BookingsListItemInfoProps = {
   reference: SheetModalProps['reference']
-  /** The booking as the board has it. */
-  item?: Booking
-  onGiveRating: (booking: Booking) => void
+  /** The shift that was pressed, with its booking as the board has it. */
+  item?: CalendarEntry
+  onGiveRating: (shift: CalendarEntry) => void
   /** The booking was cancelled. */
   onDeleteSuccess?: () => void
 }
@@ -58,21 +59,23 @@ export function BookingsListItemInfo({ reference, item, ...handlers }: BookingsL
 }
 
 type ContentProps = Pick<BookingsListItemInfoProps, 'onGiveRating' | 'onDeleteSuccess'> & {
-  item: Booking
+  item: CalendarEntry
   close: () => void
 }
 
 function Content({ item, ...handlers }: ContentProps) {
-  const query = queries.bookings.useFetchBookingItem({ id: item.id }, { refetchOnMount: 'always' })
+  const query = queries.bookings.useFetchBookingItem({ id: item.booking.id }, { refetchOnMount: 'always' })
   const booking = query.data?.booking
+  const known = booking ?? item.booking
+  const assignment = known.assigned_booking_talents?.find(({ talent_id }) => talent_id === item.talent_id)
   return (
-    <SheetContent renderBottomButton={<Actions {...handlers} booking={booking ?? item} />}>
-      <BookingHeader showStatusHeader booking={booking ?? item} />
-      <Identity booking={booking ?? item} />
+    <SheetContent renderBottomButton={<Actions {...handlers} item={item} booking={known} />}>
+      <BookingHeader showStatusHeader booking={{ ...known, assigned_booking_talent: assignment }} />
+      <Identity booking={known} />
       {booking ? (
         <>
           <Details booking={booking} />
-          {showsTalent(booking) ? <Talent booking={booking} /> : null}
+          {showsTalent(booking, item) ? <Talent booking={booking} talentId={item.talent_id} /> : null}
           <AttachmentsDetails attachments={booking.files} />
         </>
       ) : (
@@ -106,25 +109,32 @@ function Details({ booking }: { booking: Booking }) {
   const times = `${getBookingStartTime(booking)} - ${getBookingEndTime(booking)}`
   return (
     <DetailCard heading={t('brv_label_booking_details')}>
-      <DetailRow label={t('brv_label_booking_type')} value={t(typeKey(booking))} />
+      {booking.accepts_proposals ? (
+        <RenderBookingDetails.BookingType booking={booking} />
+      ) : (
+        <DetailRow label={t('brv_label_booking_type')} value={t(typeKey(booking))} />
+      )}
       <RenderBookingDates booking={booking} label="brv_label_start_and_end_date" />
       <DetailRow label={t('brv_label_start_and_end_time')} value={times} />
       <RenderBookingDetails.NoOfBooking booking={booking} />
-      <DetailRow label={t('brv_label_working_time')} value={getBookingHours(booking)} capitalize={false} />
+      {booking.accepts_proposals ? (
+        <RenderBookingDetails.BookingWorkingTime booking={booking} />
+      ) : (
+        <DetailRow label={t('brv_label_working_time')} value={getBookingHours(booking)} capitalize={false} />
+      )}
     </DetailCard>
   )
 }
 
-function Talent({ booking }: { booking: Booking }) {
+function Talent({ booking, talentId }: { booking: Booking; talentId?: number }) {
   const t = useT()
   const { internal_pool, external_pool } = booking.batches_settings ?? {}
-  const { email, phone } = booking.assigned_booking_talents?.[0]?.talent ?? {}
   const resources = [
     internal_pool?.talents?.length ? 'brv_label_talents' : null,
     external_pool?.suppliers?.length ? 'brv_label_suppliers' : null,
   ].filter((key) => key !== null)
   return (
-    <TalentDetails booking={booking}>
+    <TalentDetails booking={booking} contactOf={talentId}>
       {resources.length ? (
         <DetailRow
           label={t('brv_label_talent_resource')}
@@ -133,15 +143,11 @@ function Talent({ booking }: { booking: Booking }) {
           ))}
         />
       ) : null}
-      <DetailRow label={t('brv_label_email')} value={email} capitalize={false} />
-      <DetailRow label={t('phone')} value={phone} />
     </TalentDetails>
   )
 }
 
-type ActionsProps = Omit<ContentProps, 'item'> & { booking: Booking }
-
-function Actions({ booking, close, onGiveRating, onDeleteSuccess }: ActionsProps) {
+function Actions({ booking, item, close, onGiveRating, onDeleteSuccess }: ContentProps & { booking: Booking }) {
   const t = useT()
   const { isCancelling, cancelBooking } = useCancelling('menu', () => {
     onDeleteSuccess?.()
@@ -168,7 +174,7 @@ function Actions({ booking, close, onGiveRating, onDeleteSuccess }: ActionsProps
           cancel: () => cancelBooking(booking.id),
         },
       }}
-      onGiveRating={leaveFor(() => onGiveRating(booking))}
+      onGiveRating={leaveFor(() => onGiveRating(item))}
     />
   )
 }

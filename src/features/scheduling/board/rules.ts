@@ -4,10 +4,11 @@ import { ASSIGNED, CANCELLED, COMPLETED, EXPIRED, PENDING } from '@/api/constant
 import { add, dayOf, format, isAfter } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
+import { calendarEntries, type CalendarEntry } from '@/features/bookings'
 
-/** The bookings without a talent, or one talent of the department's pool with what they have in the week. */
-export type BoardRow = (Talent | { id: 'unassigned'; name: string }) & {
-  bookings: Booking[]
+/** What has no talent yet, or one who works for the department, with what they have in the week. */
+export type BoardRow = (Pick<Talent, 'id' | 'name' | 'avatar_url'> | { id: 'unassigned'; name: string }) & {
+  shifts: CalendarEntry[]
   holidays: HolidayRequest[]
 }
 
@@ -17,40 +18,59 @@ export type BoardEvent = {
   /** The days on which it stands. */
   firstDay: string
   lastDay: string
-  /** The shift; leave has none. */
-  booking?: Booking
+  /** Leave has none. */
+  shift?: CalendarEntry
   /** Of the leave. */
   leaveType?: string
 }
 
 function groupBy<Item>(items: readonly Item[], idOf: (item: Item) => number | undefined) {
   const groups = new Map<number | undefined, Item[]>()
-  items.forEach((item) => groups.set(idOf(item), [...(groups.get(idOf(item)) ?? []), item]))
+  for (const item of items) {
+    const group = groups.get(idOf(item))
+    if (group) group.push(item)
+    else groups.set(idOf(item), [item])
+  }
   return groups
 }
 
-/** A booking stands beside its first talent, and while it is pending, above all of them too. */
+/**
+ * A shift stands beside whoever has it, and above all of them while somebody is still looked for. Below the talents of the
+ * pool are those who come from elsewhere: a supplier sends them, say.
+ */
 export function boardRows(
+  days: readonly string[],
   talents: readonly Talent[],
   bookings: readonly Booking[],
   holidays: readonly HolidayRequest[],
 ): BoardRow[] {
-  const bookingsOf = groupBy(bookings, ({ assigned_booking_talents }) => assigned_booking_talents?.[0]?.talent_id)
+  const shiftsOf = groupBy(bookings.flatMap(calendarEntries), ({ talent_id }) => talent_id)
   const holidaysOf = groupBy(holidays, ({ requester }) => requester?.id)
+  const rowOf = <Row extends { id: number }>(person: Row) => ({
+    ...person,
+    shifts: shiftsOf.get(person.id) ?? [],
+    holidays: holidaysOf.get(person.id) ?? [],
+  })
+  const open = shiftsOf.get(undefined) ?? []
+  const isInWeek = (shifts: CalendarEntry[]) =>
+    eventsOf({ shifts, holidays: [] }).some((event) => touches(event, days[0], days.at(-1)))
+  const pool = new Set(talents.map(({ id }) => id))
+  const others = [...shiftsOf]
+    .flatMap(([id, shifts]) => (id && !pool.has(id) && isInWeek(shifts) ? personOf(id, shifts) : []))
+    .sort((one, other) => one.id - other.id)
   return [
     {
       id: 'unassigned',
       name: 'Unassigned',
-      bookings: bookings.filter(({ status_id }) => status_id === PENDING),
+      shifts: open.filter(({ booking }) => booking.status_id === PENDING),
       holidays: [],
     },
-    ...talents.map((talent) => ({
-      ...talent,
-      bookings: bookingsOf.get(talent.id) ?? [],
-      holidays: holidaysOf.get(talent.id) ?? [],
-    })),
+    ...[...talents, ...others].map(rowOf),
   ]
 }
+
+const personOf = (id: number, shifts: readonly CalendarEntry[]) =>
+  shifts.find(({ talent }) => talent)?.talent ?? { id, name: `Talent # ${id}` }
 
 /** An end at midnight belongs to the day before. */
 const lastDayOf = (start: string, end: string) => dayOf(isAfter(end, start) ? add(end, -1, 'minutes') : start)
@@ -63,10 +83,10 @@ const timesOf = (start: string, end: string) => ({
 })
 
 /** A shift past midnight stays on its first day; what lasts longer than a day stands on each. */
-function bookingEvent(booking: Booking): BoardEvent {
-  const times = timesOf(booking.start_date, booking.end_date)
-  const isLong = isAfter(booking.end_date, add(booking.start_date, 1, 'days'))
-  return { ...times, lastDay: isLong ? times.lastDay : times.firstDay, booking }
+function shiftEvent(shift: CalendarEntry): BoardEvent {
+  const times = timesOf(shift.start_date, shift.end_date)
+  const isLong = isAfter(shift.end_date, add(shift.start_date, 1, 'days'))
+  return { ...times, lastDay: isLong ? times.lastDay : times.firstDay, shift }
 }
 
 const holidayEvent = ({ request_from_date, request_to_date, holiday_type }: HolidayRequest): BoardEvent => ({
@@ -74,13 +94,15 @@ const holidayEvent = ({ request_from_date, request_to_date, holiday_type }: Holi
   leaveType: holiday_type?.name,
 })
 
-export const eventsOf = ({ bookings, holidays }: Pick<BoardRow, 'bookings' | 'holidays'>) => [
-  ...bookings.map(bookingEvent),
+export const eventsOf = ({ shifts, holidays }: Pick<BoardRow, 'shifts' | 'holidays'>) => [
+  ...shifts.map(shiftEvent),
   ...holidays.map(holidayEvent),
 ]
 
+const touches = ({ firstDay, lastDay }: BoardEvent, from = '', to = from) => firstDay <= to && from <= lastDay
+
 export const extractEventFromDate = (events: readonly BoardEvent[], day: string) =>
-  events.filter(({ firstDay, lastDay }) => firstDay <= day && day <= lastDay)
+  events.filter((event) => touches(event, day))
 
 /** What the sheet of a booking offers. */
 export function boardActions({ status_id }: Pick<Booking, 'status_id'>) {
@@ -97,9 +119,11 @@ export function boardActions({ status_id }: Pick<Booking, 'status_id'>) {
   }
 }
 
-/** Whether the sheet tells of the talent. */
-export const showsTalent = ({ status_id }: Pick<Booking, 'status_id'>) =>
-  status_id === ASSIGNED || status_id === COMPLETED
+/** Whether the sheet tells of the talents. A booking that still looks for others may have some already. */
+export const showsTalent = (
+  { status_id }: Pick<Booking, 'status_id'>,
+  { talent_id }: Pick<CalendarEntry, 'talent_id'>,
+) => status_id === ASSIGNED || status_id === COMPLETED || (status_id === PENDING && Boolean(talent_id))
 
 /** The key of what kind of booking it is. */
 export function typeKey(booking: Booking) {

@@ -4,7 +4,7 @@ import { boardRows } from './rules'
 
 const RELATIONS = [
   'service,internal_batches.entries,assigned_booking_talents,assigned_booking_talents.talent',
-  'department,manage_booking_service',
+  'department,manage_booking_service,timeslots',
 ]
 
 /** The cache would compare each record of a week with those of the week before, which takes as long as drawing them. */
@@ -38,8 +38,10 @@ export function useSchedulingV2Hooks() {
     datesArr: headerDatesArr,
     fullDatesArr,
     setDateRange,
-    calendarData: pool && boardRows(pool, shifts ?? [], leave ?? []),
+    calendarData: pool && boardRows(fullDatesArr, pool, shifts ?? [], leave ?? []),
     isFetchingTalents: talents.isPending,
+    /** Nobody knows yet who is free. */
+    isWaiting: !isWhole,
     refetchBooking: bookings.refetch,
     /** Some of what the week holds is still on its way. */
     isFetching: lists.some(({ data }) => !data),

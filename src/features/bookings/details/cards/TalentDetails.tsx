@@ -11,8 +11,16 @@ type RatedTalent = Person & { overall_feedback_rating?: number | null; talent_ra
 
 type Assignments = ReturnType<typeof groupByTalent>[number]
 
-/** Who has the booking. The children are further rows. */
-export function TalentDetails({ booking, children }: { booking: GivenBooking; children?: ReactNode }) {
+type TalentDetailsProps = {
+  booking: GivenBooking
+  /** Which talent's e-mail address and phone number are told. */
+  contactOf?: number
+  /** Further rows. */
+  children?: ReactNode
+}
+
+/** Who has the booking. */
+export function TalentDetails({ booking, contactOf, children }: TalentDetailsProps) {
   const t = useT()
   const talents = groupByTalent(booking?.assigned_booking_talents)
   return (
@@ -20,7 +28,7 @@ export function TalentDetails({ booking, children }: { booking: GivenBooking; ch
       {talents.map((talent, index) => (
         <Fragment key={talent.id}>
           {index > 0 ? <View style={[globalStyles.itemSeperator, globalStyles.marginTop12]} /> : null}
-          <Talent booking={booking} {...talent} />
+          <Talent booking={booking} hasContact={talent.id === contactOf} {...talent} />
         </Fragment>
       ))}
       <ServiceAnswers booking={booking} />
@@ -29,7 +37,9 @@ export function TalentDetails({ booking, children }: { booking: GivenBooking; ch
   )
 }
 
-function Talent({ booking, id, talent, assigned_timeslots }: Assignments & { booking: GivenBooking }) {
+type TalentProps = Assignments & { booking: GivenBooking; hasContact: boolean }
+
+function Talent({ booking, hasContact, id, talent, assigned_timeslots }: TalentProps) {
   const t = useT()
   const rated: RatedTalent | undefined = talent
   const ownPart: GivenBooking = {
@@ -54,6 +64,12 @@ function Talent({ booking, id, talent, assigned_timeslots }: Assignments & { boo
           />
         }
       />
+      {hasContact ? (
+        <>
+          <DetailRow label={t('brv_label_email')} value={talent?.email} capitalize={false} />
+          <DetailRow label={t('phone')} value={talent?.phone} />
+        </>
+      ) : null}
     </>
   )
 }
