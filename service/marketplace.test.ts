@@ -87,6 +87,12 @@ test('a talent proposes, is interviewed, and hired for some of the timeslots', a
   await accept([schedules[0].id, schedules[1].id])
   const interviews = async () => (await clara.get('bookings/8/interviews')).body.data.booking_interviews
   expect(await interviews()).toMatchObject([{ start_date: '2025-03-13 10:00:00', status: 12, talent: { id: 102 } }])
+  const [interview] = await interviews()
+  await clara.put(`bookings/8/interviews/${interview.id}`, { ...interview, ...at(15) })
+  expect((await requests())[0].schedules).toMatchObject([
+    { start_date: '2025-03-14 10:00:00', accepted_by_talent: false },
+    { start_date: '2025-03-15 10:00:00', accepted_by_talent: true },
+  ])
   expect((await clara.get(`${own}/${draft.id}`)).body.data.booking_proposal).toMatchObject({
     average_rating: 4,
     is_read: true,

@@ -11,6 +11,7 @@ const POOL_02 = 'pool02@brovanta.test'
 const MONDAY = 0
 const TUESDAY = 1
 const WEDNESDAY = 2
+const THURSDAY = 3
 
 /** "5 January", of next week. */
 function dayNamed(weekday: number) {
@@ -242,6 +243,33 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
   await expect(tomorrow).toHaveCount(0)
 })
 
+journey('a talent of two wards sees the shifts of both, and passes on those of the active one', async ({ phone }) => {
+  const { page, service } = phone
+  const thursday = addDays(mondayOf(toStamp(Date.now())), 10)
+  const times = { start_date: `${thursday} 08:00:00`, end_date: `${thursday} 16:00:00` }
+  const assigned = { force_assign: true, assigned_talent_id: 102, pools_config: {} }
+  const oakWard = { department_id: 2, service_id: 1, customer_id: null, ...times, ...assigned }
+  await service.ask(CLARA, 'POST', '/api/bookings', oakWard)
+  await service.fault({ path: '/api/users/*/shift-setting', status: 500, times: 0 })
+  await openNextWeek(phone, ANNA)
+  await phone.sees('This could not be loaded.')
+  await service.clearFaults()
+  await phone.press('Reload')
+
+  const actionsOf = async (weekday: number) => {
+    await shift(phone, weekday).click()
+    const actions = await page.getByRole('menuitem').allTextContents()
+    await page.keyboard.press('Escape')
+    return actions
+  }
+  await expect
+    .poll(() => actionsOf(TUESDAY))
+    .toEqual(['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking'])
+  await phone.sees('Oak Ward')
+  await phone.look('schedule-two-wards')
+  expect(await actionsOf(THURSDAY)).toEqual(['Details'])
+})
+
 /** The lists that the app has read since, by the ends of their paths. */
 const asked = async ({ service }: Phone) => (await service.log()).map(({ path }) => path.replace(/.*\//, '')).sort()
 
@@ -260,7 +288,9 @@ journey('the filter leads to a week, also again after the talent has turned away
   await phone.service.clearLog()
   await phone.press('Next')
   await expect(shift(phone, TUESDAY)).toHaveCount(0)
-  await expect.poll(() => asked(phone)).toEqual(['interview-requests', 'my-bookings', 'my-holiday-requests'])
+  // A list of bookings for each department.
+  const lists = ['interview-requests', 'my-bookings', 'my-bookings', 'my-holiday-requests']
+  await expect.poll(() => asked(phone)).toEqual(lists)
   await phone.press('Filters')
   await phone.press('Apply')
   await shift(phone, TUESDAY).waitFor()

@@ -104,13 +104,18 @@ const within = (end: 'start_date' | 'end_date'): FilterRule<InterviewRequest> =>
   return ({ schedules }, span, call) => schedules.some((slot) => touches(slot, span, call))
 }
 
+type Chosen = InterviewRequest['schedules'][number]
+
+const earliestOf = (schedules: Chosen[]) =>
+  [...schedules].sort((one, other) => (one.start_date < other.start_date ? -1 : 1))[0]
+
 /** One yes is enough: the earliest time chosen becomes the interview. */
 function accept(call: Call<'bookings/:id/interview-requests/:request'>) {
   const { db, now } = call
   const request = openRequest(call)
   const { schedule_ids } = whole(call.body, { schedule_ids: listOf(number) })
   const chosen = request.schedules.filter(({ id }) => schedule_ids.includes(id))
-  const [earliest] = [...chosen].sort((one, other) => (one.start_date < other.start_date ? -1 : 1))
+  const earliest = earliestOf(chosen)
   if (!earliest) throw refuse('schedule_ids', 'Choose at least one time.')
   chosen.forEach((schedule) => (schedule.accepted_by_talent = true))
   request.accepted_by_talent_at = now
@@ -127,6 +132,13 @@ function accept(call: Call<'bookings/:id/interview-requests/:request'>) {
     external_department_id,
     status: BOOKING.accepted,
   })
+}
+
+/** What was agreed moves in the request too. Other times that the talent chose as well no longer count. */
+function moveChosen(schedules: Chosen[], { start_date, end_date, appearance, appearance_option }: Interview) {
+  const agreed = earliestOf(schedules.filter(({ accepted_by_talent }) => accepted_by_talent))
+  for (const schedule of schedules) schedule.accepted_by_talent = schedule === agreed
+  if (agreed) Object.assign(agreed, { start_date, end_date, appearance, appearance_option })
 }
 
 export const interviews = endpoints({
@@ -207,6 +219,8 @@ export const interviews = endpoints({
   'PUT bookings/:id/interviews/:interview': (call) => {
     const interview = interviewToEdit(call)
     Object.assign(interview, checked({ ...interview, ...changes(call.body, SLOT) }))
+    const schedules = call.db.interviewRequests.first(isWith(interview))?.schedules ?? []
+    moveChosen(schedules, interview)
   },
 
   /** Called off, with the request that led to it: the talent can be invited anew. */

@@ -107,7 +107,7 @@ export { marksOf, type DayRange } from './calendars/range'
 export { SheetDatePicker } from './calendars/SheetDatePicker'
 export { BookingTimeslotInfo } from './calendars/timeslots/BookingTimeslotInfo'
 export { getTimeSlotDetail, type Timeslot } from './calendars/timeslots/timeslotDetail'
-export { WeekGrid } from './calendars/WeekGrid'
+export { WeekGrid, type EntryPart } from './calendars/WeekGrid'
 export { WeekViewCalendar, type WeekViewHandle } from './calendars/WeekViewCalendar'
 
 export { Attachment } from './files/Attachment'

@@ -219,16 +219,30 @@ export function usePaginated<Data = unknown>(
 }
 
 /** The first pages of any number of lists, in their order. */
-export function usePages<Data = unknown>(path: string, lists: ListOptions[]) {
+export function usePages<Data = unknown>(
+  path: string,
+  lists: ListOptions[],
+  queryOptions: PageQueryOptions<Data> = {},
+) {
   const { getActiveRole } = useUserSettingsContext()
-  const enabled = useEnabled()
-  const queries = lists.map((options) => ({ ...pageQuery<Data>(getActiveRole, path, options), enabled }))
+  const enabled = useEnabled(queryOptions)
+  const queries = lists.map((options) => ({
+    ...queryOptions,
+    enabled,
+    ...pageQuery<Data>(getActiveRole, path, options),
+  }))
   return useQueries({ queries, combine: asTheyAre })
 }
 
 /** Answers the same list as long as nothing in it has changed. */
 const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
-  results.map(({ data, isFetching, error, refetch }) => ({ data: data?.data, isFetching, error, refetch }))
+  results.map(({ data, isLoading, isFetching, error, refetch }) => ({
+    data: data?.data,
+    isLoading,
+    isFetching,
+    error,
+    refetch,
+  }))
 
 /** The same hooks bound to one path, and a value that is kept under its name. */
 export function generateQueries(path: string) {

@@ -29,15 +29,23 @@ import { Touchable } from '../controls/Touchable'
 import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
-import { layOutDays, minutesOf } from './dayLayout'
+import { layOutDays, minutesOf, type Span } from './dayLayout'
 import { SlidingPage } from './SlidingPage'
 
 export type TimedEntry = { id?: string | number; title?: string; startDate: Time; endDate: Time; color?: string }
 /** Where an entry stands among the hours, in points. */
 export type EntryPosition = { top: number; left: number; width: number; height: number }
 
+/** What lies on one day of an entry. */
+export type EntryPart = {
+  /** "YYYY-MM-DD" */
+  day: string
+  /** So far down its words are in sight at first: what began the day before begins above that. */
+  wordsTop: number
+}
+
 type EntryProps<Entry> = {
-  renderEntry: (entry: Entry, position: EntryPosition) => ReactNode
+  renderEntry: (entry: Entry, position: EntryPosition, part: EntryPart) => ReactNode
   /** Without it, presses are left to what the entries hold. */
   onEntryPress?: (entry: Entry) => void
 }
@@ -63,6 +71,8 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2
 /** Of the width. */
 const TIMES = 0.11
 const LOWEST_HOUR = 24
+/** In hours. */
+const ROOM_FOR_WORDS = 2
 /** On narrower phones "08:00" has less room to grow. */
 const USUAL_WIDTH = 390
 
@@ -107,6 +117,7 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
                   entry={entry}
                   renderEntry={renderEntry}
                   onEntryPress={onEntryPress}
+                  part={{ day: days[day] ?? '', wordsTop: wordsTop({ from, to }, firstHour) * hourHeight }}
                   position={{
                     top: (from / 60) * hourHeight,
                     left: (day + column / columns) * dayWidth,
@@ -129,6 +140,12 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
       </View>
     </TextGrowth>
   )
+}
+
+/** In hours from the entry's top. What ends soon after that has no room for its words there. */
+function wordsTop({ from, to }: Span, firstHour: number) {
+  const hidden = Math.max(firstHour - from / 60, 0)
+  return to / 60 - firstHour < ROOM_FOR_WORDS ? 0 : hidden
 }
 
 /** Fits the hours into the height that the grid is given. */
@@ -159,11 +176,13 @@ function useHours(hoursInView: number, firstHour: number, reference?: Ref<WeekGr
   return { ref, onLayout, onScroll, scrollEventThrottle: 100, width: size.width, hourHeight }
 }
 
-function EntryCell<Entry extends TimedEntry>(props: EntryProps<Entry> & { entry: Entry; position: EntryPosition }) {
-  const { entry, position, renderEntry, onEntryPress } = props
+type EntryCellProps<Entry> = EntryProps<Entry> & { entry: Entry; position: EntryPosition; part: EntryPart }
+
+function EntryCell<Entry extends TimedEntry>(props: EntryCellProps<Entry>) {
+  const { entry, position, part, renderEntry, onEntryPress } = props
   const themed = useThemedStyles(styles)
   const look = [themed.entry, position, { backgroundColor: entry.color }]
-  const content = renderEntry(entry, position)
+  const content = renderEntry(entry, position, part)
   if (!onEntryPress) return <View style={look}>{content}</View>
   return (
     <Touchable hitSlop={0} onPress={() => onEntryPress(entry)} style={look}>

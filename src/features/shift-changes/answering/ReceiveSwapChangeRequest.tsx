@@ -5,8 +5,9 @@ import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
 import { SwapTransferIndicator } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
+import { holderOf } from '../rules'
 import { EventComponent } from '../schedule/EventComponent'
-import { applyEventsSchema } from '../schedule/events'
+import { firstStart, withFlashing } from '../schedule/events'
 import { useShiftsHook } from '../schedule/useShiftsHook'
 import { Week } from '../schedule/Week'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
@@ -79,12 +80,14 @@ type ChoiceProps = Omit<SwapProps, 'props'> & {
 function Choice({ request, loaded, selectedID, onSelect, footer, children }: ChoiceProps) {
   const t = useT()
   const { booking } = loaded
+  const holderId = holderOf(request)
+  const from = firstStart(booking, holderId)
   const schedule = useShiftsHook(
-    { getMyBookings: false, getShiftSettings: false, date: booking?.start_date },
+    { getMyBookings: false, getShiftSettings: false, date: from },
     { booking_change_request_id: request.id },
   )
   const { swappable_shifts, interviews, holidays } = schedule.apis.parsedData
-  const asked = booking ? applyEventsSchema([booking], { highlighted: true }) : []
+  const events = [...swappable_shifts, ...interviews, ...holidays]
   return (
     <Page footer={footer} contentContainerStyle={styles.column}>
       <View style={globalStyles.paddingHorizontal16}>
@@ -100,12 +103,12 @@ function Choice({ request, loaded, selectedID, onSelect, footer, children }: Cho
       <Week
         isInScrollView
         schedule={schedule}
-        events={[...swappable_shifts, ...interviews, ...holidays, ...asked]}
-        from={booking?.start_date}
-        renderEvent={(event, height) => (
+        events={withFlashing(events, { booking, holderId })}
+        from={from}
+        renderEvent={(event, cell) => (
           <EventComponent
             event={event}
-            height={height}
+            cell={cell}
             isSelectedEvent={event.type === 'booking' && event.id === selectedID}
             onAction={() => onSelect(event.id)}
           />

@@ -5,8 +5,9 @@ import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
 import { ToggleScheduleViewButton } from '../cards'
 import { LoadedRequest } from '../LoadedRequest'
+import { holderOf } from '../rules'
 import { EventComponent } from '../schedule/EventComponent'
-import { applyEventsSchema } from '../schedule/events'
+import { firstStart, withFlashing } from '../schedule/events'
 import { useShiftsHook } from '../schedule/useShiftsHook'
 import { Week } from '../schedule/Week'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
@@ -47,25 +48,28 @@ function Transfer({ request, loaded, notification_id }: TransferProps) {
           <Text size="size7" color="default" text={`*${t('brv_label_highlighted_shift_suggested_transfer')}`} />
         ) : null}
       </View>
-      {canAnswer ? <OwnWeek loaded={loaded} isShown={isScheduleShown} /> : null}
+      {canAnswer ? <OwnWeek request={request} loaded={loaded} isShown={isScheduleShown} /> : null}
     </Page>
   )
 }
 
+type OwnWeekProps = Omit<TransferProps, 'notification_id'> & { isShown: boolean }
+
 /** The colleague's own week with the shift laid into it. It is read before it is asked for. */
-function OwnWeek({ loaded: { booking }, isShown }: { loaded: LoadedChangeRequest; isShown: boolean }) {
-  const schedule = useShiftsHook({ getShiftSettings: false, date: booking?.start_date })
+function OwnWeek({ request, loaded: { booking }, isShown }: OwnWeekProps) {
+  const holderId = holderOf(request)
+  const from = firstStart(booking, holderId)
+  const schedule = useShiftsHook({ getShiftSettings: false, date: from })
   const { bookings, interviews, holidays } = schedule.apis.parsedData
   if (!isShown) return null
-  const others = bookings.filter(({ id }) => id !== booking?.id)
-  const asked = booking ? applyEventsSchema([booking], { highlighted: true }) : []
+  const events = [...bookings, ...interviews, ...holidays]
   return (
     <Week
       isInScrollView
       schedule={schedule}
-      events={[...others, ...interviews, ...holidays, ...asked]}
-      from={booking?.start_date}
-      renderEvent={(event, height) => <EventComponent event={event} height={height} />}
+      events={withFlashing(events, { booking, holderId })}
+      from={from}
+      renderEvent={(event, cell) => <EventComponent event={event} cell={cell} />}
     />
   )
 }

@@ -7,6 +7,7 @@ import { ShiftItem, SwapTransferIndicator } from '../cards'
 import {
   getRequestRejectionReason,
   getRequestStatus,
+  holderOf,
   isRequestApproved,
   isRequestRejected,
   isRequestReviewedByManager,
@@ -71,7 +72,11 @@ export function RequestOverview(props: RequestOverviewProps) {
             text={t(isOfTaker ? 'brv_label_highlighted_shift_will_appear' : 'brv_label_shift_is_highlighted_below')}
           />
         ) : null}
-        <ScheduleSheet params={{ talent_id: talent?.id, getShiftSettings: false }} shift={loaded.booking} />
+        <ScheduleSheet
+          params={{ talent_id: talent?.id, getShiftSettings: false }}
+          shift={loaded.booking}
+          holderId={holderOf(request)}
+        />
       </SheetModal>
     </>
   )

@@ -1,15 +1,20 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons'
 import { Image, View, type TextStyle } from 'react-native'
+import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/bookings'
+import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { format } from '@/api/helpers/time'
-import { globalStyles, PopupMenu, Text, theme, Touchable, type MenuOption } from '@/ui'
+import { useT } from '@/i18n'
+import { globalStyles, PopupMenu, Text, theme, Touchable, type EntryPart, type MenuOption } from '@/ui'
 import { isBookingEvent, type EventSchema } from './events'
 import { Pulse } from './Pulse'
 import { ShiftStatus } from './ShiftStatus'
 
+/** Where the event, or a day of it, is drawn; in points. */
+export type EventCell = EntryPart & { height: number }
+
 type EventComponentProps<Option extends MenuOption> = {
   event: EventSchema
-  /** Of its cell, in points. */
-  height: number
+  cell: EventCell
   options?: readonly Option[]
   /** Hears what was chosen from the menu; nothing for an event that can be chosen itself. */
   onAction?: (id?: Option['id']) => unknown
@@ -20,22 +25,32 @@ type EventComponentProps<Option extends MenuOption> = {
 
 /** One event of a schedule. Only bookings take presses. */
 export function EventComponent<Option extends MenuOption>(props: EventComponentProps<Option>) {
-  const { event, height, options = [], onAction, showShiftStatus = true, isSelectedEvent = false, disabled } = props
-  const { date, time, highlighted, selectable, selected = false } = event
+  const { event, cell, options = [], onAction, showShiftStatus = true, isSelectedEvent = false, disabled } = props
+  const { highlighted, selectable, selected = false } = event
+  const note = useNote(event)
+  const what = isBookingEvent(event) ? event.service : event.label
+  const times = `${event.time.start} - ${event.time.end}`
+  const name = [what, format(cell.day, 'D MMMM'), times, note].filter(Boolean).join(', ')
   const content = (
     <>
       {highlighted ? <Pulse isSteady={selected} /> : null}
       {showShiftStatus ? <ShiftStatus booking={event} /> : null}
-      <Face event={event} isOnBlue={isSelectedEvent} />
+      <Face event={event} note={note} isOnBlue={isSelectedEvent} />
     </>
   )
-  const look = [styles.cell, { height }, isSelectedEvent && styles.selected]
+  const look = [styles.cell, { height: cell.height, paddingTop: cell.wordsTop }, isSelectedEvent && styles.selected]
   const isInert = !isBookingEvent(event) || disabled || !(selectable || options.length)
-  if (isInert) return <View style={look}>{content}</View>
+  if (isInert) {
+    return (
+      <View accessible accessibilityRole="image" accessibilityLabel={name} style={look}>
+        {content}
+      </View>
+    )
+  }
 
   const control = (
     <Touchable
-      accessibilityLabel={`${event.service}, ${format(date.start, 'D MMMM')}, ${time.start} - ${time.end}`}
+      accessibilityLabel={name}
       aria-selected={selectable ? isSelectedEvent : undefined}
       hitSlop={0}
       onPress={selectable ? () => onAction?.() : undefined}
@@ -52,7 +67,15 @@ export function EventComponent<Option extends MenuOption>(props: EventComponentP
   )
 }
 
-function Face({ event, isOnBlue }: { event: EventSchema; isOnBlue: boolean }) {
+/** What is unusual about it: leave that isn't granted, a shift of another department. */
+function useNote(event: EventSchema) {
+  const t = useT()
+  if (isBookingEvent(event)) return event.elsewhere
+  const { id = LEAVE_STATUS.APPROVED } = event.status
+  return id === LEAVE_STATUS.APPROVED ? undefined : t(`brv_label_${TIMESHEET_STATUS_BY_ID[id]}`)
+}
+
+function Face({ event, note, isOnBlue }: { event: EventSchema; note?: string; isOnBlue: boolean }) {
   const { time, label } = event
   const picture = isBookingEvent(event) && event.icon_url
   const icon = event.type === 'leave' && event.icon
@@ -67,6 +90,7 @@ function Face({ event, isOnBlue }: { event: EventSchema; isOnBlue: boolean }) {
         <Text key={index} size="size7" weight="bold" color={color} align="center" numberOfLines={1} text={text} />
       ))}
       <Text size="size8" color={color} align="center" numberOfLines={4} text={label} />
+      {note ? <Text size="size8" weight="bold" color={color} align="center" numberOfLines={2} text={note} /> : null}
     </View>
   )
 }

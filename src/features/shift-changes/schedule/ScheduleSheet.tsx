@@ -1,5 +1,5 @@
 import type { Booking } from '@/api/bookings'
-import { applyEventsSchema } from './events'
+import { firstStart, withFlashing } from './events'
 import { ShiftsTabContainer } from './ShiftsTabContainer'
 import { useShiftsHook, type ScheduleOptions } from './useShiftsHook'
 
@@ -7,20 +7,21 @@ type ScheduleSheetProps = {
   params: Pick<ScheduleOptions, 'talent_id' | 'getShiftSettings'>
   /** Stands out, and is in sight at first. */
   shift?: Booking | null
+  /** Who has it. */
+  holderId: number
 }
 
 /** The week of a talent in which a shift lies. */
-export function ScheduleSheet({ params, shift }: ScheduleSheetProps) {
-  const hook = useShiftsHook({ ...params, date: shift?.start_date })
+export function ScheduleSheet({ params, shift, holderId }: ScheduleSheetProps) {
+  const from = firstStart(shift, holderId)
+  const hook = useShiftsHook({ ...params, date: from })
   const { bookings, interviews, holidays } = hook.apis.parsedData
-  const highlighted = shift ? applyEventsSchema([shift], { highlighted: true, selectable: true }) : []
-  const others = bookings.filter(({ id }) => id !== shift?.id)
   return (
     <ShiftsTabContainer
       hook={hook}
-      events={[...others, ...highlighted, ...interviews, ...holidays]}
+      events={withFlashing([...bookings, ...interviews, ...holidays], { booking: shift, holderId, selectable: true })}
       showShiftStatus={false}
-      from={shift?.start_date}
+      from={from}
     />
   )
 }

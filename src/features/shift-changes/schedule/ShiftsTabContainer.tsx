@@ -23,10 +23,10 @@ export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: Shif
         schedule={hook}
         events={events ?? [...bookings, ...interviews, ...holidays]}
         from={from}
-        renderEvent={(event, height) => (
+        renderEvent={(event, cell) => (
           <EventComponent
             event={event}
-            height={height}
+            cell={cell}
             options={shiftActions(event)}
             onAction={(id = 'details') => onShiftAction(id, event)}
             showShiftStatus={showShiftStatus}

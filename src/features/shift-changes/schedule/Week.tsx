@@ -2,13 +2,14 @@ import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import { globalStyles, NotLoaded, WeekViewCalendar } from '@/ui'
+import type { EventCell } from './EventComponent'
 import type { EventSchema } from './events'
 import type { Schedule } from './useShiftsHook'
 
 type WeekProps = {
   schedule: Schedule
   events: EventSchema[]
-  renderEvent: (event: EventSchema, height: number) => ReactNode
+  renderEvent: (event: EventSchema, cell: EventCell) => ReactNode
   /** The hour of this moment is at the top at first. */
   from?: string
   /** On a page that scrolls: the week then keeps enough room on small phones too. */
@@ -33,7 +34,7 @@ export function Week({ schedule, events, renderEvent, from, isInScrollView }: We
         isLoading={apis.isLoading}
         onWeekChange={setters.setDateRange}
         calenderProps={{
-          renderEntry: (event, { height }) => renderEvent(event, height - BORDERS),
+          renderEntry: (event, { height }, part) => renderEvent(event, { ...part, height: height - BORDERS }),
           ...(from && { firstHour: Number(format(from, 'H')) }),
         }}
       />

@@ -1,6 +1,7 @@
 import type { Booking } from '@/api/bookings'
 import type { HolidayRequest } from '@/api/holidays'
-import { applyEventsSchema, getEventsByDate } from './events'
+import type { InterviewSchedule } from '@/api/interviews'
+import { applyEventsSchema, getEventsByDate, interviewsOf, withFlashing } from './events'
 
 const booking = (known: object) => ({ id: 1, start_date: '2024-05-02 22:00:00', ...known }) as Booking
 
@@ -30,4 +31,37 @@ test.each([
     (day) => getEventsByDate([booking({ end_date })], day).length,
   )
   expect(covered).toEqual(days)
+})
+
+test('a talent has their own shifts of a booking, and sees those of a colleague flash among them', () => {
+  const [ANNA, BEN] = [102, 103]
+  const slot = (id: number, talent_id?: number) => ({
+    id,
+    start_date: `2024-05-0${id} 08:00:00`,
+    end_date: `2024-05-0${id} 16:00:00`,
+    talent_id,
+  })
+  const shared = booking({ timeslots: [slot(2), slot(3, ANNA), slot(4, BEN), slot(5, ANNA)] })
+  const own = applyEventsSchema([shared], {}, ANNA)
+  const deadline = { id: 1, start_date: '2024-05-02 22:00:00', assignee: ANNA }
+  expect(own).toMatchObject([
+    { date: { start: '2024-05-03' }, ...deadline },
+    { date: { start: '2024-05-05' }, ...deadline },
+  ])
+  const daysOf = (events: typeof own) => events.map(({ date, highlighted }) => `${date.start}${highlighted ? '!' : ''}`)
+  const flashing = (holderId: number) => daysOf(withFlashing(own, { booking: shared, holderId }))
+  expect(flashing(BEN)).toEqual(['2024-05-03', '2024-05-05', '2024-05-04!'])
+  expect(flashing(ANNA)).toEqual(['2024-05-03!', '2024-05-05!'])
+})
+
+test.each([
+  ['all that were suggested', [], [7, 6, 8]],
+  ['the agreed one alone', [7, 8], [7]],
+])('of an interview, the schedule shows %s', (_, accepted, shown) => {
+  const schedules = [7, 6, 8].map((day) => ({
+    id: day,
+    start_date: `2024-05-0${day} 10:00:00`,
+    accepted_by_talent: accepted.some((each) => each === day),
+  }))
+  expect(interviewsOf({ schedules: schedules as InterviewSchedule[] }).map(({ id }) => id)).toEqual(shown)
 })

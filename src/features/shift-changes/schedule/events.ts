@@ -2,12 +2,12 @@
 import type { Booking } from '@/api/bookings'
 import { dayOf, endOf, format, startOf, toDate, type Time } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
-import type { InterviewSchedule } from '@/api/interviews'
+import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
-import { hasNoBatches } from '@/features/bookings'
+import { calendarEntries, entriesOfTalent, hasNoBatches, type CalendarEntry } from '@/features/bookings'
 import { theme } from '@/ui'
 
-/** One suggested time of an interview request. */
+/** One time of an interview request. */
 export type Interview = InterviewSchedule & {
   type: 'interview'
   booking?: Booking
@@ -21,6 +21,8 @@ type Span = { start: string; end: string }
 
 type Common = {
   id: number
+  /** Tells it from all others: a booking has several shifts. */
+  key: string
   startDate: Date
   endDate: Date
   date: Span
@@ -39,10 +41,15 @@ type Common = {
 /** How the event is shown, and whether a tap chooses it instead of opening its menu. */
 type Display = { highlighted?: boolean; selected?: boolean; selectable?: boolean }
 
+/** One shift of a booking. The `id` is the booking's. */
 export type BookingEvent = Common &
   Display & {
     type: 'booking'
     booking: Booking
+    /** Of the booking: swaps and withdrawals concern all shifts that the talent has in it. */
+    start_date: string
+    /** The talent's other department that has it, where the active one doesn't. */
+    elsewhere?: string
     batches_settings: Booking['batches_settings']
     is_force_assigned: boolean
     breaks: NonNullable<Booking['booking_breaks']>
@@ -91,17 +98,20 @@ const assignmentOf = ({ assigned_booking_talents }: Booking) => assigned_booking
 
 const NOTHING_KNOWN = 'N/A'
 const PLAIN = '#f9f3fb'
-const { white, green2 } = theme.colors.palettes
+const { green2 } = theme.colors.palettes
+const GRAY = theme.colors.background.dark
 
-function bookingEvent(booking: Booking): BookingEvent {
+function bookingEvent({ key, booking, start_date, end_date, talent_id }: CalendarEntry): BookingEvent {
   const { service, address, booking_change_requests } = booking
-  const assignment = assignmentOf(booking)
+  const assignment = booking.assigned_booking_talents?.find((each) => each.talent_id === talent_id)
   const requests = changeRequestsOf(booking)
   return {
     id: booking.id,
     type: 'booking',
     booking,
-    ...between(booking.start_date, booking.end_date),
+    key,
+    start_date: booking.start_date,
+    ...between(start_date, end_date),
     label: address?.address_1 || NOTHING_KNOWN,
     color: booking.manage_booking_service?.color || PLAIN,
     status: { id: booking.status_id, ...booking.status },
@@ -119,7 +129,7 @@ function bookingEvent(booking: Booking): BookingEvent {
     icon_url: service?.icon_url,
     require_approval: booking.require_approval,
     customer: booking.customer,
-    assignee: assignment?.talent_id,
+    assignee: talent_id,
     department: assignment?.external_department?.name ?? booking.department?.name,
     department_id: booking.department_id,
     is_created_by_middleman: booking.is_created_by_middleman,
@@ -128,10 +138,11 @@ function bookingEvent(booking: Booking): BookingEvent {
 
 const leaveEvent = (leave: HolidayRequest): LeaveEvent => ({
   id: leave.id,
+  key: `leave-${leave.id}`,
   type: 'leave',
   ...between(leave.request_from_date, leave.request_to_date),
   label: leave.holiday_type?.name || NOTHING_KNOWN,
-  color: white,
+  color: GRAY,
   status: { ...leave.status, id: leave.status?.id ?? leave.status_id },
   icon: leave.holiday_type?.icon_name?.replace('mdi-', ''),
   change_requests: [],
@@ -140,6 +151,7 @@ const leaveEvent = (leave: HolidayRequest): LeaveEvent => ({
 
 const interviewEvent = (interview: Interview): InterviewEvent => ({
   id: interview.id,
+  key: `interview-${interview.id}`,
   type: 'interview',
   ...between(interview.start_date, interview.end_date),
   label: 'Customer',
@@ -153,14 +165,41 @@ const interviewEvent = (interview: Interview): InterviewEvent => ({
   booking_change_requests: [],
 })
 
-function getEventSchema(record: ServerRecord): EventSchema {
-  if (isInterview(record)) return interviewEvent(record)
-  return isLeave(record) ? leaveEvent(record) : bookingEvent(record)
+/** Of a booking each shift, or those of one talent. */
+function eventsOf(record: ServerRecord, talentId?: number): EventSchema[] {
+  if (isInterview(record)) return [interviewEvent(record)]
+  if (isLeave(record)) return [leaveEvent(record)]
+  return (talentId ? entriesOfTalent(record, talentId) : calendarEntries(record)).map(bookingEvent)
 }
 
-/** One event for each record, in their order. What is given besides wins over what the records say. */
-export const applyEventsSchema = (records: readonly ServerRecord[] = [], extra?: Display & { color?: string }) =>
-  records.map((record) => ({ ...getEventSchema(record), ...extra }))
+type Extra = Display & { color?: string; elsewhere?: string }
+
+/** The events of all records, in their order. What is given besides wins over what the records say. */
+export const applyEventsSchema = (records: readonly ServerRecord[] = [], extra?: Extra, talentId?: number) =>
+  records.flatMap((record) => eventsOf(record, talentId)).map((event) => ({ ...event, ...extra }))
+
+/** When the first shift begins that this talent has in a booking. */
+export const firstStart = (booking: Booking | null | undefined, holderId: number) =>
+  booking
+    ? entriesOfTalent(booking, holderId)
+        .map(({ start_date }) => start_date)
+        .sort()[0]
+    : undefined
+
+type Flashing = Extra & { booking?: Booking | null; holderId: number }
+
+/** A schedule in which the shifts that this talent has in a booking flash, whether it holds them or not. */
+export function withFlashing(events: EventSchema[], { booking, holderId, ...extra }: Flashing) {
+  const flashing = booking ? applyEventsSchema([booking], { highlighted: true, ...extra }, holderId) : []
+  return [...events.filter(({ key }) => !flashing.some((event) => event.key === key)), ...flashing]
+}
+
+/** The times that were suggested for an interview; once the talent has chosen, the earliest of theirs alone. */
+export function interviewsOf({ schedules = [] }: Pick<BookingInterviewRequest, 'schedules'>): Interview[] {
+  const chosen = schedules.filter(({ accepted_by_talent }) => accepted_by_talent)
+  const [agreed] = chosen.sort((one, other) => toDate(one.start_date).getTime() - toDate(other.start_date).getTime())
+  return (agreed ? [agreed] : schedules).map((schedule) => ({ ...schedule, type: 'interview' }))
+}
 
 export const isBookingEvent = (event: EventSchema): event is BookingEvent => event.type === 'booking'
 

@@ -25,6 +25,7 @@ test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
   ['an assigned one', ALL, {}, ['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking']],
   ['one under another policy', { activate_swap: true }, {}, ['Details', 'Swap Booking']],
   ['a started one', ALL, { status: { id: 3 } }, ['Details']],
+  ['one that another department of the talent has', ALL, { elsewhere: 'Oak Ward' }, ['Details']],
   ["another department's", ALL, { department_id: 2 }, ['Details', 'Withdraw Booking']],
   ["a middleman's", ALL, { is_created_by_middleman: true }, ['Details', 'Withdraw Booking']],
   ["a colleague's", { can_cancel_shift: true }, { booking: heldBy(BEN) }, ['Details']],

@@ -61,7 +61,8 @@ type Viewer = { userId?: number; departmentId: number | null }
 /** The menu of an event. */
 export function shiftActions(t: Translate, event: EventSchema, policy: Policy, { userId, departmentId }: Viewer) {
   const actions: { id: ShiftAction; title: string }[] = [{ id: 'details', title: t('brv_label_details') }]
-  if (!isBookingEvent(event)) return actions
+  // The policy and the colleagues are those of the active department.
+  if (!isBookingEvent(event) || event.elsewhere) return actions
   const { swap_requests_count: offers = 0, status, booking, department_id, is_created_by_middleman } = event
   const isAssigned = status.id === ASSIGNED
   const mayChange = isAssigned && isActiveDepartmentBooking({ department_id, is_created_by_middleman }, departmentId)

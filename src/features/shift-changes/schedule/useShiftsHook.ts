@@ -34,6 +34,7 @@ const weekOf = (date: Time) => ({ start: dayOf(startOf(date, 'week')), end: dayO
 
 /** A talent's week, and what they may do with its shifts. With a request, also the shifts that may be offered for it. */
 export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequestProps = {}) {
+  const { getShiftSettings = true } = options
   const t = useT()
   const { getActiveUserID: userId, getActiveDeptID: departmentId } = useUserSettingsContext()
   const [selectedDate, setSelectedDate] = useState<Time>(() => options.date ?? now())
@@ -88,9 +89,22 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
       shiftActions: (event: EventSchema) => shiftActions(t, event, settings.bookingSettings, { userId, departmentId }),
       onShiftAction: (id: ShiftAction, event: EventSchema) => handlers[id](event),
     },
-    apis: { ...week, isLoading: week.isLoading || settings.query.isLoading },
+    apis: {
+      ...week,
+      query: together(getShiftSettings ? [settings.query, ...week.lists] : week.lists),
+      isLoading: week.isLoading || settings.query.isLoading,
+    },
     refs: { details, filters, week_view },
   }
 }
+
+type Read = { isFetching: boolean; error: unknown; refetch: () => unknown }
+
+/** Several readings as one. Only those that failed are read again. */
+const together = (queries: readonly Read[]) => ({
+  isFetching: queries.some(({ isFetching }) => isFetching),
+  error: queries.find(({ error }) => error)?.error ?? null,
+  refetch: () => Promise.all(queries.filter(({ error }) => error).map(({ refetch }) => refetch())),
+})
 
 export type Schedule = ReturnType<typeof useShiftsHook>

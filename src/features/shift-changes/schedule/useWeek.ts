@@ -1,9 +1,10 @@
-import { queries } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import type { ChangeRequestProps } from '../useBookingChangeRequests'
-import { applyEventsSchema, type Interview } from './events'
+import { applyEventsSchema, interviewsOf } from './events'
+import { useOwnShifts } from './useOwnShifts'
 import type { ScheduleOptions } from './useShiftsHook'
 
 /** By the key of each type that is shown. */
@@ -24,12 +25,13 @@ export function useWeek(
   const days = `${start},${end}`
   const on = (isWanted: boolean) => ({ ...READ_OFTEN, enabled: isWanted })
   const isOwn = talent_id === undefined
+  const { getActiveUserID } = useUserSettingsContext()
 
-  const ofBookings = { filter: { status_id: ON_SCHEDULE, between_dates: days }, showAll: true }
+  const filter = { status_id: ON_SCHEDULE, between_dates: days }
   const hasBookings = getMyBookings && BOOKINGS in shown
-  const own = queries.bookings.useFetchMyBookings(ofBookings, on(hasBookings && isOwn))
+  const own = useOwnShifts(filter, on(hasBookings && isOwn))
   const theirs = queries.bookings.useFetchUserBookngs(
-    { ...ofBookings, user_id: talent_id ?? 0 },
+    { filter, user_id: talent_id ?? 0, showAll: true },
     on(hasBookings && !isOwn),
   )
 
@@ -51,26 +53,20 @@ export function useWeek(
     on(Boolean(requestId) && BOOKINGS in shown),
   )
 
-  const bookings = isOwn ? own : theirs
   const leave = isOwn ? ownLeave : theirLeave
-  const lists = [bookings, interviews, leave, ...(requestId ? [swappableShifts] : [])]
-  const schedules = interviews.data?.list.flatMap((request) => request.schedules ?? []) ?? []
+  const week = [...(isOwn ? own.lists : [theirs]), interviews, leave]
+  const lists = [...week, ...(requestId ? [swappableShifts] : [])]
+  const shifts = isOwn ? own.shifts : applyEventsSchema(theirs.data?.list, {}, talent_id)
   return {
     parsedData: {
-      bookings: hasBookings ? applyEventsSchema(bookings.data?.list) : [],
-      interviews:
-        INTERVIEWS in shown
-          ? applyEventsSchema(schedules.map((schedule): Interview => ({ ...schedule, type: 'interview' })))
-          : [],
+      bookings: hasBookings ? shifts : [],
+      interviews: INTERVIEWS in shown ? applyEventsSchema(interviews.data?.list.flatMap(interviewsOf)) : [],
       holidays: hasLeave ? applyEventsSchema(leave.data?.list) : [],
-      swappable_shifts: BOOKINGS in shown ? applyEventsSchema(swappableShifts.data?.list, { selectable: true }) : [],
+      swappable_shifts:
+        BOOKINGS in shown ? applyEventsSchema(swappableShifts.data?.list, { selectable: true }, getActiveUserID) : [],
     },
     /** With nothing to show yet. */
-    isLoading: [bookings, interviews, leave].some(({ isLoading }) => isLoading),
-    query: {
-      isFetching: lists.some(({ isFetching }) => isFetching),
-      error: lists.find(({ error }) => error)?.error ?? null,
-      refetch: () => Promise.all(lists.filter(({ error }) => error).map(({ refetch }) => refetch())),
-    },
+    isLoading: week.some(({ isLoading }) => isLoading),
+    lists,
   }
 }
