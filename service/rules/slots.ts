@@ -7,36 +7,35 @@ import { bookedMinutes, openSlot } from './new-booking'
 
 const byStart = (one: Span, other: Span) => (one.start_date < other.start_date ? -1 : 1)
 
-/** By how many days the shifts have moved; undefined unless all of them have, by as many. */
+/** By how many days the shifts have moved; 0 unless all of them have, by as many. */
 function daysMoved(known: Span[], spans: Span[]) {
   const next = [...spans].sort(byStart)
   const days = [...known]
     .sort(byStart)
     .map(({ start_date }, index) => daysBetween(start_date, next[index]?.start_date ?? start_date))
-  return known.length === spans.length && new Set(days).size === 1 ? days[0] : undefined
+  return known.length === spans.length && new Set(days).size === 1 ? (days[0] ?? 0) : 0
 }
 
 /**
  * The slots for these times. Known ones keep their number and whoever has them: first where the times are the same, then
- * on the same day. Others take a new time, taken ones only if they may, or if all have moved together.
+ * on the same day. Others take a new day, taken ones only if they may; all may move together.
  */
 export function slotsFor(db: Database, known: Timeslot[], spans: Span[], mayMoveTaken = false): Timeslot[] {
   const days = daysMoved(known, spans)
-  const mayMove = ({ talent_id }: Timeslot) => mayMoveTaken || days !== undefined || !talent_id
   const left = [...known]
   const take = (isWanted: (slot: Timeslot) => boolean) => {
     const index = left.findIndex(isWanted)
     return index < 0 ? undefined : left.splice(index, 1)[0]
   }
-  const moved = (stamp: Stamp) => at(addDays(dayOf(stamp), days ?? 0), timeOf(stamp))
+  const moved = (stamp: Stamp) => at(addDays(dayOf(stamp), days), timeOf(stamp))
   const isSame = (slot: Span, span: Span) =>
     moved(slot.start_date) === span.start_date && moved(slot.end_date) === span.end_date
   const isSameDay = (slot: Span, span: Span) => dayOf(moved(slot.start_date)) === dayOf(span.start_date)
 
   const same = spans.map((span) => take((slot) => isSame(slot, span)))
-  const ofDay = spans.map((span, index) => same[index] ?? take((slot) => isSameDay(slot, span) && mayMove(slot)))
+  const ofDay = spans.map((span, index) => same[index] ?? take((slot) => isSameDay(slot, span)))
   const slots = spans.map((span, index) => {
-    const slot = ofDay[index] ?? take(mayMove)
+    const slot = ofDay[index] ?? take(({ talent_id }) => mayMoveTaken || !talent_id)
     return slot ? { ...slot, ...span } : openSlot(db, span)
   })
   if (left.some(({ talent_id }) => talent_id)) throw refuse('timeslots', 'This timeslot is filled.')

@@ -13,7 +13,7 @@ import {
   type SheetModalProps,
 } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import { isOneOfSeries, type Shift } from '../form'
+import { isRepeated, type Shift } from '../form'
 import type { useSchedule } from '../schedule/useSchedule'
 import { RepetitionCard } from './RepetitionCard'
 import { ShiftSheet } from './ShiftSheet'
@@ -44,7 +44,7 @@ function Preview(props: BookingsPreviewProps) {
   const { bookingForm: form } = useBookingFormContext()
   const { states, setters, memos, eventHandlers, refs } = useBookingsPreview(props)
   const { edited } = refs
-  const canRepeat = schedule && form.is_repeat_timeslot && !isOneOfSeries(form)
+  const canRepeat = schedule && isRepeated(form)
   return (
     <SheetContent
       headerTitle={t(canRepeat ? 'brv_label_repetition' : 'brv_label_preview')}

@@ -6,7 +6,7 @@ import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { Card, Checkbox, DateRange, FieldError, globalStyles, LineIcon, Link, theme, Touchable, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import { isAssigned, isOneOfSeries } from '../form'
+import { isAssigned, isOneOfSeries, isRepeated } from '../form'
 import { BookingsPreview } from '../repetition/BookingsPreview'
 import { fieldBox, Labelled, TimeField } from './TimeField'
 import type { useSchedule } from './useSchedule'
@@ -23,7 +23,7 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
   const openPreview = () => preview.open()
   const { is_urgent, is_single_timeslot, is_repeat_timeslot } = form
   const isOfTalent = isAssigned(form)
-  const viewKey = is_single_timeslot && !is_repeat_timeslot ? 'brv_label_view_booking' : 'brv_label_view_bookings'
+  const viewKey = is_single_timeslot && !isRepeated(form) ? 'brv_label_view_booking' : 'brv_label_view_bookings'
 
   return (
     <Card.CardWrapper style={styles.card}>
@@ -147,9 +147,10 @@ function TimesOfDay({ schedule }: { schedule: Schedule }) {
 function Days({ schedule }: { schedule: Schedule }) {
   const t = useT()
   const today = useToday()
-  const { start_date, end_date, is_repeat_timeslot } = useBookingFormContext().bookingForm
+  const { bookingForm: form } = useBookingFormContext()
+  const { start_date, end_date } = form
   const [isOpen, setIsOpen] = useState(false)
-  const label = t(is_repeat_timeslot ? 'brv_label_start_and_end_date_range' : 'brv_label_start_and_end_date')
+  const label = t(isRepeated(form) ? 'brv_label_start_and_end_date_range' : 'brv_label_start_and_end_date')
   const text = [start_date, end_date].map((date) => format(date, 'D MMM YYYY')).join(' - ')
   return (
     <DateRange open={isOpen} onClose={() => setIsOpen(false)} minDate={today} setDateRange={schedule.handleDateRange}>
