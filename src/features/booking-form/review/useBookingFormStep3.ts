@@ -12,11 +12,15 @@ import { useBookingFormContext } from '../BookingFormContext'
 import { bookOnce, leadOn } from '../bookOnce'
 import { deadlineProblem } from '../marketplace/rules'
 import { shiftsProblem } from '../schedule/rules'
+import { useShifts } from '../schedule/useShifts'
 import { refusalText, toShownBooking } from './rules'
 
 export function useBookingFormStep3() {
   const t = useT()
-  const { bookingForm, changed, isMarketplace, bookingId } = useBookingFormContext()
+  const { bookingForm: form, changed, isMarketplace, bookingId } = useBookingFormContext()
+  // Shifts can be cancelled here, too.
+  const shifts = useShifts()
+  const bookingForm = { ...form, bookings: shifts.shifts }
   const { data } = queries.services.useServiceInfo({ id: bookingForm.service_id })
   const create = mutations.bookings.useCreateBookingReq()
   const update = mutations.bookings.useUpdateBookingReq()
@@ -41,12 +45,15 @@ export function useBookingFormStep3() {
     },
     eventHandlers: {
       /** The form stays as it is: after a failure the next press sends the same. */
-      book() {
+      async book() {
+        const bookings = await shifts.ask()
+        if (!bookings) return
+        const completed = { ...form, bookings }
         // It may have been put together yesterday.
         const problem =
-          shiftsProblem(bookingForm, changed, today()) ?? (isMarketplace ? deadlineProblem(bookingForm, changed) : null)
+          shiftsProblem(completed, changed, today()) ?? (isMarketplace ? deadlineProblem(form, changed) : null)
         if (problem) return showToast({ type: 'error', text1: t(problem) })
-        const payload = bodyOf(bookingForm, { isMarketplace, bookingId })
+        const payload = bodyOf(completed, { isMarketplace, bookingId })
         const isEdit = Boolean(bookingForm.isEdit && bookingId)
         const goOn = () => navigate('BookingFormSuccess', { isEdit })
         if (!isEdit || !bookingId) return bookOnce(create, payload, goOn)
