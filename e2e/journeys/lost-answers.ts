@@ -41,7 +41,7 @@ journey('the steps of a shift show what the service knows of them', async ({ pho
   const sheet = page.getByRole('dialog')
   await phone.signIn('tracker@brovanta.test')
   await phone.press('Start time tracker')
-  await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
+  await page.getByRole('button', { name: /^Booking, .*Nurse$/ }).waitFor()
   await loseAnswer(phone, 'check-in')
   await phone.press('Check in')
   // It stays until it is read, above a sheet that closes.

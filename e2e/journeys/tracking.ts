@@ -17,7 +17,7 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   // Who is faster than the sheet gets it then.
   loadSheet()
   // The only booking of the day is chosen.
-  await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
+  await page.getByRole('button', { name: /^Booking, .*Nurse$/ }).waitFor()
   await phone.press('Projects')
   await page.getByRole('radio', { name: 'Training' }).click()
   await page.getByRole('textbox', { name: 'Description' }).fill('Early shift')
@@ -156,7 +156,7 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await page.getByRole('button', { name: 'Booking, No bookings are assigned on this date' }).waitFor()
   await pick(phone, 'Date', lastWeek(1))
   // The booking follows from the day.
-  await page.getByRole('button', { name: /^Booking, Nurse .* 08:00/ }).waitFor()
+  await page.getByRole('button', { name: /^Booking, .* 08:00 .*Nurse$/ }).waitFor()
   await pick(phone, 'Work start', '08:00')
   await pick(phone, 'Work end', '16:30')
   await pick(phone, 'Break End', '16:45')
@@ -182,11 +182,11 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await phone.press('Manual Entry')
   // On which the night ended.
   await pick(phone, 'Date', lastWeek(3))
-  await page.getByRole('button', { name: /^Booking, Nurse .* 22:00 .* 06:00/ }).waitFor()
+  await page.getByRole('button', { name: /^Booking, .* 22:00 - @ 06:00.*Nurse$/ }).waitFor()
   await pick(phone, 'Work start', '22:00')
   await pick(phone, 'Work end', '06:00')
   await phone.press('Add Time Entry')
-  await phone.sees(/22:00 - 06:00/)
+  await phone.sees(/22:00 - .* 06:00/)
   await phone.look('latest-entries')
   const sent = await service.log('POST /api/time-sheets')
   expect(sent.at(-1)?.body).toMatchObject({ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 })

@@ -16,6 +16,7 @@ export function BookingPicker({ query, isLoading, options, selected, disabled, o
     if (options.length) return 'brv_label_please_select_booking'
     return query.error ? 'This could not be loaded.' : 'brv_label_no_booking_assigned_on_this_date'
   }
+  const chosen = options.find(({ value }) => value === selected)
   return (
     <SearchablePicker
       label={t('brv_label_booking')}
@@ -23,6 +24,10 @@ export function BookingPicker({ query, isLoading, options, selected, disabled, o
       placeholder={t(placeholder())}
       options={options}
       selected={selected}
+      // The times are seen whole, whatever room is left for the service.
+      showTextInput={!chosen}
+      text1={chosen?.times}
+      text2={chosen && `\u00a0 ${chosen.serviceName}`}
       disabled={disabled}
       query={query}
       renderListItem={({ item }, sheetRef) => (

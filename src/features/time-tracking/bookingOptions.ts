@@ -9,6 +9,8 @@ export type BookingOption = Pick<Booking, 'start_date' | 'end_date' | 'assigned_
   value: string
   booking_id: number
   label: string
+  /** From when to when. */
+  times: string
   serviceName: string
 }
 
@@ -22,10 +24,12 @@ export const bookingOptions = (shifts: CalendarEntry[], translate: typeof t): Bo
       const serviceName = booking.service ? translate(booking.service.name) : ''
       // The day stands there once, also of a night, or the field would have no room for the end.
       const end = format(end_date, isBefore(end_date, add(start_date, 1, 'days')) ? '@ HH:mm' : MOMENT)
+      const times = `${format(start_date, MOMENT)} - ${end}`
       return {
         value: key,
         booking_id: booking.id,
-        label: `${serviceName} - ${format(start_date, MOMENT)} - ${end}`,
+        label: `${serviceName} - ${times}`,
+        times,
         start_date,
         end_date,
         assigned_booking_talent: booking.assigned_booking_talent,

@@ -45,11 +45,7 @@ function Entry({ event, onEdit, onRemove, close }: EntryProps) {
     <SheetContent>
       <EntryHeader event={event} />
       <View style={[globalStyles.bgWhite, globalStyles.padding16]}>
-        <EntryFacts
-          event={event}
-          onEdit={() => onEdit({ ...event, booking: booking ?? event.booking })}
-          onRemove={remove}
-        />
+        <EntryFacts event={event} onEdit={() => onEdit(event)} onRemove={remove} />
       </View>
       {event.booking_id ? <BookingSection booking={booking} query={query} /> : null}
     </SheetContent>

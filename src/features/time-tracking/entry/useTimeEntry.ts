@@ -82,7 +82,7 @@ function useEntryForm(props: TimeEntryProps) {
     form,
     choice,
     circumstances,
-    booking_id: entry ? entry.booking_id : (shift?.booking.id ?? null),
+    booking_id: (entry ? entry.booking_id : shift?.booking.id) ?? null,
     mark: markOf(form, circumstances, t),
     update: (changes: Partial<EntryForm>) => change((current) => ({ ...current, ...changes })),
   }
