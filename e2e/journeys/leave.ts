@@ -84,7 +84,7 @@ async function openLeave(phone: Phone, talent: string, weeksAhead: number) {
   await page.getByRole('button', { name: new RegExp(`^${talent}`) }).click()
   for (let week = 0; week < weeksAhead; week += 1) await phone.press('Next')
   await page
-    .getByRole('button', { name: /^Leave, / })
+    .getByRole('button', { name: /^Vacation, / })
     .first()
     .click()
   await phone.sees(talent)
