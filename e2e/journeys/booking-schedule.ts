@@ -189,6 +189,27 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
   expect((await stored(phone, 28)).booking_group.bookings).toHaveLength(4)
 })
 
+journey(
+  'whoever changes a booking that a colleague moves meanwhile sees what comes of both before it is saved',
+  async ({ phone }) => {
+    await signIn(phone)
+    await openStored(phone, 2, 'Edit Booking')
+    await phone.press('Next')
+    await pick(phone, 'End time', { Time: '1500' })
+    await goToReview(phone, { note: 'Bring a badge.' })
+    const moved = { ...at('21'), timeslots: [at('21')] }
+    await phone.service.ask('customer@brovanta.test', 'PUT', '/api/bookings/2/assigned', moved)
+    await phone.press('Update')
+    await phone.sees(/^Somebody else has changed this booking/)
+    await phone.sees('2027-05-21 15:00:00')
+    await phone.look('form-review-changed')
+    await phone.press('Update')
+    await phone.sees('Your booking has been updated')
+    const times = at('21', '08:00', '15:00')
+    expect(await stored(phone, 2)).toMatchObject({ note: 'Bring a badge.', ...times, timeslots: [times] })
+  },
+)
+
 journey('copies are new bookings, free to change, that ask whom the first ones asked', async ({ phone }) => {
   const { page } = phone
   const before = await stored(phone, 10)

@@ -120,6 +120,8 @@ const words = {
   Send: 'Skicka',
   Services: 'Tjänster',
   'Settings saved': 'Inställningarna är sparade',
+  'Somebody else has changed this booking. Nothing is saved yet: please look through it again, then press "Update".':
+    'Någon annan har ändrat bokningen. Inget är sparat än: gå igenom den igen och tryck sedan på "Uppdatera".',
   'Something went wrong.': 'Något gick fel.',
   'Something went wrong. Please try again.': 'Något gick fel. Försök igen.',
   'Start time is required': 'Starttid krävs',

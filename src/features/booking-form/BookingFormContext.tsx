@@ -9,6 +9,7 @@ import type { ShiftRouteData } from '@/app/routes'
 import { useT } from '@/i18n'
 import { log } from '@/platform/log'
 import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
+import { layOver, looksLike } from './layOver'
 import { copyOf, editOf } from './loading'
 import { removeRecipientPool, saveRecipientPool } from './pools/recipientPools'
 import { scheduleOf } from './schedule/rules'
@@ -53,6 +54,18 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
   }
   if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })
 
+  /** Reads the booking once more. Answers whether others have changed it meanwhile: the form then has that, too. */
+  async function catchUp() {
+    const answer = await refetch()
+    const latest = answer.isSuccess && answer.data?.booking
+    if (!latest || !storedBooking) throw answer.error
+    const withNews = (own: BookingForm) => layOver(own, editOf(storedBooking, now()), editOf(latest, now()))
+    if (looksLike(form, withNews(form))) return false
+    setStoredBooking(latest)
+    setForm(withNews)
+    return true
+  }
+
   /** Lays the changes over the form, or sets one field; what depends on its latest state is given as a function. */
   function onUpdateBookingFormState(...[changes, value]: [Changes] | OneField) {
     const given = typeof changes === 'object' || typeof changes === 'function' ? changes : { [changes]: value }
@@ -84,6 +97,7 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     isLoading: Boolean(bookingId) && !storedBooking,
     loadingError: storedBooking ? null : error,
     reload: refetch,
+    catchUp,
     /** The booking as it was when the form was filled from it. */
     storedBooking,
     /** The same, if it is to be changed. */

@@ -1,5 +1,5 @@
-import { replaceEqualDeep } from '@tanstack/react-query'
 import { useState } from 'react'
+import { isEqual } from '@/api/helpers/isEqual'
 
 type Draft<Form> = {
   /** Whose record it is. */
@@ -12,8 +12,6 @@ type Draft<Form> = {
   /** Another number whenever it was filled anew: a key for controls that keep a value of their own. */
   filling: number
 }
-
-const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one
 
 /**
  * A form that saves a whole record. It follows `stored`, which others change too, until the user changes something; from
@@ -32,9 +30,9 @@ export function useDraft<Form extends object>(owner: string, stored: Form | unde
   const update = (next: (current: Draft<Form>) => Draft<Form>) =>
     setDraft((current) => (current?.owner === owner ? next(current) : current))
 
-  if (stored && !isSame(draft?.filled, stored)) {
-    const isUntouched = !draft || draft.form === draft.saved || isSame(draft.form, draft.filled)
-    if (draft && isSame(draft.form, stored)) setDraft({ ...draft, filled: stored })
+  if (stored && !isEqual(draft?.filled, stored)) {
+    const isUntouched = !draft || draft.form === draft.saved || isEqual(draft.form, draft.filled)
+    if (draft && isEqual(draft.form, stored)) setDraft({ ...draft, filled: stored })
     else if (isUntouched) setDraft(filledWith(stored, latest))
   }
 

@@ -57,7 +57,7 @@ export function BookingFormStep3() {
             <Button
               newDesignStytem
               title={t(form.isEdit ? 'brv_label_update' : 'brv_label_book_now')}
-              loading={states.isSending}
+              loading={states.isSending || undefined}
               onPress={eventHandlers.book}
               containerStyle={globalStyles.width100}
             />

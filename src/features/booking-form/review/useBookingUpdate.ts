@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { mutations } from '@/api'
+import { messageOf } from '@/api/client/failures'
+import { useUnderway } from '@/api/client/useChange'
+import { submit } from '@/api/helpers/response'
+import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
+import { navigate, rememberPage } from '@/platform/navigation'
+import { bodyOf } from '../body'
+import { useBookingFormContext } from '../BookingFormContext'
+import { leadOn } from '../bookOnce'
+import { isAssigned, type BookingForm } from '../form'
+import { refusalText } from './rules'
+
+const CHANGED =
+  'Somebody else has changed this booking. Nothing is saved yet: please look through it again, then press "Update".'
+
+/** Saves the changes to a stored booking, with those that others have made meanwhile once the user has seen them. */
+export function useBookingUpdate() {
+  const t = useT()
+  const { isMarketplace, bookingId = 0, catchUp } = useBookingFormContext()
+  const update = mutations.bookings.useUpdateBookingReq()
+  const updateAssigned = mutations.bookings.useUpdateAssignedBookingReq()
+  const isThis = (sent: { bookingId: number }) => sent.bookingId === bookingId
+  /** Another one after each refusal, also where it says the same. */
+  const [warning, setWarning] = useState<readonly string[]>()
+
+  const refuse = (text1: string) => showToast({ type: 'error', text1 })
+
+  /** Whether the user has seen what the booking will be. */
+  const isCurrent = async () => {
+    const isStillInFront = rememberPage()
+    try {
+      if (!(await catchUp())) return true
+      if (isStillInFront()) setWarning([t(CHANGED)])
+      else refuse(t(CHANGED))
+    } catch (error) {
+      refuse(messageOf(error))
+    }
+    return false
+  }
+
+  return {
+    warning,
+    isSending: [useUnderway(update), useUnderway(updateAssigned)].flat().some(isThis),
+    async save(form: BookingForm) {
+      const goOn = () => navigate('BookingFormSuccess', { isEdit: true })
+      const leading = leadOn(goOn, 'brv_label_your_booking_now_updated')
+      if (!(await isCurrent())) return
+      const change = { payload: bodyOf(form, { isMarketplace, bookingId }), bookingId }
+      if (!isAssigned(form)) return submit(update, change, leading)
+      const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning([refusalText(failure, form, t)])
+      return submit(updateAssigned, change, { ...leading, onError })
+    },
+  }
+}
