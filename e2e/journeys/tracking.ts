@@ -108,7 +108,7 @@ journey(
     await phone.press('Start time tracker')
     await phone.sees('Your shift is in Elm Ward. Switch to it?')
     await phone.press('Switch')
-    await page.getByRole('button', { name: /^Booking, Nurse - / }).waitFor()
+    await page.getByRole('button', { name: /^Booking, .*Nurse$/ }).waitFor()
     await phone.press('Check in')
     await phone.sees('Check-in successful!')
     const sent = (await service.log('POST /api/check-in')).map(({ body }) => body)

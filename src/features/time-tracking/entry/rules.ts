@@ -79,7 +79,11 @@ type Span = Pick<CalendarEntry, 'start_date' | 'end_date'>
 export const isOnDay = ({ start_date, end_date }: Span, day: string) =>
   dayOf(start_date) <= day && isAfter(end_date, day)
 
-const endsNextDay = ({ start_date, end_date }: Span) => dayOf(end_date) === dayOf(add(start_date, 1, 'days'))
+/** The two days of a shift that is booked for a night. */
+function nightOf(shift: Span | undefined) {
+  const [first, second] = [dayOf(shift?.start_date), dayOf(shift?.end_date)]
+  return first && second === dayOf(add(first, 1, 'days')) ? { first, second } : undefined
+}
 
 type Circumstances = {
   mode: TrackerMode
@@ -93,16 +97,16 @@ type Circumstances = {
 
 /** Whether times that are earlier than the start belong to the next day. What still runs may last until now. */
 export const isNight = ({ shift, entry, today }: Circumstances) =>
-  Boolean(shift && endsNextDay(shift)) ||
+  Boolean(nightOf(shift)) ||
   Boolean(entry?.check_in_time && dayOf(entry.check_in_time) < dayOf(entry.check_out_time ?? today))
 
 /** A booked night has its own days, whichever of them is looked at; it may also begin after midnight. */
 function startDay({ date, checkIn }: EntryForm, { shift, entry }: Circumstances) {
-  if (!shift || !endsNextDay(shift)) return date
-  const [first, second] = [dayOf(shift.start_date), dayOf(shift.end_date)]
-  if (!checkIn) return entry ? date : first
-  const distance = (day: string) => Math.abs(minutesBetween(shift.start_date, withTime(day, checkIn)))
-  return distance(second) < distance(first) ? second : first
+  const night = nightOf(shift)
+  if (!night) return date
+  if (!checkIn) return entry ? date : night.first
+  const distance = (day: string) => Math.abs(minutesBetween(shift?.start_date, withTime(day, checkIn)))
+  return distance(night.second) < distance(night.first) ? night.second : night.first
 }
 
 /** The times with their days, "YYYY-MM-DD HH:mm", and the day of the start. What wasn't changed stays where it was. */
@@ -116,8 +120,8 @@ export function momentsOf(form: EntryForm, circumstances: Circumstances) {
     kept(checkIn, entry?.check_in_time) || (checkIn && `${startDay(form, circumstances)} ${checkIn}`)
   const date = check_in_time ? dayOf(check_in_time) : startDay(form, circumstances)
   // A night that began after midnight has no next day.
-  const isLate = Boolean(shift && endsNextDay(shift)) && date === dayOf(shift?.end_date)
-  const next = isNight(circumstances) && !isLate ? dayOf(add(date, 1, 'days')) : date
+  const hasNext = isNight(circumstances) && date !== nightOf(shift)?.second
+  const next = hasNext ? dayOf(add(date, 1, 'days')) : date
   const place = (time: string, start = checkIn) => time && `${time < start ? next : date} ${time}`
   return {
     date,
