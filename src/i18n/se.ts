@@ -83,6 +83,7 @@ const words = {
   'No shift request\navailable.': 'Ingen passförfrågan\nfinns.',
   'No time logged': 'Ingen tid rapporterad',
   'No of bookings': 'Antal bokningar',
+  OK: 'OK',
   'Parent settings updated successfully': 'Den överordnade inställningen är uppdaterad',
   'Passwords does not match.': 'Lösenorden är inte lika.',
   'Please check your email for reset password.': 'Titta i din e-post efter länken för att återställa lösenordet.',

@@ -43,12 +43,10 @@ export function useBookingFormStep1() {
     setErrors(found)
     if (found.talent) refuse('brv_label_select_talent')
     if (found.minutes || found.talent) return false
-    if (!isForSomebody(form, isMarketplace)) {
-      refuse('brv_label_please_select_atleast_one_talent_pool')
-      return false
-    }
-    if (isBackwards(form)) refuse(END_TIME)
-    return !isBackwards(form)
+    const isForNobody = !isForSomebody(form, isMarketplace) && 'brv_label_please_select_atleast_one_talent_pool'
+    const problem = isForNobody || (isBackwards(form) && END_TIME)
+    if (problem) refuse(problem)
+    return !problem
   }
 
   /** The form with its shifts and recipients, if there are any. */
