@@ -3,7 +3,7 @@ import { combineDateAndTime, listDays, toDate } from '@/api/helpers/time'
 import { initialForm, NO_REPETITION, type BookingForm, type Span } from './form'
 import { editOf } from './loading'
 import { cancelShift, changeShift } from './repetition/exceptions'
-import { moveTo, reschedule } from './schedule/rules'
+import { changeDays, moveTo, reschedule } from './schedule/rules'
 import { mergeSchedules, shiftsOf } from './shifts'
 
 const NOW = toDate('2027-05-14 10:00')
@@ -141,6 +141,16 @@ test('a night stays one by the clock when the clocks change', () => {
   expect(shiftsOf(form, stored)).toEqual([night])
 })
 
+test.each([
+  ['24', '24', ['24 22:00-25 06:00']],
+  ['24', '25', ['24 22:00-25 06:00']],
+  ['17', '19', ['17 22:00-18 06:00', '18 22:00-19 06:00']],
+])('a stored night that is no single booking, from %s to %s', (first, last, shifts) => {
+  const stored = booking(NIGHT)
+  const days = changeDays(editOf(stored, NOW), `2027-05-${first}`, `2027-05-${last}`)
+  expect(shiftsAfter(stored, days, ['17 22:00-18 06:00', '18 22:00-19 06:00'])).toEqual(shifts)
+})
+
 test('two people change one booking: days, times and single shifts are kept apart', () => {
   const before = editOf(booking(TWO_ON_A_DAY), NOW)
   const mine = { ...before, end_date: '2027-05-18 11:30:00', exceptions: { ...before.exceptions, 72: null } }
@@ -150,12 +160,14 @@ test('two people change one booking: days, times and single shifts are kept apar
 })
 
 describe('single shifts', () => {
-  /** What the server reckons for each day from the first to the last. */
-  const slotsOf = ({ start_date, end_date }: BookingForm) =>
-    listDays(start_date, end_date).map((day) => ({
+  /** What the server reckons for each day from the first to the last, or for a single booking. */
+  function slotsOf({ start_date, end_date, is_single_timeslot }: BookingForm) {
+    if (is_single_timeslot) return [{ start_date, end_date }]
+    return listDays(start_date, end_date).map((day) => ({
       start_date: combineDateAndTime(day, start_date.slice(11)),
       end_date: combineDateAndTime(day, end_date.slice(11)),
     }))
+  }
 
   /** A form in which one thing is done after the other. */
   function open(first: BookingForm, stored: Booking | null = null) {
@@ -190,6 +202,20 @@ describe('single shifts', () => {
       '21 07:00-15:00',
     ])
     expect(form.choose('17 07:00-17 15:00').choose('17 07:00-18 15:00').shifts()).toHaveLength(2)
+  })
+
+  test('of nights: each ends on the day after, and never lasts longer than a day', () => {
+    const nights = open({ ...initialForm(NOW), ...span('17 22:00-18 06:00'), is_single_timeslot: true })
+    expect(nights.change(NIGHT[0] ?? '', '17 21:00-18 23:30').shifts()).toEqual(['17 21:00-23:30'])
+    expect(nights.change('17 21:00-23:30', '17 21:00-05:00').shifts()).toEqual(['17 21:00-18 05:00'])
+  })
+
+  test('of a stored booking, cancelled before it moves', () => {
+    const stored = booking(TWO_ON_A_DAY)
+    const form = open(editOf(stored, NOW), stored).cancel('17 08:00-12:00')
+    expect(form.shifts()).toEqual(TWO_ON_A_DAY.slice(1))
+    expect(form.choose('24 13:00-25 12:00').shifts()).toEqual(['24 13:00-16:30', '25 08:00-12:00'])
+    expect(form.change('25 08:00-12:00', '25 09:00-11:00', true).shifts()).toEqual(['24 09:00-11:00', '25 09:00-11:00'])
   })
 
   test('at the edge take the schedule with them', () => {

@@ -118,16 +118,16 @@ function keptShifts(form: BookingForm, stored: Booking, reckoned: Shift[] | null
   return kept.length ? kept : reckoned
 }
 
-const isOverMidnight = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
+const endsOnAnotherDay = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
 
 type Times = { start: string; end: string }
 
 /** At other times of day. One of up to a day never grows beyond that, and only a night ends on the day after. */
 export function retime<Timed extends Span>(span: Timed, { start, end }: Times, mayBeNight: boolean): Timed {
-  const start_date = combineDateAndTime(dayOf(span.start_date), start)
-  const sameDay = combineDateAndTime(dayOf(span.start_date), end)
+  const start_date = combineDateAndTime(span.start_date, start)
+  const sameDay = combineDateAndTime(span.start_date, end)
   if (isOnSeveralDays(span.start_date, span.end_date)) {
-    return { ...span, start_date, end_date: combineDateAndTime(dayOf(span.end_date), end) }
+    return { ...span, start_date, end_date: combineDateAndTime(span.end_date, end) }
   }
   return { ...span, start_date, end_date: mayBeNight && sameDay <= start_date ? later(sameDay, 1) : sameDay }
 }
@@ -135,7 +135,7 @@ export function retime<Timed extends Span>(span: Timed, { start, end }: Times, m
 /** The shift at the times of the schedule, or at its own. */
 function atItsTimes(shift: Shift, { start_date, end_date, exceptions }: BookingForm, mayBeNight: boolean) {
   const own = exceptions[shift.id]
-  const isNight = isOverMidnight(shift) || Boolean(own?.start ?? own?.end)
+  const isNight = endsOnAnotherDay(shift) || Boolean(own?.start ?? own?.end)
   return retime(shift, { start: timeOf(start_date), end: timeOf(end_date), ...own }, mayBeNight && isNight)
 }
 
@@ -156,7 +156,7 @@ export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: read
       ?.map((slot) => ({ ...slot, id: isOne ? 'single' : dayOf(slot.start_date) }))
       .filter((slot) => !taken.includes(dayOf(slot.start_date))) ?? null
   const shifts = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
-  const mayBeNight = form.is_single_timeslot || Boolean(stored && shiftsIn(stored).some(isOverMidnight))
+  const mayBeNight = form.is_single_timeslot || Boolean(stored && shiftsIn(stored).some(endsOnAnotherDay))
   const left = shifts?.filter(({ id }) => exceptions[id] !== null)
   // Days that were all cancelled are meant again once nothing else is chosen.
   return (left?.length ? left : shifts)?.map((shift) => atItsTimes(shift, form, mayBeNight)).sort(byStart) ?? null

@@ -92,11 +92,13 @@ export function becomeSingle({ start_date, end_date }: BookingForm, end: Time): 
 export const changeEnd = (form: BookingForm, end: Date): Outcome =>
   isBefore(end, form.start_date) ? { problem: END_DATE } : { changes: { end_date: toStamp(end) } }
 
-/** From one day to another, at the times of day that are chosen. */
-export const changeDays = (form: BookingForm, first: string, last: string): Changes => ({
-  start_date: toStamp(withTime(first, form.start_date)),
-  end_date: toStamp(withinDay(form, withTime(last, form.end_date))),
-})
+/** From one day to another, at the times of day that are chosen. A stored booking may have nights: they stay so. */
+export function changeDays(form: BookingForm, first: string, last: string): Changes {
+  const start = withTime(first, form.start_date)
+  const end = withTime(last, form.end_date)
+  const stored = isAfter(end, start) ? end : add(end, 1, 'days')
+  return { start_date: toStamp(start), end_date: toStamp(form.isEdit ? stored : withinDay(form, end)) }
+}
 
 /** A booking that a talent has keeps its length, over midnight too. */
 export function moveTo({ start_date, end_date }: BookingForm, day: Date): Changes {
