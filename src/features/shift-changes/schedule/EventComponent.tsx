@@ -90,7 +90,9 @@ function Face({ event, note, isOnBlue }: { event: EventSchema; note?: string; is
         <Text key={index} size="size7" weight="bold" color={color} align="center" numberOfLines={1} text={text} />
       ))}
       <Text size="size8" color={color} align="center" numberOfLines={4} text={label} />
-      {note ? <Text size="size8" weight="bold" color={color} align="center" numberOfLines={2} text={note} /> : null}
+      {note ? (
+        <Text weight="bold" color={color} align="center" numberOfLines={2} text={note} style={styles.note} />
+      ) : null}
     </View>
   )
 }
@@ -102,4 +104,6 @@ const styles = {
   selected: { backgroundColor: theme.colors.palettes.blue3 },
   face: { ...globalStyles.alignCenter, gap: 2, paddingHorizontal: 1, paddingVertical: 4 },
   picture: { width: 18, height: 18 },
+  // A long word shall stay on its line where seven days share a narrow phone.
+  note: { fontSize: 8 },
 } satisfies Record<string, TextStyle>
