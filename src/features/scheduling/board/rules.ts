@@ -1,7 +1,7 @@
 // What stands where on the scheduling board.
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED, CANCELLED, COMPLETED, EXPIRED, PENDING } from '@/api/constants/bookings'
-import { add, dayOf, format, isAfter } from '@/api/helpers/time'
+import { add, dayOf, format, isAfter, isOnSeveralDays } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
 import { calendarEntries, type CalendarEntry } from '@/features/bookings'
@@ -85,7 +85,7 @@ const timesOf = (start: string, end: string) => ({
 /** A shift past midnight stays on its first day; what lasts longer than a day stands on each. */
 function shiftEvent(shift: CalendarEntry): BoardEvent {
   const times = timesOf(shift.start_date, shift.end_date)
-  const isLong = isAfter(shift.end_date, add(shift.start_date, 1, 'days'))
+  const isLong = isOnSeveralDays(shift.start_date, shift.end_date)
   return { ...times, lastDay: isLong ? times.lastDay : times.firstDay, shift }
 }
 
