@@ -37,7 +37,7 @@ test.each([
 test.each([
   [
     'their own shifts',
-    [slot(1, '03', 1), slot(2, '05', 2), slot(3, '06', 2), slot(4, '07')],
+    [slot(1, '03', 1), slot(2, '06', 2), slot(3, '05', 2), slot(4, '07')],
     ['05-05 Ben', '06-06 Ben'],
   ],
   ['the whole booking, where no shift names them', [slot(1, '03'), slot(2, '05')], ['03-07 Anna']],

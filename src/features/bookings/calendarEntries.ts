@@ -38,8 +38,8 @@ export function calendarEntries(booking: Booking): CalendarEntry[] {
   }))
 }
 
-/** The shifts that this talent has in the booking: the whole of it, where none of them says so. */
+/** The shifts that this talent has in the booking, the first one first: the whole of it, where none of them says so. */
 export function entriesOfTalent(booking: Booking, talentId: number | undefined) {
   const own = calendarEntries(booking).filter(({ talent_id }) => talent_id && talent_id === talentId)
-  return own.length ? own : [wholeOf(booking)]
+  return own.length ? own.sort((one, other) => (one.start_date < other.start_date ? -1 : 1)) : [wholeOf(booking)]
 }

@@ -37,7 +37,9 @@ test('a search leaves those out whom the server doesn’t know by that name', ()
 })
 
 test('each service of a colleague stands there once, in however many departments', () => {
-  const department_talent_services = ['Nurse', 'Chef', 'Nurse', 'Chef'].map((name) => ({ service: { name } }))
+  const department_talent_services = ['Nurse', 'Chef', 'Nurse', 'Chef'].map((name) => ({
+    service: { id: name.length, name },
+  }))
   const colleagues = [{ ...ANVIL, department_talent_services } as Colleague]
   expect(candidatesOf({ ...NOTHING, colleagues })[0]?.services).toBe('Nurse, Chef')
 })

@@ -1,13 +1,14 @@
+import { uniqueById } from '@/api/helpers/uniqueById'
 import type { ChangeRequestUser, Colleague } from '@/api/shiftsChangeService'
 import type { Candidate } from '../cards'
 
 export type AskedCandidate = Candidate & { services: string }
 
 /** The names of what a colleague does, on one line. Who works in several departments has them once for each. */
-function servicesOf({ services, department_talent_services: own }: Partial<Colleague>) {
-  const names = (own?.flatMap(({ service }) => service ?? []) ?? services ?? []).map(({ name }) => name)
-  return [...new Set(names)].join(', ')
-}
+const servicesOf = ({ services, department_talent_services: own }: Partial<Colleague>) =>
+  uniqueById(own?.flatMap(({ service }) => service ?? []) ?? services ?? [])
+    .map(({ name }) => name)
+    .join(', ')
 
 const toCandidate = (colleague: Colleague, asked?: ChangeRequestUser): AskedCandidate => ({
   id: colleague.id,
@@ -36,13 +37,8 @@ type Sources = {
  */
 export function candidatesOf({ colleagues, asked, takenOff, keyword }: Sources) {
   const answers = new Map(asked.map((entry) => [entry.adopter_user_id, entry]))
-  const first = new Map(
-    [...takenOff, ...asked.flatMap(({ adopter_user }) => adopter_user ?? [])].map((each) => [each.id, each]),
-  )
-  return [
-    ...[...first.values()]
-      .filter((colleague) => keyOf(colleague).includes(keyword.trim().toLowerCase()))
-      .sort((one, other) => Number(keyOf(one) > keyOf(other)) - Number(keyOf(one) < keyOf(other))),
-    ...colleagues.filter(({ id }) => !first.has(id)),
-  ].map((colleague) => toCandidate(colleague, answers.get(colleague.id)))
+  const first = uniqueById([...asked.flatMap(({ adopter_user }) => adopter_user ?? []), ...takenOff])
+    .filter((colleague) => keyOf(colleague).includes(keyword.trim().toLowerCase()))
+    .sort((one, other) => Number(keyOf(one) > keyOf(other)) - Number(keyOf(one) < keyOf(other)))
+  return uniqueById([...first, ...colleagues]).map((colleague) => toCandidate(colleague, answers.get(colleague.id)))
 }

@@ -180,11 +180,7 @@ export const applyEventsSchema = (records: readonly ServerRecord[] = [], extra?:
 
 /** When the first shift begins that this talent has in a booking. */
 export const firstStart = (booking: Booking | null | undefined, holderId: number) =>
-  booking
-    ? entriesOfTalent(booking, holderId)
-        .map(({ start_date }) => start_date)
-        .sort()[0]
-    : undefined
+  booking ? entriesOfTalent(booking, holderId)[0]?.start_date : undefined
 
 type Flashing = Extra & { booking?: Booking | null; holderId: number }
 
