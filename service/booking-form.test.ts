@@ -218,6 +218,9 @@ describe('a change', () => {
     expect(groupOf(booking.booking_group_id)).toMatchObject([{ id: 6 }, { note: 'New', service_id: 1 }])
     expect(await countOf(await service.as('talent'))).toBe(4)
     expect((await clara.put('bookings/2', change)).body.message).toBe('Only a pending booking can be changed.')
+    // With a day before it, it stays on its own.
+    await clara.put('bookings/6', { ...span('04'), bookings: [span('04'), span('07')] })
+    expect(bookingOf(6).start_date).toBe('2025-04-07 08:00:00')
   })
 
   test('of anything but the pools asks nobody again; what is not sent stays, but for the break', async () => {
