@@ -30,7 +30,7 @@ export function BoardItemV2(props: BoardItemV2Props) {
       {fullDatesArr.map((day, index) => {
         const place = `${item.name}, ${datesArr[index + 1]}`
         return (
-          <View key={index} style={[styles.cell, isWaiting && styles.waiting]}>
+          <View key={index} style={isWaiting ? styles.waiting : styles.cell}>
             {extractEventFromDate(events, day).map((event, order) => (
               <Entry key={order} event={event} place={place} onSelect={handleSelectItem} />
             ))}
@@ -116,20 +116,22 @@ const IN_CELL = { maxFontSizeMultiplier: GROWTH.narrow }
 const { colors, typography } = theme
 const { regular, semibold } = typography.family.nunito
 
+const CELL = {
+  flex: 1,
+  minHeight: 64,
+  borderWidth: 0.5,
+  borderStyle: 'dashed',
+  borderColor: colors.border.default,
+} as const
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   head: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2, paddingHorizontal: 2, paddingVertical: 6 },
   unassigned: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.border.default },
   initial: { fontFamily: semibold, fontSize: typography.size.size5, color: colors.text.dark4 },
   name: { maxWidth: '100%', fontFamily: regular, fontSize: 8, color: colors.text.default },
-  cell: {
-    flex: 1,
-    minHeight: 64,
-    borderWidth: 0.5,
-    borderStyle: 'dashed',
-    borderColor: colors.border.default,
-  },
-  waiting: { backgroundColor: colors.background.dark },
+  cell: CELL,
+  waiting: { ...CELL, backgroundColor: colors.background.dark },
   entry: { alignItems: 'center', margin: 1, paddingVertical: 4, borderRadius: 2 },
   leave: { backgroundColor: colors.palettes.gray1 },
   corner: {
