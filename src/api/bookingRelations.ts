@@ -31,6 +31,9 @@ export const OWN_ROW_RELATIONS = [
   'feedbacks',
 ]
 
+/** A customer sees all bookings of a group, whoever has them. */
+export const CUSTOMER_ROW_RELATIONS = [...OWN_ROW_RELATIONS, 'booking_group.bookings']
+
 export const POTENTIAL_BOOKING_RELATIONS = [
   'service,customer,questions,notification_types,files,department,confirmationFill,booking_group_time_range',
   'booking_group.bookings,external_department,assigned_booking_talents.talent,department.company',

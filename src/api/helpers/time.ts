@@ -105,7 +105,20 @@ export function listDays(from: Time, to: Time): string[] {
   return Array.from({ length: count }, (_, index) => write(first + index * DAY, 'YYYY-MM-DD'))
 }
 
-// The wire's texts, taken apart and put together.
+// The wire's texts, compared, taken apart and put together.
+
+type Span = { start_date: string; end_date: string }
+
+/** Sorts; what begins at once keeps its order. */
+export const byStart = (one: Span, other: Span) =>
+  Number(one.start_date > other.start_date) - Number(one.start_date < other.start_date)
+
+/** From the start of the first to the last end. */
+export function spanOf(spans: readonly Span[]): Span {
+  const [start_date = ''] = spans.map((span) => span.start_date).sort()
+  const end_date = spans.map((span) => span.end_date).sort()
+  return { start_date, end_date: end_date.at(-1) ?? '' }
+}
 
 export function splitDateAndTime(text: Text, dropSeconds = false) {
   const [date = '', time = ''] = (text ?? '').split(' ')

@@ -1,10 +1,9 @@
 // The request that the booking form makes: to create a booking, or to change it.
 import type { BookingPayload } from '@/api/bookings'
-import { toDate } from '@/api/helpers/time'
+import { spanOf, toDate } from '@/api/helpers/time'
 import { type BookingForm, type ConfirmationFills, type Interval, isAssigned, isCustomPool } from './form'
 import { MINUTES_IN } from './loading'
 import { hasBudget } from './marketplace/rules'
-import { spanOf } from './shifts'
 
 /** `bookingId` is that of the stored booking, if the form was opened with one. */
 type Target = { isMarketplace: boolean; bookingId?: number }

@@ -1,7 +1,16 @@
 // Which shifts the booking in the form has. The server reckons those of a new one; a stored one keeps its own.
 import type { Booking } from '@/api/bookings'
 import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/bookings'
-import { add, combineDateAndTime, dayOf, difference, isOnSeveralDays, splitDateAndTime } from '@/api/helpers/time'
+import {
+  add,
+  byStart,
+  combineDateAndTime,
+  dayOf,
+  difference,
+  isOnSeveralDays,
+  spanOf,
+  splitDateAndTime,
+} from '@/api/helpers/time'
 import {
   isAssigned,
   isOneOfSeries,
@@ -16,7 +25,6 @@ import { followStart, readRepetition } from './repetition/rules'
 export const timeOf = (stamp: string) => splitDateAndTime(stamp).time
 const later = (stamp: string, days: number) => combineDateAndTime(dayOf(add(stamp, days, 'days')), timeOf(stamp))
 const daysBetween = (from: string, to: string) => difference(dayOf(from), dayOf(to), 'days')
-const byStart = (one: Span, other: Span) => (one.start_date < other.start_date ? -1 : 1)
 
 /** By as many days, at the same times on the clock. */
 const move = <Moved extends Span>(span: Moved, days: number): Moved => ({
@@ -24,13 +32,6 @@ const move = <Moved extends Span>(span: Moved, days: number): Moved => ({
   start_date: later(span.start_date, days),
   end_date: later(span.end_date, days),
 })
-
-/** From the start of the first to the last end. */
-export function spanOf(shifts: readonly Span[]): Span {
-  const [start_date = ''] = shifts.map((shift) => shift.start_date).sort()
-  const end_date = shifts.map((shift) => shift.end_date).sort()
-  return { start_date, end_date: end_date.at(-1) ?? '' }
-}
 
 function shiftsIn({ timeslots, start_date, end_date }: Booking): Shift[] {
   const slots = timeslots?.length ? timeslots : [{ id: 0, start_date, end_date }]

@@ -56,6 +56,7 @@ export {
   getBookingType,
   getBookingWorkingTime,
   getBudgetInKr,
+  getGroupSpan,
   getTotalTimeslotsCount,
   getTotalWorkingHoursWithBreaks,
   reckon,

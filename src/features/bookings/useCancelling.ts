@@ -1,6 +1,9 @@
 import { helpers, mutations } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { spanOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { Toast } from '@/platform/messages'
+import { getBookingEndDate, getBookingStartDate, isBookingCompleted } from './rules'
 
 type Place = 'sheet' | 'menu' | 'contract'
 
@@ -42,10 +45,18 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const group = mutations.bookings.useCancelGroupBookingReq()
   const { title, question, confirm, decline, done, order, toastProps } = TEXTS[place]
 
-  const cancel = async (request: typeof single, bookingId: number) => {
+  const askAbout = (bookings: readonly Booking[]) =>
+    t('brv_booking_group_cancellation_confirmation', {
+      count: bookings.length,
+      start: getBookingStartDate(spanOf(bookings)),
+      end: getBookingEndDate(spanOf(bookings)),
+      completed: bookings.filter(isBookingCompleted).length,
+    })
+
+  const cancel = async (request: typeof single, bookingId: number, desc = t(question)) => {
     const isSure = await helpers.confirmationModal({
       title: t(title),
-      desc: t(question),
+      desc,
       confirm_button: { text: t(confirm), style: 'destructive' },
       decline_button: { text: t(decline), style: 'cancel' },
       order,
@@ -58,6 +69,8 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   return {
     isCancelling: single.isPending || group.isPending,
     cancelBooking: (id: number) => cancel(single, id),
-    cancelGroup: (groupId: number) => cancel(group, groupId),
+    /** `bookings`: those of the group that go. */
+    cancelGroup: (groupId: number, bookings: readonly Booking[]) =>
+      cancel(group, groupId, bookings.length ? askAbout(bookings) : undefined),
   }
 }

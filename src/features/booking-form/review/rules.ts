@@ -3,14 +3,13 @@ import type { BookingRefusal } from '@/api/bookingChange'
 import type { Booking } from '@/api/bookings'
 import { messageOf } from '@/api/client/failures'
 import { minutesWithoutBreaks } from '@/api/helpers/hours'
-import { format } from '@/api/helpers/time'
+import { format, spanOf } from '@/api/helpers/time'
 import type { Service } from '@/api/services'
 import type { useT } from '@/i18n'
 import { hasBreak } from '../body'
 import { isCustomPool, type BookingForm, type Shift } from '../form'
 import { hasBudget } from '../marketplace/rules'
 import { NEW_POOL } from '../pools/rules'
-import { spanOf } from '../shifts'
 
 const toTimeslot = ({ start_date, end_date }: Shift, id: number, breaks: { minutes: number }[]) => ({
   id,

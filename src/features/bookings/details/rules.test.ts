@@ -1,5 +1,5 @@
 import type { Booking } from '@/api/bookings'
-import { bookingActions } from './rules'
+import { bookingActions, cancelledWithGroup } from './rules'
 
 const [CUSTOMER, TALENT] = [2, 3]
 const NOBODY = { role: CUSTOMER, isOwner: false, isAuthor: false, isDepartmentAdmin: false }
@@ -41,4 +41,13 @@ test.each<[string, typeof NOBODY, object | undefined, string]>([
       .map(([name]) => name)
       .join(' '),
   ).toBe(expected)
+})
+
+test.each([
+  ['owner', OWNER, [1, 2]],
+  ['manager', ADMIN, [1, 2, 3, 4, 7]],
+])('with the group the %s cancels the bookings that can be cancelled', (_, viewer, expected) => {
+  const bookings = [1, 2, 3, 4, 5, 6, 7].map((status_id) => ({ status_id }))
+  const gone = cancelledWithGroup({ booking_group: { bookings } } as Partial<Booking>, viewer)
+  expect(gone.map(({ status_id }) => status_id)).toEqual(expected)
 })

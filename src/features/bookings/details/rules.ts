@@ -32,6 +32,10 @@ function isCancelAllowed(booking: GivenBooking, { isDepartmentAdmin, isOwner }: 
 const isEditAllowed = (booking: GivenBooking, { isDepartmentAdmin, isOwner }: BookingViewer) =>
   isOwner && (isDepartmentAdmin ? isBookingCancellable(booking) : isBookingEditable(booking))
 
+/** What goes with the whole group. */
+export const cancelledWithGroup = (booking: GivenBooking, viewer: BookingViewer) =>
+  (booking?.booking_group?.bookings ?? []).filter((each) => isCancelAllowed(each, viewer))
+
 export function bookingActions(booking: GivenBooking, viewer: BookingViewer) {
   const isRoot = isGroupBookingRoot(booking)
   const isFeedbackAsked = isFeedbackDue(booking, viewer.role)

@@ -4,7 +4,7 @@ import { openForm, openMatchingResources, openProposals } from '../pages'
 import { feedbackLabels, type ShownBooking } from '../rules'
 import { useBooking } from '../useBooking'
 import { useCancelling } from '../useCancelling'
-import { bookingActions } from './rules'
+import { bookingActions, cancelledWithGroup } from './rules'
 
 type Sheet = {
   close: () => void
@@ -25,6 +25,12 @@ export function useBookingActions(booking: ShownBooking, { close, isTalent = fal
     isTalent: user.isTalent || isTalent,
     isBookingAuthor: memos.isBookingAuthor,
   })
+  const viewer = {
+    role: user.getActiveRole,
+    isOwner,
+    isAuthor: memos.isBookingAuthor,
+    isDepartmentAdmin: events.isBookingDepartmentAdmin(booking),
+  }
   const author = { department_name: memos.getBookingAuthorName }
 
   const { isCancelling, cancelBooking, cancelGroup } = useCancelling('sheet', () => {
@@ -42,12 +48,7 @@ export function useBookingActions(booking: ShownBooking, { close, isTalent = fal
     memos: {
       isOwner,
       isTalentRole: user.isTalent,
-      allowed: bookingActions(booking, {
-        role: user.getActiveRole,
-        isOwner,
-        isAuthor: memos.isBookingAuthor,
-        isDepartmentAdmin: events.isBookingDepartmentAdmin(booking),
-      }),
+      allowed: bookingActions(booking, viewer),
       feedbackTitle: t(labels.button, author),
       feedbackHeading: t(labels.heading, author),
     },
@@ -57,7 +58,8 @@ export function useBookingActions(booking: ShownBooking, { close, isTalent = fal
       duplicate: leaveFor(() => openForm('duplicate', booking.id)),
       edit: leaveFor(() => openForm('edit', booking.id)),
       cancel: () => cancelBooking(booking.id),
-      cancelGroup: () => booking.booking_group_id && cancelGroup(booking.booking_group_id),
+      cancelGroup: () =>
+        booking.booking_group_id && cancelGroup(booking.booking_group_id, cancelledWithGroup(booking, viewer)),
     },
   }
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useUserSettingsContext } from '@/api'
-import { OWN_ROW_RELATIONS } from '@/api/bookingRelations'
+import { CUSTOMER_ROW_RELATIONS, OWN_ROW_RELATIONS } from '@/api/bookingRelations'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
@@ -16,7 +16,8 @@ import { useBookingsTab } from './useBookingsTab'
 export function BookingsList({ type, filters }: BookingsListProps) {
   const t = useT()
   const { isTalent, isSupplier } = useUserSettingsContext()
-  const tab = useBookingsTab({ type, filters, inclusions: OWN_ROW_RELATIONS })
+  const inclusions = isTalent || isSupplier ? OWN_ROW_RELATIONS : CUSTOMER_ROW_RELATIONS
+  const tab = useBookingsTab({ type, filters, inclusions })
   const { rating } = tab.refs
   const { getBookingAuthorName, isBookingAuthor } = useBooking(rating.item).memos
   const viewer = { isSupplier, isTalent, isBookingAuthor }

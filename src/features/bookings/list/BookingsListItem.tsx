@@ -18,7 +18,7 @@ import { FACT, TITLE } from '../looks'
 import { getBookingType, getBudgetInKr, isBookingCompleted, isGroupBooking, type ShownBooking } from '../rules'
 import { GiveRatingButton } from './GiveRatingButton'
 import { ProposalsLink } from './ProposalsLink'
-import { getRowId, getRowPeriod } from './rules'
+import { getRowId, getRowPeriod, getRowStatus } from './rules'
 
 type GroupQuery = { data: unknown; isFetching: boolean; error: unknown; refetch: () => unknown }
 
@@ -63,7 +63,7 @@ export function BookingsListItem(props: BookingsListItemProps) {
               <Chevron isUp={isOpen} />
             </Touchable>
           ) : null}
-          <StatusBadge status={item.status_id} />
+          <StatusBadge status={getRowStatus(item)} />
         </View>
         <View style={styles.period}>
           <Ionicons name="calendar-outline" size={16} color={theme.colors.palettes.gray4} />

@@ -12,10 +12,43 @@ test.each([
   ['a single booking', OWN, '812: 05 Mar, 2024 @ 08:00 to 05 Mar, 2024 @ 16:00'],
   ['a group', { ...OWN, ...GROUP }, '40: 01 Mar, 2024 @ 08:00 to 01 Apr, 2024 @ 16:00'],
   ['one of a group', { ...OWN, ...GROUP, isSubBooking: true }, '812: 05 Mar, 2024 @ 08:00 to 05 Mar, 2024 @ 16:00'],
+  [
+    'a group of which two belong in the list',
+    {
+      ...OWN,
+      ...GROUP,
+      listed: [OWN, { start_date: '2024-03-03 08:00:00', end_date: '2024-03-03 16:00:00' }],
+    },
+    '40: 03 Mar, 2024 @ 08:00 to 05 Mar, 2024 @ 16:00',
+  ],
   ['without dates', { id: 7, start_date: ' ', end_date: null }, '7: -- to --'],
 ])('the row of %s', (_, fields, expected) => {
   const { start, end } = rules.getRowPeriod(booking(fields))
   expect(`${rules.getRowId(booking(fields))}: ${start} to ${end}`).toBe(expected)
+})
+
+test.each([
+  [[2, 1, 4], 1],
+  [[4, 7], 7],
+  [[3, 2, 9], 9],
+  [[4, 3], 3],
+  [[5, 4], 4],
+  [[6, 5], 6],
+  [[], 8],
+])('of bookings with the statuses %j a group shows %d', (statuses, expected) => {
+  const listed = statuses.map((status_id) => ({ status_id }))
+  expect(rules.getRowStatus(booking({ status_id: 8, listed }))).toBe(expected)
+})
+
+test('a group stands in each tab for what belongs there', () => {
+  const bookings = [1, 2, 3, 4, 5, 6, 7, 8, 9].map((status_id) => ({ status_id }))
+  const listed = (['upcoming', 'historic'] as const).map((tab) =>
+    rules.listedIn(tab, booking({ booking_group: { bookings } }))?.map(({ status_id }) => status_id),
+  )
+  expect(listed).toEqual([
+    [1, 2, 3, 7, 9],
+    [4, 5, 6, 8],
+  ])
 })
 
 const toCustomer = { rating: 4, review_to_id: 101, review_from_type: 3, review_to_type: 2 }
@@ -53,9 +86,13 @@ test('an order belongs to one key', () => {
   ])
 })
 
-test('open groups are followed by their bookings, others are not', () => {
+test('open groups are followed by their bookings in their order, others are not', () => {
   const list = [{ id: 1, booking_group_id: 40 }, { id: 9, booking_group_id: 41 }, { id: 5 }] as Booking[]
-  const rows = rules.withOpenGroups(list, [{ id: 40, bookings: [{ id: 1 }, { id: 2 }] as Booking[] }])
+  const bookings = [
+    { id: 2, start_date: '2024-03-12 08:00:00' },
+    { id: 1, start_date: '2024-03-05 08:00:00' },
+  ] as Booking[]
+  const rows = rules.withOpenGroups(list, [{ id: 40, bookings }])
   expect(rows.map(({ id, isSubBooking }) => `${id}${isSubBooking ? ' in group' : ''}`)).toEqual([
     '1',
     '1 in group',

@@ -1,20 +1,31 @@
 // What the lists of bookings show, and how they are narrowed and sorted.
 import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/client/params'
-import { format, type Time } from '@/api/helpers/time'
-import { hasGivenFeedbackToTalent, isGroupBooking, type GivenBooking, type ShownBooking } from '../rules'
+import { ASSIGNED, COMPLETED, IN_PROGRESS, INTERVIEWING, PENDING, STARTED } from '@/api/constants/bookings'
+import { byStart, format, type Time } from '@/api/helpers/time'
+import {
+  getGroupSpan,
+  hasGivenFeedbackToTalent,
+  isBookingActive,
+  isGroupBooking,
+  type GivenBooking,
+  type ShownBooking,
+} from '../rules'
 
 /** "05 Mar, 2024 @ 08:00" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM, YYYY @ HH:mm') || '--'
 
-/** A group's row spans all its bookings. */
 export function getRowPeriod(booking: ShownBooking) {
   const isGroup = isGroupBooking(booking) && !booking.isSubBooking
-  return {
-    start: asMoment(isGroup ? booking.first_start_date : booking.start_date),
-    end: asMoment(isGroup ? booking.last_end_date : booking.end_date),
-  }
+  const { start_date, end_date } = isGroup ? getGroupSpan(booking, booking.listed) : booking
+  return { start: asMoment(start_date), end: asMoment(end_date) }
 }
+
+/** What is least settled in a group stands for all of it. */
+const LEAST_SETTLED = [PENDING, IN_PROGRESS, INTERVIEWING, ASSIGNED, STARTED, COMPLETED]
+
+export const getRowStatus = ({ listed = [], status_id }: ShownBooking) =>
+  LEAST_SETTLED.find((status) => listed.some((each) => each.status_id === status)) ?? listed[0]?.status_id ?? status_id
 
 /** The number by which people know the row: a group's own, or the booking's. */
 export const getRowId = ({ id, booking_group_id, isSubBooking }: ShownBooking) =>
@@ -25,13 +36,20 @@ export const getRowFeedback = (booking: GivenBooking, isCustomer: boolean) =>
   booking?.feedbacks?.find(({ review_to_id }) => review_to_id === booking.customer_id) ??
   (isCustomer ? hasGivenFeedbackToTalent(booking) : undefined)
 
+type Tab = 'upcoming' | 'historic'
+
+/** The bookings of a group that belong in the tab, for whose list the row stands. */
+export const listedIn = (tab: Tab, { booking_group }: Booking) =>
+  booking_group?.bookings?.filter((each) => isBookingActive(each) === (tab === 'upcoming'))
+
 type Group = { id: number; bookings: readonly Booking[] }
 
 /** The rows of a list: an opened group is followed by its bookings. */
-export const withOpenGroups = (bookings: readonly Booking[], groups: readonly Group[]): ShownBooking[] =>
+export const withOpenGroups = (bookings: readonly ShownBooking[], groups: readonly Group[]): ShownBooking[] =>
   bookings.flatMap((booking) => {
     const group = groups.find(({ id }) => id === booking.booking_group_id)
-    return [booking, ...(group?.bookings ?? []).map((each) => ({ ...each, isSubBooking: true }))]
+    const members = [...(group?.bookings ?? [])].sort(byStart)
+    return [booking, ...members.map((each) => ({ ...each, isSubBooking: true }))]
   })
 
 export type ServiceChoice = number | 'all'

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { queries } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import type { BookingsListProps } from './BookingsScreen'
-import { withOpenGroups } from './rules'
+import { listedIn, withOpenGroups } from './rules'
 import { useBookingsLists } from './useBookingsLists'
 
 export type BookingsTab = ReturnType<typeof useBookingsTab>
@@ -10,26 +10,35 @@ export type BookingsTab = ReturnType<typeof useBookingsTab>
 /** The list of the tab in sight, with the bookings of the groups that were opened in it. */
 export function useBookingsTab({ type, filters, inclusions }: BookingsListProps & { inclusions?: string[] }) {
   const list = useBookingsLists({ type, active: true, filters, inclusions })
-  const groups = useOpenGroups(type)
+  const groups = useGroups(type, list.state.bookingsData)
   return {
     ...list,
-    memos: { rows: withOpenGroups(list.state.bookingsData, groups.open), groupOf: groups.of },
+    memos: { rows: withOpenGroups(groups.rows, groups.open), groupOf: groups.of },
     eventHandlers: { ...list.eventHandlers, toggleGroup: groups.toggle },
   }
 }
 
 /** Groups stay open while the list is there, however far it is scrolled. */
-function useOpenGroups(type: BookingsListProps['type']) {
-  const [groupIds, setGroupIds] = useState<number[]>([])
+function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
+  const { isTalent, isSupplier } = useUserSettingsContext()
+  const [openIds, setOpenIds] = useState<number[]>([])
+  // A row brings its whole group along, but doesn't say whose each booking is: who has some of them reads those.
+  const hasSome = isTalent || isSupplier
+  const listedIds = new Set(bookings.flatMap(({ booking_group_id }) => booking_group_id ?? []))
+  const groupIds = hasSome ? [...listedIds] : openIds
   const answers = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
-  const open = groupIds.flatMap((id, index) => {
+  const groups = groupIds.flatMap((id, index) => {
     const query = answers[index]
     return query ? [{ id, query, bookings: query.data?.bookings ?? [] }] : []
   })
+  const open = groups.filter(({ id }) => openIds.includes(id))
+  const listedOf = (booking: Booking) =>
+    hasSome ? groups.find(({ id }) => id === booking.booking_group_id)?.bookings : listedIn(type, booking)
   return {
+    rows: bookings.map((booking) => (booking.booking_group_id ? { ...booking, listed: listedOf(booking) } : booking)),
     open,
     of: ({ booking_group_id }: Booking) => open.find(({ id }) => id === booking_group_id),
     toggle: ({ booking_group_id: id }: Booking) =>
-      id && setGroupIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+      id && setOpenIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
   }
 }

@@ -1,6 +1,7 @@
 // Dates, times and labels of a booking, as its sheets and rows write them.
+import type { Booking } from '@/api/bookings'
 import { decimalHours, minutesBetween, sumOf } from '@/api/helpers/hours'
-import { format } from '@/api/helpers/time'
+import { format, spanOf } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
 import { isGroupBooking } from './states'
 
@@ -16,6 +17,10 @@ export const getBookingStartDate = (booking: GivenBooking, isSubBooking = false)
 
 export const getBookingEndDate = (booking: GivenBooking, isSubBooking = false) =>
   asDate(isShownAsGroup(booking, isSubBooking) ? booking?.last_end_date : booking?.end_date)
+
+/** A group's row spans those of its bookings for which it stands, or the whole group where these aren't known. */
+export const getGroupSpan = ({ first_start_date, last_end_date }: Booking, members: readonly Booking[] = []) =>
+  members.length ? spanOf(members) : { start_date: first_start_date, end_date: last_end_date }
 
 /** "08:00" */
 export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)

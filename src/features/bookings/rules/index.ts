@@ -47,6 +47,7 @@ export {
   getBookingStartDate,
   getBookingStartTime,
   getBookingWorkingTime,
+  getGroupSpan,
 } from './facts'
 export {
   getAssignedTimeslotsCount,

@@ -1,7 +1,12 @@
 import type { AssignedTalent, Booking } from '@/api/bookings'
 
 /** A booking as a screen shows it: one that was opened from inside its group carries both flags. */
-export type ShownBooking = Booking & { is_group_child?: boolean; isSubBooking?: boolean }
+export type ShownBooking = Booking & {
+  is_group_child?: boolean
+  isSubBooking?: boolean
+  /** Given where the booking stands for its group in a list: those of the group that belong there. */
+  listed?: readonly Booking[]
+}
 
 /** What the rules take: a record, what a form or a list knows of one, or nothing yet. */
 export type GivenBooking = Partial<ShownBooking> | null | undefined

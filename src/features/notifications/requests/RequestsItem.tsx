@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { byStart } from '@/api/helpers/time'
 import { FACT, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Avatar, Chevron, globalStyles, LineIcon, NotLoaded, SmallSpinner, Text, theme, Touchable } from '@/ui'
@@ -103,7 +104,7 @@ function GroupBookings({ groupId }: { groupId: number }) {
       </View>
     )
   }
-  return group.data.list.map((booking) => (
+  return [...group.data.list].sort(byStart).map((booking) => (
     <View key={booking.id} style={[styles.row, styles.inGroup]}>
       <Facts booking={booking} />
     </View>

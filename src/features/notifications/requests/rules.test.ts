@@ -2,7 +2,7 @@ import type { Booking } from '@/api/bookings'
 import { t } from '@/i18n'
 import { getRange } from '../older/rules'
 import { describeRefusal } from '../outcomes'
-import { getBudget, kindKey } from './rules'
+import { getBudget, getPeriod, kindKey } from './rules'
 
 const group = (count: number) => ({ booking_group: { bookings: Array(count).fill({}) } })
 
@@ -16,6 +16,19 @@ test.each([
   [{ is_single_timeslot: true, ...group(2) }, 'normal_booking'],
 ])('a request of the kind %j is called %s', (booking, kind) => {
   expect(kindKey(booking as Booking)).toBe(`brv_label_${kind}`)
+})
+
+test("a group's request spans what is still open of it", () => {
+  const bookings = [
+    { status_id: 5, start_date: '2024-03-05 08:00:00', end_date: '2024-03-05 16:00:00' },
+    { status_id: 1, start_date: '2024-03-12 08:00:00', end_date: '2024-03-12 16:00:00' },
+    { status_id: 7, start_date: '2024-03-19 08:00:00', end_date: '2024-03-19 16:00:00' },
+    { status_id: 2, start_date: '2024-03-26 08:00:00', end_date: '2024-03-26 16:00:00' },
+  ]
+  const whole = { first_start_date: '2024-03-05 08:00:00', last_end_date: '2024-03-26 16:00:00' }
+  const periodWith = (fields: object) => Object.values(getPeriod({ ...whole, ...fields } as Booking, true))
+  expect(periodWith({ booking_group: { bookings } })).toEqual(['12 Mar 2024 @ 08:00', '19 Mar 2024 @ 16:00'])
+  expect(periodWith({})).toEqual(['05 Mar 2024 @ 08:00', '26 Mar 2024 @ 16:00'])
 })
 
 test.each([

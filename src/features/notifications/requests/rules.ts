@@ -1,17 +1,22 @@
 // What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
+import { IN_PROGRESS, PENDING } from '@/api/constants/bookings'
 import { format } from '@/api/helpers/time'
-import { AMOUNT, budgetCurrencies } from '@/features/bookings'
+import { AMOUNT, budgetCurrencies, getGroupSpan } from '@/features/bookings'
 import type { t } from '@/i18n'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
 
-/** A group's row spans all its bookings. */
-export const getPeriod = (booking: Booking, isGroup: boolean) => ({
-  start: asMoment(isGroup ? booking.first_start_date : booking.start_date),
-  end: asMoment(isGroup ? booking.last_end_date : booking.end_date),
-})
+const isOpen = ({ status_id }: Booking) => [PENDING, IN_PROGRESS].includes(status_id)
+
+/** A group's row stands for those of its bookings that still look for somebody. */
+export function getPeriod(booking: Booking, isGroup: boolean) {
+  const { start_date, end_date } = isGroup
+    ? getGroupSpan(booking, booking.booking_group?.bookings?.filter(isOpen))
+    : booking
+  return { start: asMoment(start_date), end: asMoment(end_date) }
+}
 
 /** "ID: 6", or the number of the whole group. */
 export const getNumber = ({ id, booking_group_id }: Booking, isGroup: boolean, translate: typeof t) =>
