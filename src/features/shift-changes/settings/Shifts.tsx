@@ -13,7 +13,7 @@ export function Shifts({ route }: ScreenProps<'Shifts'>) {
   const { form, error, isLoading } = state
   const isShown = Boolean(form) && !isLoading && !error
   useHeaderSave({
-    isActive: isShown && form?.activate_settings,
+    isActive: isShown && state.canSave,
     isSaving: state.isSaving,
     onSave: eventHandlers.handleSavePress,
   })
@@ -49,7 +49,11 @@ function Policy({ policy, label }: { policy: ShiftPolicy; label?: string }) {
   return (
     <Page key={state.filling} contentContainerStyle={globalStyles.gap12}>
       <targets.OwnerCards
-        parentSettings={{ value: useParentSettings, toggleSwitch: eventHandlers.toggleParentSetting }}
+        parentSettings={{
+          value: useParentSettings,
+          toggleSwitch: eventHandlers.toggleParentSetting,
+          disabled: !state.isOfPlace,
+        }}
         name={state.isNobodyShown ? t('brv_label_settings_for') : (state.target?.name ?? everybody)}
         isDepartment={isDepartment}
         onChoose={eventHandlers.openSettingsForSheet}

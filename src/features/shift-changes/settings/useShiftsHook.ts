@@ -26,7 +26,10 @@ export function useShiftsHook(level: Configuration) {
   const save = mutations.shiftSettings.useSaveShiftSettings()
   const removal = mutations.shiftSettings.useDeleteShiftSettings()
   const inheritance = mutations.parentSettings.useEnableParentSettings()
-  const useParentSettings = chosenInheritance ?? parent.followsParent
+  // What the place inherits is no matter of its single talents, groups and services.
+  const isOfPlace = configuration.selected === level.selected
+  const useParentSettings = (isOfPlace ? chosenInheritance : null) ?? parent.followsParent
+  const isInheritanceChanged = useParentSettings !== parent.followsParent
 
   const update = (changes: Partial<ShiftSetting>) => change((current) => ({ ...current, ...changes }))
 
@@ -72,8 +75,8 @@ export function useShiftsHook(level: Configuration) {
   async function handleSavePress() {
     if (!form) return
     const answers = await Promise.all([
-      useParentSettings === parent.followsParent || saveInheritance(),
-      savePolicy(form),
+      !isInheritanceChanged || saveInheritance(),
+      !form.activate_settings || savePolicy(form),
     ])
     if (answers.every(Boolean)) {
       showToast({ type: 'success', text1: t('brv_label_shift_settings_saved'), text1Props: { numberOfLines: 1 } })
@@ -88,6 +91,8 @@ export function useShiftsHook(level: Configuration) {
       /** Its policy was just deleted: nobody is named until somebody is chosen. */
       isNobodyShown: deletedOwner === owner,
       useParentSettings,
+      isOfPlace,
+      canSave: form?.activate_settings || isInheritanceChanged,
       isDepartment: level.selected === 'departments',
       isLoading: policy.isLoading || parent.isLoading,
       isSaving: save.isPending || inheritance.isPending,

@@ -60,15 +60,17 @@ export function TimeTrackerSettings({ route }: ScreenProps<'TimeTracker'>) {
 function Owner({ settings }: { settings: TrackerSettings }) {
   const t = useT()
   const { states, refs, eventHandlers } = settings
-  const { selectedSettings, enableParentSettings, isDepartment } = states
+  const { selectedSettings, enableParentSettings, isDepartment, isOfPlace } = states
   return (
     <targets.OwnerCards
       parentSettings={
-        states.hasParent ? { value: enableParentSettings, toggleSwitch: eventHandlers.toggleSwitch } : undefined
+        states.hasParent
+          ? { value: enableParentSettings, toggleSwitch: eventHandlers.toggleSwitch, disabled: !isOfPlace }
+          : undefined
       }
       name={selectedSettings?.name ?? t('brv_label_all_talents')}
       isDepartment={isDepartment}
-      isFixed={enableParentSettings}
+      isFixed={enableParentSettings && isOfPlace}
       onChoose={() => refs.picker.open()}
       activation={{
         value: states.draft?.form.functionality_active ?? false,
@@ -90,7 +92,7 @@ const MODES = [
 function Rules({ settings, draft }: { settings: TrackerSettings; draft: Draft }) {
   const t = useT()
   const { states, eventHandlers } = settings
-  const { selectedSettings, isDisabled: disabled } = states
+  const { isOfPlace, isDisabled: disabled } = states
   const { form, mode } = draft
   const block = { form, disabled, onUpdateFormState: eventHandlers.update }
   return (
@@ -123,7 +125,7 @@ function Rules({ settings, draft }: { settings: TrackerSettings; draft: Draft })
         />
       </Card.CardWrapper>
       <Text size="size7" color="light2" text={t('brv_geofencing_threshold_settings_desc')} />
-      {!selectedSettings || selectedSettings.type === 'departments' ? <ReviewReminder {...block} /> : null}
+      {isOfPlace ? <ReviewReminder {...block} /> : null}
     </>
   )
 }

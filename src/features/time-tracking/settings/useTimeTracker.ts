@@ -47,6 +47,7 @@ export function useTimeTracker(configuration: Configuration) {
 
   const id = record.data?.id ?? null
   const isDepartment = configuration.selected === 'departments'
+  const isOfPlace = !selectedSettings || selectedSettings.type === 'departments'
   const wanted = inheritance.isPending ? inheritance.variables.payload.time_sheet_settings : null
   const enableParentSettings = wanted ? wanted === 'inherit' : policy.followsParent
 
@@ -68,6 +69,8 @@ export function useTimeTracker(configuration: Configuration) {
       selectedSettings,
       enableParentSettings,
       isDepartment,
+      /** Not of one of its talents, groups or services. */
+      isOfPlace,
       hasParent: configuration.selected !== 'municipalities',
       isDisabled: !draft?.form.functionality_active || (enableParentSettings && isDepartment),
       /** Who may hear of a late talent, besides the talent. */
