@@ -33,6 +33,16 @@ describe('cancelling', () => {
     expect(live.notifications.all().at(-1)).toMatchObject({ user_id: 121, type: 'booking-cancelled-by-customer' })
   })
 
+  test.each([
+    ['supplier', 'Birch Staffing', [108, 112]],
+    ['customer2', 'Harbour Canteen', [105]],
+  ])('of a booking on behalf, by %s: the other side learns who did it', async (who, department_name, told) => {
+    await (await service.as(who)).post('bookings/40/cancel')
+    const news = service.shared.live.notifications.where(({ data }) => data.booking_id === 40)
+    expect(news.map(({ user_id }) => user_id)).toEqual(told)
+    expect(news[0]?.data).toMatchObject({ department_name })
+  })
+
   test('a group takes every booking that can still be cancelled', async () => {
     const clara = await service.as('customer')
     bookingOf(22).status_id = 6

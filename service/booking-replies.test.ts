@@ -44,6 +44,16 @@ describe('a talent', () => {
       expect.arrayContaining(['101:group-booking-rejected:1', '102:group-booking-accepted-to-talent:1']),
     )
   })
+
+  test('takes the last open shift of a group: that is told as one', async () => {
+    bookingOf(24).status_id = 5
+    bookingOf(25).status_id = 2
+    await (await service.as('talent2')).post('bookings/26/decline', { talent_id: 103, department_id: 1 })
+    await (await service.as('talent')).post('bookings/26/accept', { talent_id: 102 })
+    expect(news()).toEqual(
+      expect.arrayContaining(['101:booking-rejected:1', '101:booking-assigned:1', '102:booking-accepted-to-talent:1']),
+    )
+  })
 })
 
 test.each([
@@ -122,6 +132,19 @@ describe('a supplier', () => {
     await sam.post('bookings/12/decline', { supplier_id: 105, department_id: 30 })
     expect((await cleo.get('count-potential-bookings')).body.data.counter).toBe(0)
     expect((await sam.post('bookings/12/decline', { supplier_id: 105, department_id: 30 })).status).toBe(422)
+  })
+
+  test('declines, and what its talents offered can no longer be hired', async () => {
+    const proposal = service.shared.live.proposals.first(
+      ({ booking_id, department_id }) => booking_id === 7 && department_id === 30,
+    )
+    await (await service.as('supplier')).post('bookings/7/decline', { supplier_id: 105, department_id: 30 })
+    const hiring = await (
+      await service.as('customer')
+    ).post(`bookings/7/proposals/${proposal?.id}/accept`, {
+      timeslot_ids: proposal?.timeslot_ids,
+    })
+    expect(hiring.body.data.reasons).toEqual(['There is no open request.'])
   })
 })
 

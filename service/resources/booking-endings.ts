@@ -19,10 +19,14 @@ const mayCancel = (call: Call, booking: Booking) =>
   (requireEditor(call, booking).isManager ? CANCELLABLE_BY_MANAGERS : CANCELLABLE).includes(booking.status_id)
 
 /** Open requests end with the status. */
-export function cancel({ db, caller }: Call, booking: Booking) {
+export function cancel(call: Call, booking: Booking) {
+  const { db, caller } = call
+  const { department_id, middleman_department_id } = booking
+  const isByMiddleman = call.manages(middleman_department_id) && !call.manages(department_id)
   Object.assign(booking, { status_id: cancelled, cancelled_at: db.now, cancelled_via: 'app', updated_at: db.now })
   endChangeRequests(db, booking)
-  tellCancelled(db, booking, { by: caller, byDepartmentId: booking.department_id })
+  const byDepartmentId = (isByMiddleman && middleman_department_id) || department_id
+  tellCancelled(db, booking, { by: caller, byDepartmentId })
 }
 
 function cancelAll(call: Call, bookings: Booking[]) {

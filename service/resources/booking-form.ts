@@ -96,7 +96,8 @@ function sendOut({ db, caller }: Call, bookings: Booking[], talent: User | null)
   bookings.forEach((booking) => Object.assign(booking, { force_assign: true, batches_settings: {} }))
   giveBookings(db, bookings, talent.id, { byId: caller.id, supplierId })
   const actor = { by: caller, byDepartmentId: homeOf(first) }
-  tellAssigned(db, first, actor, { giver: supplierId ? 'supplier' : 'customer', talent, supplierId })
+  const giver = supplierId ? 'supplier' : 'customer'
+  tellAssigned(db, first, actor, { giver, talent, supplierId, count: bookings.length })
 }
 
 function create(call: Call, middlemanId: number | null = null) {

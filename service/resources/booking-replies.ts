@@ -64,7 +64,16 @@ export const bookingReplies = endpoints({
     const reasons = reasonsAgainst(db, open)(talent)
     if (reasons.length) throw refuseReply(...reasons)
     giveBookings(db, open, talent.id, { byId: caller.id, supplierId: how.supplierId })
-    tellAssigned(db, booking, { by: caller, byDepartmentId: how.byDepartmentId }, { ...how, talent })
+    tellAssigned(
+      db,
+      booking,
+      { by: caller, byDepartmentId: how.byDepartmentId },
+      {
+        ...how,
+        talent,
+        count: open.length,
+      },
+    )
   },
 
   'POST bookings/:id/decline': (call) => {
@@ -78,13 +87,13 @@ export const bookingReplies = endpoints({
       call.requireManager(supplier.id)
       if (!askedSuppliers(booking).includes(supplier.id)) throw refuseReply(REASONS.notAsked)
       group.forEach((each) => declineAsSupplier(db, each, supplier.id))
-      return tellDeclined(db, booking, { by: caller, byDepartmentId: supplier.id }, supplier.name)
+      return tellDeclined(db, booking, { by: caller, byDepartmentId: supplier.id }, supplier.name, group.length)
     }
     call.requireSelf(sent.talent_id)
     if (!hasOpenRequest(db, booking, caller.id)) throw refuseReply(REASONS.notAsked)
     const byDepartmentId = supplierBehind(db, booking, caller.id) ?? booking.department_id
     group.forEach((each) => declineAsTalent(db, each, caller.id))
-    tellDeclined(db, booking, { by: caller, byDepartmentId }, caller.name)
+    tellDeclined(db, booking, { by: caller, byDepartmentId }, caller.name, group.length)
   },
 
   'POST bookings/:id/forward': (call) => {

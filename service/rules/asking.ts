@@ -40,7 +40,7 @@ export function declineAsTalent(db: Database, booking: Booking, talentId: number
     .forEach(({ id }) => db.proposals.remove(id))
 }
 
-/** The supplier's request is gone, and so are those that it passed on to its talents. */
+/** The supplier's request is gone, and so are those that it passed on to its talents, and what these offered. */
 export function declineAsSupplier(db: Database, booking: Booking, supplierId: number) {
   for (const batch of booking.external_batches) {
     if (batch.sent_at && batch.department_id === supplierId) batch.declined_at ??= db.now
@@ -48,6 +48,9 @@ export function declineAsSupplier(db: Database, booking: Booking, supplierId: nu
   sentEntries(booking, ({ department_id }) => department_id === supplierId).forEach(({ talent_id }) =>
     declineAsTalent(db, booking, talent_id),
   )
+  db.proposals
+    .where((each) => each.booking_id === booking.id && each.department_id === supplierId && !each.accepted_at)
+    .forEach((proposal) => (proposal.withdrawn_at ??= db.now))
 }
 
 type Resending = {

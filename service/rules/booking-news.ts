@@ -43,26 +43,32 @@ const TO_SUPPLIER = ['supplier-assigned-booking-to-supplier', 'supplier-assigned
 
 export type Giver = keyof typeof ASSIGNED
 
-/** The talent has the booking, or with it the whole group; `supplierId`: who sends them. */
+type Assigned = {
+  giver: Giver
+  talent: User
+  /** Who sends them. */
+  supplierId: number | null
+  /** How many bookings of the group they have got with this one. */
+  count?: number
+}
+
 export function tellAssigned(
   db: Database,
   booking: Booking,
   actor: Actor,
-  { giver, talent, supplierId }: { giver: Giver; talent: User; supplierId: number | null },
+  { giver, talent, supplierId, count = 1 }: Assigned,
 ) {
   const { tellCustomers, tellSupplier, tellTalent } = sendersFor(db, booking, actor, talent.name)
-  const form = booking.booking_group_id ? 1 : 0
+  const form = count > 1 ? 1 : 0
   const types = ASSIGNED[giver]
   if (types.customers) tellCustomers(types.customers[form])
   tellTalent(types.talent[form], talent, supplierId)
   if (supplierId) tellSupplier(TO_SUPPLIER[form], supplierId)
 }
 
-/** `name`: of the talent or the supplier. */
-export const tellDeclined = (db: Database, booking: Booking, actor: Actor, name: string) =>
-  sendersFor(db, booking, actor, name).tellCustomers(
-    booking.booking_group_id ? 'group-booking-rejected' : 'booking-rejected',
-  )
+/** `name`: of the talent or the supplier; `count`: how many bookings of the group they don't want. */
+export const tellDeclined = (db: Database, booking: Booking, actor: Actor, name: string, count: number) =>
+  sendersFor(db, booking, actor, name).tellCustomers(count > 1 ? 'group-booking-rejected' : 'booking-rejected')
 
 /** The supplier in the role of a middleman. */
 export const tellBookedOnBehalf = (db: Database, booking: Booking, actor: Actor) =>
@@ -70,11 +76,14 @@ export const tellBookedOnBehalf = (db: Database, booking: Booking, actor: Actor)
     booking.booking_group_id ? 'supplier-created-group-booking' : 'supplier-created-booking',
   )
 
-/** Everybody who was to come, and their suppliers. */
+/** Everybody who was to come, and all departments concerned but the one that cancelled. */
 export function tellCancelled(db: Database, booking: Booking, actor: Actor) {
   const type = 'booking-cancelled-by-customer'
-  const { tellSupplier, tellTalent } = sendersFor(db, booking, actor)
+  const { tellCustomers, tellSupplier, tellTalent } = sendersFor(db, booking, actor)
   const bySupplier = new Map(booking.assignments.map((each) => [each.talent_id, each.external_department_id]))
   bySupplier.forEach((supplierId, talentId) => tellTalent(type, db.users.get(talentId), supplierId))
-  new Set(bySupplier.values()).forEach((supplierId) => supplierId && tellSupplier(type, supplierId))
+  const suppliers = new Set([booking.middleman_department_id, ...bySupplier.values()])
+  suppliers.delete(actor.byDepartmentId)
+  suppliers.forEach((supplierId) => supplierId && tellSupplier(type, supplierId))
+  if (actor.byDepartmentId !== booking.department_id) tellCustomers(type)
 }
