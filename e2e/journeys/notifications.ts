@@ -53,7 +53,7 @@ journey('news arrives while the list is open, and leads to where it belongs', as
   await expect(page.getByLabel('Unread')).toHaveCount(1)
 
   await rowOf(phone, 101).click()
-  await phone.sees('This belongs to department 2. Switch to it?')
+  await phone.sees('This belongs to Oak Ward. Switch to it?')
   await phone.look('switch-department')
   await phone.press('No')
   await rowOf(phone, 101).click()

@@ -7,6 +7,8 @@ import type { Notification } from './notifications'
 /** Under which notifications and their counts are cached. */
 export const NOTIFICATIONS = 'notifications'
 export const COUNTER = 'counter'
+/** Requests for bookings, which bring no notification of their own. */
+export const REQUESTS_COUNTER = 'count-potential-bookings'
 
 export type NotificationsFilter = { actionable: boolean }
 
@@ -17,7 +19,7 @@ type ListKey = [
   number,
 ]
 
-const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data?.is_actionable)
+export const needsAction = ({ is_actionable, data }: Notification) => is_actionable || Boolean(data?.is_actionable)
 
 /** What shows swaps and transfers of shifts: a page about one, and the schedules in which they lie. */
 const CHANGES = ['booking-change-requests/details', 'bookings/record', 'my-bookings']
@@ -29,6 +31,6 @@ export function addNotification(notification: Notification, role: number) {
     const fits = !filter || filter.actionable === needsAction(notification)
     if (fits && listRole === role) updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: notification })
   }
-  void invalidate(COUNTER)
+  void invalidate(COUNTER, REQUESTS_COUNTER)
   if (notification.data?.booking_change_request_id) void invalidate(...CHANGES)
 }

@@ -1,6 +1,7 @@
 // Bookings: the shifts that customers order, from the request to the finished work.
 import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
+import { REQUESTS_COUNTER } from './arrivals'
 import { useBookingChange } from './bookingChange'
 import * as relations from './bookingRelations'
 import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
@@ -386,16 +387,16 @@ export const useFetchBookingRequests = ({ status, limit, isCustomer = true }: Da
     { enabled: !isCustomer, ...READ_OFTEN },
   )
 
-/** How many requests wait for an answer. */
+/** How many requests wait for an answer. Nobody tells of new ones. */
 export function useFetchPotentialBookingsCount(options?: ItemQueryOptions<{ counter: number }>) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useItem<{ counter: number }>(
-    'count-potential-bookings',
+    REQUESTS_COUNTER,
     {
       fetchWithQuery: true,
       queryParams: { filter: { department_id } },
     },
-    options,
+    { ...READ_OFTEN, ...options },
   )
 }
 

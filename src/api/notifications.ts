@@ -1,12 +1,13 @@
 // What happened that the user should know of. Reading and marking run in the background: failures are silent.
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { COUNTER, NOTIFICATIONS, type NotificationsFilter } from './arrivals'
+import { useEffect } from 'react'
+import { COUNTER, needsAction, NOTIFICATIONS, type NotificationsFilter } from './arrivals'
 import { change, send } from './client/answers'
 import { useEnabled, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { changeRecords, invalidate } from './helpers/cache'
+import { changeRecords, findRecord, invalidate } from './helpers/cache'
 
 type Named = { name: string }
 
@@ -131,6 +132,15 @@ export const useMarkAsActioned = () =>
     onSuccess: (_, id) => mark({ actioned_at: 'marked_as_actioned' }, id),
     onError,
   })
+
+/** Whatever led here waits for nobody any more once that is settled, whoever did it. */
+export function useSettledNotification(id: number | undefined, isSettled: boolean) {
+  const { mutate } = useMarkAsActioned()
+  useEffect(() => {
+    const known = id && findRecord<Notification>(NOTIFICATIONS, id)
+    if (known && isSettled && needsAction(known) && !known.actioned_at) mutate(known.id)
+  }, [id, isSettled, mutate])
+}
 
 export const useMarkAllAsRead = () =>
   useMutation({

@@ -21,6 +21,8 @@ export const en = {
   brv_booking_change_request_assignee_status: 'You {requestTypeAction} with {requesterUserName}',
   brv_booking_change_request_customer_status: '{requestType}: {requestStatus}',
   brv_booking_change_request_requester_status: 'Your {requestType}: {requestStatus}',
+  brv_booking_group_cancellation_confirmation:
+    'Do you want to cancel {count} booking(s), from {start} to {end}? Already completed: {completed}.',
   brv_booking_notification_switch_department_description: 'This belongs to department {id}. Switch to it?',
   brv_booking_on_behalf: 'Booking on behalf of',
   brv_booking_send_request_by: 'Request sent by: {name}',
@@ -1006,6 +1008,8 @@ export const en = {
   brv_notif_booking_cancelled_assigned_talent: '{customer_department_name} has cancelled the Booking {booking_id}',
   brv_notif_booking_cancelled_by_customer:
     '{department_name} cancelled the booking {booking_id} for the service {service_name}',
+  brv_notif_booking_cancelled_by_customer_to_supplier:
+    '{department_name} cancelled the booking {booking_id} for the service {service_name}',
   brv_notif_booking_force_assigned_to_talent:
     'Booking {booking_id} for the service {service_name} is assigned to you by {department_name}',
   brv_notif_booking_group_cancelled_assigned_supplier:
@@ -1131,6 +1135,8 @@ export const en = {
   brv_notif_transfer_approved_to_counter_talent: 'Your change with {original_talent_name} was approved',
   brv_notif_transfer_approved_to_original_talent: 'Your change with {adopter_talent_name} was approved',
   brv_notif_transfer_auto_approved: '{original_talent_name} and {adopter_talent_name} changed shifts',
+  brv_notif_transfer_auto_approved_to_counter_talent: 'Your change with {original_talent_name} was approved',
+  brv_notif_transfer_auto_approved_to_original_talent: 'Your change with {adopter_talent_name} was approved',
   brv_notif_transfer_cancelled_to_colleagues: '{original_talent_name} took back the request for {booking_date_time}',
   brv_notif_transfer_cancelled_to_original_talent: 'Your request for booking {booking_id} was cancelled',
   brv_notif_transfer_created_to_colleagues:

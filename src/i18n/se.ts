@@ -169,6 +169,7 @@ const words = {
   'There are unapproved timesheets': 'Det finns tidrapporter som inte är godkända',
   'There is no proposal for you here.': 'Här finns inget anbud för dig.',
   'This app needs access to your storage to download.': 'Appen behöver åtkomst till lagringen för att ladda ner.',
+  'This belongs to {department}. Switch to it?': 'Detta hör till {department}. Vill du byta dit?',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This field is required': 'Fältet är obligatoriskt',
   'This field is required.': 'Fältet är obligatoriskt.',
@@ -249,6 +250,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_booking_change_request_assignee_status: '{requestTypeAction} med {requesterUserName}',
   brv_booking_change_request_customer_status: '{requestType}: {requestStatus}',
   brv_booking_change_request_requester_status: 'Din förfrågan om {requestType}: {requestStatus}',
+  brv_booking_group_cancellation_confirmation:
+    'Vill du avboka {count} bokning(ar), från {start} till {end}? Redan slutförda: {completed}.',
   brv_booking_notification_switch_department_description: 'Detta hör till avdelning {id}. Vill du byta till den?',
   brv_booking_on_behalf: 'Bokning för',
   brv_booking_send_request_by: 'Förfrågan skickad av: {name}',
@@ -1231,6 +1234,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_notif_booking_cancelled_assigned_talent: '{customer_department_name} har avbokat bokning {booking_id}',
   brv_notif_booking_cancelled_by_customer:
     '{department_name} har avbokat bokning {booking_id} för tjänsten {service_name}',
+  brv_notif_booking_cancelled_by_customer_to_supplier:
+    '{department_name} har avbokat bokning {booking_id} för tjänsten {service_name}',
   brv_notif_booking_force_assigned_to_talent:
     '{department_name} har tilldelat dig bokning {booking_id} för tjänsten {service_name}',
   brv_notif_booking_group_cancelled_assigned_supplier:
@@ -1352,6 +1357,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_notif_transfer_approved_to_counter_talent: 'Din ändring med {original_talent_name} är godkänd',
   brv_notif_transfer_approved_to_original_talent: 'Din ändring med {adopter_talent_name} är godkänd',
   brv_notif_transfer_auto_approved: '{adopter_talent_name} har tagit över ett pass från {original_talent_name}',
+  brv_notif_transfer_auto_approved_to_counter_talent: 'Din ändring med {original_talent_name} är godkänd',
+  brv_notif_transfer_auto_approved_to_original_talent: 'Din ändring med {adopter_talent_name} är godkänd',
   brv_notif_transfer_cancelled_to_colleagues:
     '{original_talent_name} har tagit tillbaka förfrågan för {booking_date_time}',
   brv_notif_transfer_cancelled_to_original_talent: 'Din förfrågan för bokning {booking_id} är avbruten',

@@ -1,5 +1,6 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
 import { t } from '@/i18n'
+import { withStatus } from './failures'
 import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 
@@ -29,7 +30,7 @@ export async function send<Data = unknown>(
   isRefused: Test = refusedBy.anySign,
 ): Promise<ApiResponse<Data>> {
   const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options })
-  if (isRefused(body, httpStatus)) throw body
+  if (isRefused(body, httpStatus)) throw withStatus(body, httpStatus)
   return body
 }
 

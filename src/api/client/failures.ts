@@ -51,6 +51,17 @@ export function tell(failure: unknown, errorTitle?: string, about?: string) {
 /** Whether the server has refused: a record is gone, perhaps. Without an answer nothing is known. */
 export const isRefusal = (failure: unknown) => Boolean(failure) && !(failure instanceof Error)
 
+const httpStatuses = new WeakMap<object, number>()
+
+/** A refused answer is thrown as it came; its HTTP status stands beside it. */
+export function withStatus<Refusal extends object>(refusal: Refusal, httpStatus: number) {
+  httpStatuses.set(refusal, httpStatus)
+  return refusal
+}
+
+/** Whether the server says that it understood, but that this can't be done as things stand. */
+export const isUnprocessable = (failure: unknown) => isObject(failure) && httpStatuses.get(failure) === 422
+
 const claimed = new WeakSet<object>()
 
 /** For code that shows a failure, or tells of it in words of its own. */

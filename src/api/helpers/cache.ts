@@ -83,6 +83,18 @@ export const startOver = (queryKey: readonly unknown[]) =>
     (list) => list && { pages: list.pages.slice(0, 1), pageParams: list.pageParams.slice(0, 1) },
   )
 
+/** A record that one of a resource's loaded lists holds. */
+export function findRecord<Item extends WithId>(path: string, id: number) {
+  for (const [, list] of queryClient.getQueriesData<Entry>({ queryKey: [[path, CONST_LIST]] })) {
+    for (const { data } of list?.pages ?? []) {
+      const found = Object.values(data ?? {})
+        .flat()
+        .find((record) => (record as WithId | null)?.id === id)
+      if (found) return found as Item
+    }
+  }
+}
+
 /** Lays new values over records that a resource's loaded lists hold. */
 export function changeRecords(path: string, change: (record: WithId) => WithId) {
   const changePages = onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) }))

@@ -78,10 +78,14 @@ function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigati
 }
 
 function useBadge() {
-  const { getActiveDeptID } = useUserSettingsContext()
+  const { getActiveDeptID, isCustomer } = useUserSettingsContext()
   const { data: unread } = useFetchNotificationsCount()
-  const { data: requests } = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null })
-  return badgeOf(unread?.data?.counter, requests?.counter)
+  const requests = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null })
+  return {
+    count: badgeOf(unread?.data?.counter, requests.data?.counter),
+    /** Nobody tells of new requests. Customers get none. */
+    countAgain: () => void (isCustomer || requests.refetch({ cancelRefetch: false })),
+  }
 }
 
 /** A page that covers all tabs changes nothing about it. */
@@ -111,7 +115,8 @@ export function MainRoutes() {
   const { bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
   const tabs = tabsFor(role)
-  const options = useTabOptions(useBadge())
+  const badge = useBadge()
+  const options = useTabOptions(badge.count)
 
   useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
   useWayOut()
@@ -126,6 +131,7 @@ export function MainRoutes() {
           sceneStyle: isSelected(navigation.getState(), route.key) ? undefined : BEHIND,
         })}
         screenLayout={tabLayout}
+        screenListeners={{ focus: badge.countAgain }}
       >
         {tabs.map((tab) => (
           <Tab.Screen

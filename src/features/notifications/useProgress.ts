@@ -8,27 +8,39 @@ const DONE = { accept: 'accepted', decline: 'declined' } as const
 
 type Reply = ReturnType<typeof mutations.bookings.useReplyToPotentialBooking>
 
+type Mark = {
+  state: Progress
+  /** When the answer came; given once only the list can tell more. */
+  answeredAt?: number
+}
+
 /**
- * Keeps in mind which requests are being answered, by their ids, until `settle` has shown what came of it. Replies that
- * another page has sent count too, until they are there.
+ * Keeps in mind which requests are being answered, by their ids, until `settle` has shown what came of it and the list,
+ * last read at `readAt`, tells how they stand. Replies that another page has sent count too, until they are there.
  */
-export function useProgress(reply: Reply, settle: (id: number) => Promise<unknown>) {
+export function useProgress(reply: Reply, readAt: number, settle: (id: number) => Promise<unknown>) {
   const underway = helpers.useUnderway(reply)
-  const [progress, setProgress] = useState<Record<number, Progress | undefined>>({})
+  const [marks, setMarks] = useState<Record<number, Mark | undefined>>({})
 
   const follow = async (id: number, action: 'accept' | 'decline', send: () => Promise<boolean>) => {
-    const mark = (state?: Progress) => setProgress((others) => ({ ...others, [id]: state }))
-    mark(action)
+    const mark = (next?: Mark) => setMarks((others) => ({ ...others, [id]: next }))
+    mark({ state: action })
     const isDone = await send()
-    if (isDone) {
-      mark(DONE[action])
-      await settle(id)
+    if (!isDone) {
+      mark()
+      return false
     }
-    mark()
-    return isDone
+    const answeredAt = Date.now()
+    mark({ state: DONE[action] })
+    await settle(id)
+    mark({ state: DONE[action], answeredAt })
+    return true
   }
 
-  const sent: typeof progress = {}
-  for (const { booking_id, action } of underway) if (action !== 'forward') sent[booking_id] = action
-  return { progress: { ...progress, ...sent }, follow }
+  const progress: Record<number, Progress | undefined> = {}
+  for (const [id, mark] of Object.entries(marks)) {
+    if (mark && !(mark.answeredAt && mark.answeredAt <= readAt)) progress[Number(id)] = mark.state
+  }
+  for (const { booking_id, action } of underway) if (action !== 'forward') progress[booking_id] = action
+  return { progress, follow }
 }

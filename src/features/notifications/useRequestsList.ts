@@ -9,10 +9,10 @@ import { READ_OFTEN } from '@/api/client/factory'
 export function useRequestsList(newBookingId?: number) {
   const list = queries.bookings.useFetchPotentialBookingsList({}, READ_OFTEN)
   const { refetch: readCount } = queries.bookings.useFetchPotentialBookingsCount({ enabled: false })
-  const { isRefetching, refetch } = list
+  const { isFetching, refetch } = list
   useEffect(() => {
-    if (isRefetching) void readCount({ cancelRefetch: false })
-  }, [isRefetching, readCount])
+    if (isFetching) void readCount({ cancelRefetch: false })
+  }, [isFetching, readCount])
   useEffect(() => {
     if (newBookingId) void refetch({ cancelRefetch: false })
   }, [newBookingId, refetch])

@@ -1,13 +1,14 @@
 import { useEffect } from 'react'
-import { queries, useUserSettingsContext } from '@/api'
+import { mutations, queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
+import { CANCELLED } from '@/api/constants/bookings'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { shiftsOfTalent } from './cards'
-import { holderOf } from './rules'
+import { holderOf, isRequestOpen } from './rules'
 import type { ChangeRequestProps } from './useBookingChangeRequests'
 
 /** Finds the request to show among those of the booking. */
@@ -36,6 +37,8 @@ export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
   // The booking knows its requests, though not all of what belongs to them.
   const request = details.data ?? found
   const booking = whole.data ?? request?.booking
+  const isOver = Boolean(request && (!isRequestOpen(request) || booking?.status_id === CANCELLED))
+  mutations.notifications.useSettledNotification(props.notification_id, isOver)
   return {
     request,
     booking,

@@ -25,8 +25,9 @@ export type AssignTalentSheetProps<Booking extends AssignedBooking> = {
   reference: SheetModalProps['reference']
   /** The talents who have been asked, by their ids. */
   requestsSentTo?: Readonly<Record<number, boolean>>
-  /** Both may answer a promise: their buttons take no further press until that is settled. */
+  /** This and the next may answer a promise: their buttons take no further press until that is settled. */
   onSendRequest?: (request: TalentsRequest, kind?: 'all') => unknown
+  /** Missing where talents can only be asked. */
   onAssign?: (assignment: Assignment<Booking>) => unknown
   onClose?: () => void
   /** The opener is busy with what was chosen. */
@@ -76,7 +77,7 @@ function Talents<Booking extends AssignedBooking>({ search, ...props }: TalentsP
             onExplain={eventHandlers.explain}
             renderSelectedIcon={renderSelectedIcon}
             onSendRequestBtnPress={eventHandlers.sendRequest}
-            onAssignBtnPress={eventHandlers.assign}
+            onAssignBtnPress={props.onAssign && eventHandlers.assign}
           />
         )}
       />

@@ -17,7 +17,7 @@ type TalentsItemProps = {
   renderSelectedIcon: boolean
   /** Each may answer a promise: its button takes no further press until that is settled. */
   onSendRequestBtnPress: (talent: Talent) => unknown
-  onAssignBtnPress: (talent: Talent) => unknown
+  onAssignBtnPress?: (talent: Talent) => unknown
 }
 
 /** A talent who could get the booking, or may at least be asked. */
@@ -58,15 +58,17 @@ function Buttons({ item, requestSent = false, onSendRequestBtnPress, onAssignBtn
   const name = item.name || item.email
   return (
     <View style={styles.buttons}>
-      <Button
-        newDesignStytem
-        type="outline"
-        size="small"
-        title={t('brv_label_assign')}
-        accessibilityLabel={`${t('brv_label_assign')}, ${name}`}
-        onPress={() => onAssignBtnPress(item)}
-        buttonStyle={globalStyles.bgWhite}
-      />
+      {onAssignBtnPress ? (
+        <Button
+          newDesignStytem
+          type="outline"
+          size="small"
+          title={t('brv_label_assign')}
+          accessibilityLabel={`${t('brv_label_assign')}, ${name}`}
+          onPress={() => onAssignBtnPress(item)}
+          buttonStyle={globalStyles.bgWhite}
+        />
+      ) : null}
       <Touchable
         accessibilityLabel={`${t(requestSent ? 'brv_label_request_sent' : 'brv_label_send_request_now')}, ${name}`}
         disabled={requestSent}

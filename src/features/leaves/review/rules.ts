@@ -45,6 +45,10 @@ export function statusOf(request: Reviewed, day: LeaveDay): LeaveStatus | undefi
   return ORDER.find((status) => request.date_statuses?.some((each) => each.status === status))
 }
 
+/** No day waits for a decision. */
+export const isDecided = (request: Reviewed) =>
+  getDateRange(request).every((day) => statusOf(request, day) !== LEAVE_STATUS.PENDING)
+
 export function getLeaveStatus(request: Reviewed, day: LeaveDay, isReadOnly: boolean, translate: typeof t) {
   const value = statusOf(request, day)
   if (!value) return undefined

@@ -8,6 +8,7 @@ import {
   cancellationOf,
   getDateRange,
   getLeaveStatus,
+  isDecided,
   newsOf,
   openDays,
   rejectionOf,
@@ -37,6 +38,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   )
   const request = query.data
   const quotas = queries.holidays.useFetchHolidayAllocation({ talent_id: request?.requester_id })
+  mutations.notifications.useSettledNotification(notificationID, Boolean(request && isDecided(request)))
   /** The beginnings of the chosen days. */
   const [selection, setSelection] = useState<string[]>([])
   const [isQuotaShown, setIsQuotaShown] = useState(false)

@@ -1,5 +1,6 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { Notification } from '@/api/notifications'
+import { useT } from '@/i18n'
 import { useNotificationPreview } from '../routing'
 import { isReassignment } from '../sick-leave/rules'
 
@@ -10,9 +11,16 @@ export type NotificationItemProps = {
 }
 
 export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: NotificationItemProps) {
-  const { getActiveDeptID } = useUserSettingsContext()
+  const t = useT()
+  const { getActiveDeptID, getActiveUser } = useUserSettingsContext()
   const markAsRead = mutations.notifications.useMarkAsRead()
   const { parseNotification } = useNotificationPreview(item)
+
+  const questionAbout = (departmentId: number) => {
+    const { departments = [], talent_departments = [] } = getActiveUser ?? {}
+    const department = [...departments, ...talent_departments].find(({ id }) => id === departmentId)?.name
+    return department && t('This belongs to {department}. Switch to it?', { department })
+  }
 
   return {
     eventHandlers: {
@@ -21,7 +29,7 @@ export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: No
         // What it leads to belongs to its department.
         const { department_id } = item
         const isElsewhere = department_id && department_id !== getActiveDeptID
-        if (isElsewhere && !(await helpers.switchDepartment(department_id))) return
+        if (isElsewhere && !(await helpers.switchDepartment(department_id, questionAbout(department_id)))) return
         if (isReassignment(item)) onOpenLeaveSettingsReviewSheet?.(item)
         else parseNotification()
       },

@@ -9,7 +9,7 @@ type Reply = Parameters<ReturnType<typeof mutations.bookings.useReplyToPotential
 export function useOlderRequests(newBookingId?: number) {
   const list = useRequestsList(newBookingId)
   const reply = mutations.bookings.useReplyToPotentialBooking()
-  const { progress, follow } = useProgress(reply, () => list.refetch({ cancelRefetch: false }))
+  const { progress, follow } = useProgress(reply, list.dataUpdatedAt, () => list.refetch({ cancelRefetch: false }))
   const [openId, setOpenId] = useState<number>()
 
   const [newId, setNewId] = useState<number>()

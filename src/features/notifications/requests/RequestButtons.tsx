@@ -76,8 +76,8 @@ export function RequestButtons(props: RequestButtonsProps) {
           type="solid"
           about={number}
           title={t('brv_label_make_proposal')}
-          disabled={isSupplier}
-          onPress={() => onSubmitProposal(booking)}
+          // A supplier's talents write them: they are asked first.
+          onPress={() => (isSupplier ? onAssignButtonPress(booking) : onSubmitProposal(booking))}
         />
       ) : isSupplier ? (
         <ReplyButton

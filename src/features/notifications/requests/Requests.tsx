@@ -61,9 +61,14 @@ export function Requests({ newBookingId }: RequestsProps) {
           booking={assigned}
           requestsSentTo={assigned && replies.requestsSentTo[assigned.id]}
           onSendRequest={(request) => assigned && replies.forward(assigned, request)}
-          onAssign={({ talent_id, item }) =>
-            assigned &&
-            replies.assign(assigned, { id: talent_id, name: item.name }, () => eventHandlers.closeSheetsOf(assigned.id))
+          // On the marketplace talents answer with a proposal: nobody can be given the booking.
+          onAssign={
+            assigned && !(assigned.accepts_proposals || assigned.for_proposal)
+              ? ({ talent_id, item }) =>
+                  replies.assign(assigned, { id: talent_id, name: item.name }, () =>
+                    eventHandlers.closeSheetsOf(assigned.id),
+                  )
+              : undefined
           }
           onClose={replies.forgetSent}
         />

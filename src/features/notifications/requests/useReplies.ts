@@ -7,11 +7,14 @@ import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { askedTalents } from '../outcomes'
 import { useProgress } from '../useProgress'
+import { getPeriod } from './rules'
 
 /** A request of which only the id may be known yet. */
 export type Requested = Pick<Booking, 'id'> & Partial<Booking>
 
 type RepliesOptions = {
+  /** When the requests were read last. */
+  readAt: number
   readAgain: () => Promise<unknown>
   /** Leaves the booking, a moment after it has its answer. */
   onAnswered: (id: number) => void
@@ -29,11 +32,11 @@ const CLOSING = 400
 const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** What talents and suppliers answer to requests for bookings. */
-export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions) {
+export function useReplies({ readAt, readAgain, onAnswered, onRefused }: RepliesOptions) {
   const t = useT()
   const { isSupplier, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
-  const { progress, follow } = useProgress(reply, async (id) => {
+  const { progress, follow } = useProgress(reply, readAt, async (id) => {
     const reading = readAgain()
     await sleep(LAST_LOOK)
     onAnswered(id)
@@ -60,8 +63,11 @@ export function useReplies({ readAgain, onAnswered, onRefused }: RepliesOptions)
     const outcome =
       action === 'accept'
         ? {
-            successMsg: 'brv_label_you_are_assigned_to_customer_dept_booking_for_service_name',
-            successMsgParams: { dept_name, service_name },
+            // Two bookings of one ward read alike but for their start.
+            successMsg: [
+              t('brv_label_you_are_assigned_to_customer_dept_booking_for_service_name', { dept_name, service_name }),
+              getPeriod(booking, Boolean(booking.booking_group_id)).start,
+            ].join(', '),
           }
         : { successMsg: 'brv_label_successfully_declined_booking_id', successMsgParams: { id } }
     await follow(id, action, () => send(booking, { action, ...who }, outcome))

@@ -35,6 +35,7 @@ export function useRequests(newBookingId?: number) {
   }
 
   const replies = useReplies({
+    readAt: list.dataUpdatedAt,
     readAgain: () => list.refetch({ cancelRefetch: false }),
     onAnswered: closeSheetsOf,
     onRefused: explain,

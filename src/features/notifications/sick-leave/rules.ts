@@ -1,4 +1,6 @@
+import type { Booking } from '@/api/bookings'
 import type { Notification } from '@/api/notifications'
+import { calendarEntries } from '@/features/bookings'
 
 /** The booking of a talent on sick leave is about to be sent to others. */
 const AUTO = ['sick-auto-reassign-notification-to-customer', 'sick-auto-reassign-notification-to-supplier']
@@ -18,3 +20,7 @@ export function actionOf({ type, data }: Notification, userId: number | undefine
   const isOwn = data?.created_by_id === userId || data?.is_created_by_middleman
   return type === TO_CUSTOMER || isOwn ? 'edit' : 'assign'
 }
+
+/** Each shift has somebody by now, and none the talent who is on sick leave. */
+export const isReplaced = (booking: Booking | undefined, { data }: Notification) =>
+  booking ? calendarEntries(booking).every(({ talent }) => talent && talent.name !== data?.talent_name) : false

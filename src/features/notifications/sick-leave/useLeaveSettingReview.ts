@@ -1,8 +1,10 @@
-import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
+import { isUnprocessable } from '@/api/client/failures'
 import type { Notification } from '@/api/notifications'
 import { openForm } from '@/features/bookings'
 import { isActionNeeded } from '../message'
-import { actionOf } from './rules'
+import { actionOf, isReplaced } from './rules'
 
 /** What can be done about the notification. It is settled once the server has agreed. */
 export function useLeaveSettingReview(data: Notification, close: () => void) {
@@ -10,11 +12,26 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
   const cancel = mutations.holidays.useCancelSickLeaveBookingHandlingRequests()
   const execute = mutations.holidays.useExecuteSickLeaveBookingHandlingRequests()
   const actioned = mutations.notifications.useMarkAsActioned()
-  const isNeeded = isActionNeeded(data) && !actioned.isSuccess
+  const booking = queries.bookings.useFetchBookingItem({ id: data.data?.booking_id }, READ_OFTEN)
+  const isSettled = isReplaced(booking.data?.booking, data)
+  mutations.notifications.useSettledNotification(data.id, isSettled)
+  const isNeeded = isActionNeeded(data) && !actioned.isSuccess && !isSettled
 
   const decide = async (decision: typeof cancel, successMsg: string) => {
     const id = data.data?.sick_leave_booking_handling_id
-    if (id && (await helpers.submit(decision, { id }, { successMsg }))) await helpers.submit(actioned, data.id)
+    if (!id) return
+    let isOver = false
+    const isDone = await helpers.submit(
+      decision,
+      { id },
+      {
+        successMsg,
+        showApiError: true,
+        // Somebody else has decided: nothing is left to do.
+        onError: (failure) => void (isOver = isUnprocessable(failure)),
+      },
+    )
+    if (isDone || isOver) await helpers.submit(actioned, data.id)
   }
 
   return {
