@@ -24,7 +24,7 @@ journey('an error in a screen leaves the others usable, and there is a way out o
   await phone.sees('Booking ID')
 
   // The form covers the tabs, and its header went with it.
-  await spoil(phone, 'bookings/10', '"timeslots":')
+  await spoil(phone, 'bookings/10', '"questions":')
   await phone.press('Edit Booking')
   await phone.sees(FAILED)
   await phone.press('Back')

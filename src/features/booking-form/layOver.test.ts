@@ -32,6 +32,12 @@ test.each<Case>([
   ['a note and a move', { note: 'Ring twice.' }, on('20'), { note: 'Ring twice.', ...on('20') }],
   ['an end time and a move', on('18', '08', '13'), on('20'), on('20', '08', '13')],
   ['two moves', on('19'), on('20'), on('19')],
+  [
+    'another day and a move',
+    { end_date: '2027-05-19 16:00:00' },
+    on('20'),
+    { ...on('20'), end_date: '2027-05-21 16:00:00' },
+  ],
   ['a start and an end', on('18', '09'), on('18', '08', '13'), on('18', '09', '13')],
   [
     'a shift that was cancelled, and one that keeps its own time',
@@ -74,7 +80,10 @@ test.each<Case>([
   ],
 ])('%s', (_, own, theirs, both) => {
   const stored = { ...FILLED, ...theirs }
-  expect(layOver({ ...FILLED, ...own }, FILLED, stored)).toEqual({ ...stored, ...both })
+  const form = { ...FILLED, ...own }
+  expect(layOver(form, FILLED, stored)).toEqual({ ...stored, ...both })
+  // Without theirs, nothing is news to the user.
+  expect(looksLike(form, layOver(form, FILLED, FILLED))).toBe(true)
 })
 
 /** On these days of May, from and to these hours. */

@@ -2,12 +2,13 @@
 import { isEqual } from '@/api/helpers/isEqual'
 import { combineDateAndTime, dayOf } from '@/api/helpers/time'
 import { isAssigned, isCustomPool, type BookingForm, type Span } from './form'
-import { timeOf } from './shifts'
+import { daysBetween, later, timeOf } from './shifts'
 
 const namesOf = (...records: object[]) => [...new Set(records.flatMap(Object.keys))]
 
+/** What a record lacks is lacking in what is picked of it, too. */
 const pick = <Fields extends object>(fields: Fields, names: readonly string[]) =>
-  Object.fromEntries(names.map((name) => [name, (fields as Record<string, unknown>)[name]])) as Partial<Fields>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name))) as Partial<Fields>
 
 /** What the user has changed since the form was filled, over what is stored now. Groups of fields change as a whole. */
 function lay<Fields extends object>(
@@ -17,10 +18,10 @@ function lay<Fields extends object>(
   groups: readonly (readonly string[])[] = [],
 ): Fields {
   const others = namesOf(own, filled).filter((name) => !groups.flat().includes(name))
-  const changed = [...groups, ...others.map((name) => [name])].filter(
-    (names) => !isEqual(pick(own, names), pick(filled, names)),
-  )
-  return { ...stored, ...pick(own, changed.flat()) }
+  const isChanged = (names: readonly string[]) => !isEqual(pick(own, names), pick(filled, names))
+  const changed = [...groups, ...others.map((name) => [name])].filter(isChanged).flat()
+  const kept = namesOf(stored).filter((name) => !changed.includes(name))
+  return { ...pick(stored, kept), ...pick(own, changed) } as Fields
 }
 
 /** What the user has added to a list, or taken out of it. */
@@ -30,16 +31,13 @@ function layList<Item>(own: Item[], filled: Item[], stored: Item[], idOf: (item:
   return [...kept, ...own.filter((item) => !isIn(filled)(item) && !isIn(stored)(item))]
 }
 
-const daysOf = ({ start_date, end_date }: Span) => [dayOf(start_date), dayOf(end_date)]
-
-/** Days change as a whole, start and end time each by itself. */
+/** The first day, how many follow, the start and the end time: each changes by itself. */
 function laySpan(own: Span, filled: Span, stored: Span): Span {
-  const [first, last] = daysOf(isEqual(daysOf(own), daysOf(filled)) ? stored : own)
-  const timeIn = (name: keyof Span) => timeOf((timeOf(own[name]) === timeOf(filled[name]) ? stored : own)[name])
-  return {
-    start_date: combineDateAndTime(first, timeIn('start_date')),
-    end_date: combineDateAndTime(last, timeIn('end_date')),
-  }
+  const latest = <Value>(read: (span: Span) => Value) => read(read(own) === read(filled) ? stored : own)
+  const day = latest(({ start_date }) => dayOf(start_date))
+  const days = latest(({ start_date, end_date }) => daysBetween(start_date, end_date))
+  const [start, end] = [latest((span) => timeOf(span.start_date)), latest((span) => timeOf(span.end_date))]
+  return { start_date: combineDateAndTime(day, start), end_date: later(combineDateAndTime(day, end), days) }
 }
 
 /** Once a file is stored it has another id. */

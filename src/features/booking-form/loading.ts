@@ -19,6 +19,7 @@ import {
 import { newId } from './newId'
 import { recipientsKey } from './pools/rules'
 import { followStart, readRepetition } from './repetition/rules'
+import { toggleUrgent } from './schedule/rules'
 import { scheduleIn } from './shifts'
 
 export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day: 1440 }
@@ -157,10 +158,10 @@ export function editOf(booking: Booking, now: Date): BookingForm {
 
 /** The same once more, from now on. */
 export function startAnew(form: BookingForm, now: Date): BookingForm {
-  const { repeat_options } = form
+  const { is_urgent, repeat_options } = form
   return {
     ...form,
-    ...firstTimes(now),
+    ...(is_urgent ? toggleUrgent(form, is_urgent, now) : firstTimes(now)),
     exceptions: {},
     repeat_options: repeat_options && { ...followStart(repeat_options, now), repeat_until: null },
   }

@@ -1,10 +1,11 @@
 import type { Booking } from '@/api/bookings'
 import { combineDateAndTime, listDays, toDate } from '@/api/helpers/time'
 import { initialForm, NO_REPETITION, type BookingForm, type Span } from './form'
+import { layOver } from './layOver'
 import { editOf } from './loading'
 import { cancelShift, changeShift } from './repetition/exceptions'
 import { changeDays, moveTo, reschedule } from './schedule/rules'
-import { mergeSchedules, shiftsOf } from './shifts'
+import { shiftsOf } from './shifts'
 
 const NOW = toDate('2027-05-14 10:00')
 
@@ -155,8 +156,10 @@ test('two people change one booking: days, times and single shifts are kept apar
   const before = editOf(booking(TWO_ON_A_DAY), NOW)
   const mine = { ...before, end_date: '2027-05-18 11:30:00', exceptions: { ...before.exceptions, 72: null } }
   const stored = booking(['24 07:00-12:00', '24 13:00-17:00', '25 07:00-12:00'])
-  const merged = { ...before, ...mergeSchedules({ before, mine, fresh: editOf(stored, NOW) }) }
-  expect(shiftsOf(merged, stored)?.map(short)).toEqual(['24 07:00-11:30', '24 13:00-17:00'])
+  expect(shiftsOf(layOver(mine, before, editOf(stored, NOW)), stored)?.map(short)).toEqual([
+    '24 07:00-11:30',
+    '24 13:00-17:00',
+  ])
 })
 
 describe('single shifts', () => {
@@ -185,7 +188,7 @@ describe('single shifts', () => {
         return done
       },
       choose(text: string) {
-        form = { ...form, ...reschedule(form, span(text)) }
+        form = { ...form, ...reschedule({ ...form, bookings: shifts() }, span(text)) }
         return done
       },
     }
@@ -202,6 +205,9 @@ describe('single shifts', () => {
       '21 07:00-15:00',
     ])
     expect(form.choose('17 07:00-17 15:00').choose('17 07:00-18 15:00').shifts()).toHaveLength(2)
+    const alone = week().cancel('18 08:00-16:00').choose('18 08:00-18 16:00')
+    expect(alone.shifts()).toEqual(['18 08:00-16:00'])
+    expect(alone.choose('17 08:00-18 16:00').shifts()).toHaveLength(2)
   })
 
   test('of nights: each ends on the day after, and never lasts longer than a day', () => {

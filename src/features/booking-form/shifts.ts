@@ -23,8 +23,8 @@ import {
 import { followStart, readRepetition } from './repetition/rules'
 
 export const timeOf = (stamp: string) => splitDateAndTime(stamp).time
-const later = (stamp: string, days: number) => combineDateAndTime(dayOf(add(stamp, days, 'days')), timeOf(stamp))
-const daysBetween = (from: string, to: string) => difference(dayOf(from), dayOf(to), 'days')
+export const later = (stamp: string, days: number) => combineDateAndTime(dayOf(add(stamp, days, 'days')), timeOf(stamp))
+export const daysBetween = (from: string, to: string) => difference(dayOf(from), dayOf(to), 'days')
 
 /** By as many days, at the same times on the clock. */
 const move = <Moved extends Span>(span: Moved, days: number): Moved => ({
@@ -48,11 +48,16 @@ export const exceptionsTo = (schedule: Span, shifts: readonly Shift[]): Exceptio
     }),
   )
 
-/** Without those of days that were left out since: who chooses such a day again means it. */
-export function exceptionsIn({ exceptions, start_date, end_date, is_single_timeslot, repeat_options }: BookingForm) {
+/**
+ * Without those of days that were left out since: who chooses such a day again means it. So does who was left with nothing
+ * but cancelled ones, which then count again.
+ */
+export function exceptionsIn(form: BookingForm) {
+  const { exceptions, bookings, start_date, end_date, is_single_timeslot, repeat_options } = form
   const last = (is_single_timeslot && repeat_options?.repeat_until) || end_date
   const isChosen = (id: string) => !id.includes('-') || (id >= dayOf(start_date) && id <= dayOf(last))
-  return Object.fromEntries(Object.entries(exceptions).filter(([id]) => isChosen(id)))
+  const countsAgain = (id: string) => exceptions[id] === null && bookings?.some((shift) => shift.id === id)
+  return Object.fromEntries(Object.entries(exceptions).filter(([id]) => isChosen(id) && !countsAgain(id)))
 }
 
 /** When a stored booking takes place, as the form says it. */
@@ -159,27 +164,6 @@ export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: read
   const shifts = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
   const mayBeNight = form.is_single_timeslot || Boolean(stored && shiftsIn(stored).some(endsOnAnotherDay))
   const left = shifts?.filter(({ id }) => exceptions[id] !== null)
-  // Days that were all cancelled are meant again once nothing else is chosen.
+  // Cancelled days are meant again once nothing else is chosen.
   return (left?.length ? left : shifts)?.map((shift) => atItsTimes(shift, form, mayBeNight)).sort(byStart) ?? null
-}
-
-type ScheduleFields = Pick<BookingForm, 'start_date' | 'end_date' | 'exceptions'>
-type Versions = Record<'before' | 'mine' | 'fresh', ScheduleFields>
-
-/**
- * What the user changed of a booking's days and times, laid over those that somebody else has given it meanwhile:
- * `before` is what the form was filled with, `mine` what it holds, and `fresh` what the booking would fill it with now.
- */
-export function mergeSchedules({ before, mine, fresh }: Versions): ScheduleFields {
-  const latest = <Value>(read: (form: ScheduleFields) => Value) => read(read(mine) === read(before) ? fresh : mine)
-  const day = latest((form) => dayOf(form.start_date))
-  const days = latest((form) => daysBetween(form.start_date, form.end_date))
-  const start = latest((form) => timeOf(form.start_date))
-  const end = latest((form) => timeOf(form.end_date))
-  const isMine = ([id, own]: [string, unknown]) => JSON.stringify(own) !== JSON.stringify(before.exceptions[id])
-  return {
-    start_date: combineDateAndTime(day, start),
-    end_date: combineDateAndTime(dayOf(add(day, days, 'days')), end),
-    exceptions: { ...fresh.exceptions, ...Object.fromEntries(Object.entries(mine.exceptions).filter(isMine)) },
-  }
 }

@@ -15,7 +15,7 @@ export function useSchedule() {
 
   const refuse = (problem: string) => showToast({ type: 'error', text1: t(problem) })
   const change = (changes: Partial<BookingForm>) =>
-    onUpdateBookingFormState((latest) => rules.reschedule(latest, changes))
+    onUpdateBookingFormState((latest) => rules.reschedule({ ...latest, bookings: form.bookings }, changes))
 
   /** A shift over midnight has to be wanted. */
   const confirmNight = async () => {
