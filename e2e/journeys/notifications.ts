@@ -126,6 +126,35 @@ journey('a booking of a talent on sick leave is sent to others once the server a
   await expect(left).not.toHaveText(/Need Action/)
 })
 
+journey('what a colleague has settled asks for nothing any more', async ({ phone }) => {
+  const { page, service } = phone
+  const ask = (method: string, path: string, body?: object) => service.ask('customer@brovanta.test', method, path, body)
+  await ask('POST', '/api/bookings/4/cancel')
+  await ask('PUT', '/api/holiday-requests/1/reject', { approval_type: 'range', reason: 'Too many are away.' })
+  await ask('DELETE', '/api/sick-leave-booking-handlings/1/cancel')
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Notifications')
+  const open = page.getByRole('button', { name: /Need Action/ })
+  await expect(open).toHaveCount(4)
+
+  await open.filter({ hasText: 'booking 42 ' }).click()
+  await phone.press('Cancel Scheduling')
+  await phone.sees('This has already been settled.')
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel Scheduling' }).waitFor({ state: 'detached' })
+  await phone.press('Close')
+  await expect(open).toHaveCount(3)
+
+  await open.filter({ hasText: /^Ben Dahl/ }).click()
+  await phone.sees('Rejected')
+  await phone.press('Back')
+  await expect(open).toHaveCount(2)
+
+  await open.last().click()
+  await phone.sees('Transfer Booking')
+  await phone.press('Back')
+  await expect(open).toHaveCount(1)
+})
+
 journey('a supplier gives such a booking to another talent', async ({ phone }) => {
   const { page, service } = phone
   const left = (booking_id: number) => ({

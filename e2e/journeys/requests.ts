@@ -1,4 +1,4 @@
-import { expect } from '@playwright/test'
+import { expect, type Locator } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -64,11 +64,47 @@ journey('a talent takes a booking, reads why another is refused, and ignores a g
   await phone.row(6).waitFor()
 })
 
+/** As people do who see nothing happen. */
+const tapForASecond = (control: Locator) =>
+  control.evaluate(async (element) => {
+    const { x, y, width, height } = element.getBoundingClientRect()
+    for (const end = performance.now() + 1000; performance.now() < end;) {
+      const hit = document.elementFromPoint(x + width / 2, y + height / 2)
+      hit?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
+      await new Promise((resolve) => setTimeout(resolve, 50))
+    }
+  })
+
+journey('new requests are counted, and who taps "Accept" too often gets one booking', async ({ phone }) => {
+  const { page, service } = phone
+  const accept = page.getByRole('button', { name: /^Accept, ID/ })
+  await phone.signIn('pool06@brovanta.test')
+  await page.getByRole('tab', { name: '0 Notifications' }).waitFor()
+  for (const id of [6, 44, 45]) {
+    const request = { talent_ids: [126], department_id: 1 }
+    await service.ask('customer@brovanta.test', 'POST', `/api/bookings/${id}/forward`, request)
+  }
+  await phone.openTab('Bookings')
+  await page.getByRole('tab', { name: '3 Notifications' }).waitFor()
+  await phone.openTab('Notifications')
+  await phone.openTab('Requests')
+  await expect(accept).toHaveCount(3)
+  await tapForASecond(accept.first())
+  await phone.sees(/^You are assigned to Elm Ward's booking for .*, \d\d \w{3} \d{4} @ \d\d:\d\d$/)
+  await waitForCount(phone, 2)
+  await expect(accept).toHaveCount(2)
+  expect((await service.log()).filter(({ path }) => path.endsWith('/accept'))).toHaveLength(1)
+})
+
 journey(
   'a supplier asks its talents and gives a booking to one; another booking is gone meanwhile',
   async ({ phone }) => {
     const { page, service } = phone
     await openRequests(phone, 'supplier@brovanta.test')
+    await phone.press('Make proposal, ID: 7')
+    await page.getByRole('button', { name: 'Send request now, Dan Oker' }).waitFor()
+    await expect(page.getByRole('button', { name: /^Assign, / })).toHaveCount(0)
+    await phone.press('Close')
     await phone.press('Details, ID: 12')
     await details(phone).getByRole('button', { name: 'Assign' }).click()
     const talents = page.getByRole('dialog', { name: 'Assign Talent' })

@@ -79,6 +79,7 @@ journey('one talent gets a policy and loses it again', async ({ phone }) => {
   await expect(page.getByRole('radio', { name: 'Ben Dahl' })).toBeChecked()
   await phone.look('shift-policy-owners')
   await phone.press('Close')
+  await expect(page.getByRole('switch', { name: 'Use parent settings' })).toBeDisabled()
 
   const active = page.getByRole('switch', { name: 'Activate settings', exact: true })
   await expect(active).not.toBeChecked()
@@ -137,4 +138,10 @@ journey("a late answer about one talent's policy leaves everybody's alone", asyn
   await expect(active).not.toBeChecked()
   const deleted = (await service.log()).filter(({ method }) => method === 'DELETE').map(({ path }) => path)
   expect(deleted).toEqual(['/api/shift-setting/1'])
+
+  // Without a policy of its own the department can still follow its company.
+  await page.getByRole('switch', { name: 'Use parent settings' }).click()
+  await phone.press('Save')
+  await expect.poll(() => service.log('PUT /api/departments/1')).toHaveLength(1)
+  expect(await service.log(`POST ${POLICY}`)).toEqual([])
 })

@@ -18,9 +18,13 @@ async function pass(time: number) {
 const booking = (id: number) => ({ id, status_id: 1, start_date: '', note: `Note ${id}` })
 
 const declined = new Set<string | undefined>()
+let isListDown = false
 
 globalThis.fetch = jest.fn(async (url: string) => {
   const [, id, action] = /bookings\/(\d+)(\/decline)?/.exec(url) ?? []
+  if (isListDown && url.includes('potential-bookings')) {
+    return { status: 500, json: async () => ({ status: 'error', message: 'Down.' }) } as Response
+  }
   if (declined.has(id)) return { status: 403, json: async () => ({ status: 'error', message: 'Gone.' }) } as Response
   if (action) declined.add(id)
   const data = id ? { booking: booking(Number(id)) } : { bookings: [booking(5), booking(6)], counter: 2 }
@@ -81,4 +85,19 @@ test('a declined booking stays in sight as well, though the user may not read it
   expect(hasFailed()).toBe(false)
   await pass(1000)
   expect(isOpen(5)).toBe(false)
+})
+
+test('what was answered stays so until the list can be read again', async () => {
+  declined.clear()
+  await start()
+  isListDown = true
+  fireEvent.press(screen.getByLabelText('Accept, ID: 5'))
+  fireEvent.press(screen.getByLabelText('Ignore, ID: 6'))
+  await pass(3000)
+  expect(screen.queryAllByLabelText(/^(Accept|Ignore), ID/)).toEqual([])
+  expect(screen.queryAllByLabelText('Accepted')).toHaveLength(1)
+  isListDown = false
+  void queryClient.refetchQueries()
+  await pass(500)
+  expect(screen.queryAllByLabelText(/^Accept, ID/)).toHaveLength(2)
 })
