@@ -1,3 +1,5 @@
+import { assignTalent } from './rules/assignments'
+import { openSlot } from './rules/new-booking'
 import { startForTests, type TestService } from './testing'
 
 let service: TestService
@@ -156,6 +158,20 @@ test('a booking whose talent is on leave can be given to somebody else', async (
   expect(bookingOf(42)).toMatchObject({ status_id: 1, assignments: [] })
   await (await service.as('pool06')).post('bookings/42/accept', { talent_id: 126 })
   expect(bookingOf(42)).toMatchObject({ status_id: 2, assignments: [{ talent_id: 126 }] })
+})
+
+test.each([
+  ['given to somebody else', 'post', 'bookings/42/accept', [127, 126], 2],
+  ['sent out again', 'put', 'sick-leave-booking-handlings/1/execute', [127], 1],
+] as const)('the shift of an ill talent is %s, a colleague keeps theirs', async (_, method, path, talents, status) => {
+  const { live } = service.shared
+  const booking = bookingOf(42)
+  booking.timeslots.push(openSlot(live, booking))
+  assignTalent(live, booking, 127, { byId: 101 })
+  const clara = await service.as('customer')
+  await clara[method](path, { talent_id: 126, department_id: 1 })
+  expect(booking.assignments.map(({ talent_id }) => talent_id)).toEqual(talents)
+  expect(booking.status_id).toBe(status)
 })
 
 test('requests are sent again: to one who declined, or to everybody who is free', async () => {

@@ -101,6 +101,39 @@ test.each([
   expect(statuses(holiday_request)).toEqual(expected)
   expect(holiday_request.children).toHaveLength(children)
   expect(news()).toEqual([`103:leave-${told}-to-talent`])
+  // The talent reads how many days they don't get, whether these were refused or taken back.
+  const { rejected_dates } = service.shared.live.notifications.all().at(-1)?.data ?? {}
+  expect(rejected_dates).toHaveLength(expected.filter((status) => status > 2).length)
+})
+
+test('sick leave leaves each shift that it meets to the customer or the supplier, once', async () => {
+  const [clara, sam] = [await service.as('customer'), await service.as('supplier')]
+  const ask = async (by: typeof clara, sent: object) =>
+    (await by.post('holiday-requests', { ...REQUEST, holiday_type_id: 402, ...sent })).body.data.holiday_request.id
+  const days = { request_from_date: '2025-03-17 08:00', request_to_date: '2025-03-19 16:00' }
+  const approve = (by: typeof clara, id: number, day: string) =>
+    by.put(`holiday-requests/${id}/approve`, { approval_type: 'custom', approval_dates: [day] })
+
+  const ofPool = await ask(clara, { ...days, requester_id: 122 })
+  await approve(clara, ofPool, '2025-03-18')
+  expect(news().filter((each) => each.includes('sick'))).toEqual([])
+  await approve(clara, ofPool, '2025-03-17')
+  await approve(clara, ofPool, '2025-03-19')
+  const type = 'sick-auto-reassign-notification-to-customer'
+  expect(news().filter((each) => each.includes('sick'))).toEqual([101, 107, 108, 113].map((id) => `${id}:${type}`))
+  const [first] = service.shared.live.notifications.where((each) => each.type === type && each.data.booking_id === 27)
+  expect(first).toMatchObject({
+    is_actionable: true,
+    data: { talent_name: 'Pool 02', sick_leave_booking_handling_id: 2, created_by_id: 101 },
+  })
+
+  await sam.post('bookings/13/accept', { talent_id: 115, department_id: 30 })
+  const ofSupplier = await ask(await service.as('talent5'), { ...days, requester_id: 115, department_id: 30 })
+  expect(news()).toContain('105:leave-request-to-supplier')
+  await approve(sam, ofSupplier, '2025-03-19')
+  expect(news().at(-1)).toBe('105:sick-manual-reassign-notification-to-supplier')
+  await sam.post('bookings/13/accept', { talent_id: 114, department_id: 30 })
+  expect(service.shared.live.bookings.get(13).assignments).toMatchObject([{ talent_id: 114 }])
 })
 
 test.each([

@@ -9,7 +9,7 @@ import { ROLES, type User } from '../records/people'
 import { askTalents, declineAsSupplier, declineAsTalent, sendAgain } from '../rules/asking'
 import { askedThrough, managesBooking, supplierBehind } from '../rules/booking-access'
 import { tellAssigned, tellDeclined, type Giver } from '../rules/booking-news'
-import { giveBookings, openBookings, REASONS, reasonsAgainst, refuseReply, takeBack } from '../rules/giving'
+import { giveBookings, makeRoom, openBookings, REASONS, reasonsAgainst, refuseReply } from '../rules/giving'
 import { isInPool } from '../rules/pool'
 import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
 
@@ -110,7 +110,7 @@ export const bookingReplies = endpoints({
     })
     if (reasons.length) throw refuseReply(...new Set(reasons))
     for (const each of open) {
-      if (!takesAnswers(each)) takeBack(db, each)
+      makeRoom(db, each)
       askTalents(db, each, talent_ids, department.id, caller)
     }
   },

@@ -7,6 +7,7 @@ import { dayOf } from '../frame/time'
 import { ROLES } from '../records/people'
 import { REVIEW, type HolidayRequest } from '../records/time'
 import { tellLeaveDecided } from '../rules/leave-news'
+import { seekReplacements } from '../rules/sick-leave'
 import { requestNamed } from './leave'
 
 type Verdict = {
@@ -63,6 +64,7 @@ function decide(call: Call<'holiday-requests/:id'>, verdict: Verdict) {
     others.forEach((each) => Object.assign(each, { status, reason }))
   }
   tellLeaveDecided(db, request, caller, verdict.status)
+  seekReplacements(db, request)
 }
 
 /** Is the department, or a level above it, given into the caller's care? Working there is not enough. */

@@ -26,7 +26,7 @@ export const sickLeaveBookings = endpoints({
     const { booking, talentId } = settle(call)
     // Somebody else may have the booking by now.
     if (booking.status_id !== BOOKING.assigned || !isAssignedTo(booking, talentId)) return
-    takeBack(db, booking)
+    takeBack(db, booking, talentId)
     planBatches(db, booking, caller)
     sendDueBatches(db)
     declineAsTalent(db, booking, talentId)

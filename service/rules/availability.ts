@@ -25,7 +25,10 @@ const OVER: number[] = [BOOKING.cancelled, BOOKING.expired, BOOKING.rejected, BO
 const none = (): Conflicts => ({ timeslots: [], unavailableTimes: [], holidayRequests: [] })
 
 const lastDay = (request: HolidayRequest) => approvedDays(request).at(-1)?.start_date ?? request.request_to_date
-const wholeDay = (stamp: Stamp): Span => ({ start_date: `${dayOf(stamp)} 00:00:00`, end_date: `${dayOf(stamp)} 24` })
+export const wholeDay = (stamp: Stamp): Span => ({
+  start_date: `${dayOf(stamp)} 00:00:00`,
+  end_date: `${dayOf(stamp)} 24`,
+})
 
 function findConflicts(db: Database, spans: Span[], except: number[]) {
   const byTalent = new Map<number, Conflicts>()

@@ -22,16 +22,18 @@ export const refuseReply = (...reasons: string[]) => refuse('request', reasons.j
 
 const GONE: number[] = [BOOKING.cancelled, BOOKING.expired, BOOKING.rejected, BOOKING.withdrawn]
 
-/** An assigned booking whose talent has approved leave on its days waits for somebody else. */
-export function isAbandoned(db: Database, { id, status_id, timeslots, assignments }: Booking) {
-  if (status_id !== BOOKING.assigned) return false
-  const conflictsOf = conflictsDuring(db, timeslots, [id])
-  return assignments.some(({ talent_id }) => conflictsOf(talent_id).holidayRequests.length > 0)
+/** Who has an assigned booking, but approved leave on the days of their shifts: these wait for somebody else. */
+function absentTalents(db: Database, { id, status_id, timeslots, assignments }: Booking) {
+  if (status_id !== BOOKING.assigned) return []
+  return [...new Set(assignments.map(({ talent_id }) => talent_id))].filter((talentId) => {
+    const shifts = timeslots.filter(({ talent_id }) => talent_id === talentId)
+    return conflictsDuring(db, shifts, [id])(talentId).holidayRequests.length > 0
+  })
 }
 
 /** What of the booking's group can still be given away; refuses when the booking itself can't. */
 export function openBookings(db: Database, booking: Booking): Booking[] {
-  const open = groupOf(db, booking).filter((each) => takesAnswers(each) || isAbandoned(db, each))
+  const open = groupOf(db, booking).filter((each) => takesAnswers(each) || absentTalents(db, each).length)
   if (!open.includes(booking)) throw refuseReply(GONE.includes(booking.status_id) ? REASONS.notAsked : REASONS.assigned)
   return open
 }
@@ -53,6 +55,14 @@ export function takeBack(db: Database, booking: Booking, talentId?: number) {
   booking.status_id = BOOKING.pending
 }
 
+/** Frees an assigned booking for somebody else: whoever is on leave is off, and where nobody is, everybody. */
+export function makeRoom(db: Database, booking: Booking) {
+  if (booking.status_id !== BOOKING.assigned) return
+  const absent = absentTalents(db, booking)
+  if (!absent.length) return takeBack(db, booking)
+  absent.forEach((talentId) => takeBack(db, booking, talentId))
+}
+
 /** Settles the bookings: the talent has them, all requests end. */
 export function giveBookings(
   db: Database,
@@ -61,7 +71,7 @@ export function giveBookings(
   how: { byId: number; supplierId: number | null },
 ) {
   for (const booking of bookings) {
-    if (booking.status_id === BOOKING.assigned) takeBack(db, booking)
+    makeRoom(db, booking)
     assignTalent(db, booking, talentId, how)
     booking.status_id = BOOKING.assigned
   }

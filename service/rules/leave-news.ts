@@ -10,21 +10,20 @@ function sendersFor(db: Database, request: HolidayRequest, by: User) {
   const common = { by, byDepartmentId: departmentId, departmentId, data: aboutLeave(db, request) }
   return {
     tellTalent: (type: string) => notify(db, { ...common, type, to: [db.users.get(requester_id)], role: ROLES.talent }),
-    tellCustomers: (type: string) =>
-      notify(db, {
-        ...common,
-        type,
-        to: usersOf(db, departmentId, ROLES.customer),
-        role: ROLES.customer,
-        isActionable: true,
-      }),
+    /** The customer's people; of a supplier's talent the supplier's. */
+    tellManagers: (type: string) => {
+      const side = db.departments.get(departmentId).is_supplier ? 'supplier' : 'customer'
+      const role = ROLES[side]
+      const to = usersOf(db, departmentId, role)
+      notify(db, { ...common, type: `${type}-to-${side}`, to, role, isActionable: true })
+    },
   }
 }
 
 export function tellLeaveRequested(db: Database, request: HolidayRequest, by: User) {
-  const { tellTalent, tellCustomers } = sendersFor(db, request, by)
+  const { tellTalent, tellManagers } = sendersFor(db, request, by)
   if (by.id !== request.requester_id) return tellTalent('leave-applied-on-behalf-to-talent')
-  tellCustomers('leave-request-to-customer')
+  tellManagers('leave-request')
   tellTalent('leave-request-to-talent')
 }
 

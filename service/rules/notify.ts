@@ -1,6 +1,6 @@
 // News for users: stored, and sent on the notification socket.
 import type { Database } from '../frame/database'
-import type { Booking } from '../records/bookings'
+import type { Booking, SickLeaveHandling } from '../records/bookings'
 import type { Notification, User } from '../records/people'
 import type { BookingChangeRequest, HolidayRequest } from '../records/time'
 import { avatarOf } from '../present/people'
@@ -60,11 +60,24 @@ export function aboutBooking(db: Database, booking: Booking) {
   }
 }
 
-/** After a review also the days decided, and those still to decide. */
+/** Its talent is on sick leave. */
+export const aboutReplacing = (db: Database, { id, booking_id, talent_id }: SickLeaveHandling) => {
+  const booking = db.bookings.get(booking_id)
+  return {
+    ...aboutBooking(db, booking),
+    talent_name: db.users.get(talent_id).name,
+    sick_leave_booking_handling_id: id,
+    created_by_id: booking.created_by_id,
+    is_created_by_middleman: booking.is_created_by_middleman,
+  }
+}
+
+/** After a review also the days decided, and those still to decide. What was taken back counts as rejected. */
 export function aboutLeave(db: Database, request: HolidayRequest) {
-  const dates = holidayRequest(db, request)
+  const days = request.days.map((day) => (day.status === REVIEW.cancelled ? { ...day, status: REVIEW.rejected } : day))
+  const dates = holidayRequest(db, { ...request, days })
   const daysOf = (status: number) =>
-    request.days.filter((day) => day.status === status).map(({ start_date }) => dayOf(start_date))
+    days.filter((day) => day.status === status).map(({ start_date }) => dayOf(start_date))
   return {
     holiday_request_id: request.id,
     talent_name: db.users.find(request.requester_id)?.name ?? '',

@@ -4,7 +4,7 @@ import type { Shared } from '../frame/shared'
 import { addMinutes } from '../frame/time'
 import { ROLES } from '../records/people'
 import { messageFrom } from '../rules/chat'
-import { aboutBooking, aboutChange, aboutLeave, notify, type News } from '../rules/notify'
+import { aboutBooking, aboutChange, aboutLeave, aboutReplacing, notify, type News } from '../rules/notify'
 import { FILES } from './files'
 
 type Seed = Pick<News, 'type' | 'data' | 'isActionable'> & { by?: number; departmentId?: number }
@@ -35,12 +35,7 @@ export function seedNotifications(db: Database) {
       type: 'sick-auto-reassign-notification-to-customer',
       by: 124,
       isActionable: true,
-      data: {
-        ...booking(42),
-        sick_leave_booking_handling_id: 1,
-        created_by_id: db.bookings.get(42).created_by_id,
-        is_created_by_middleman: false,
-      },
+      data: aboutReplacing(db, db.sickLeaveHandlings.get(1)),
     },
     {
       type: 'transfer-request',

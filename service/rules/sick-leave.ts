@@ -1,0 +1,43 @@
+// Bookings that a talent on sick leave can't work: somebody else is needed for each.
+import type { Database } from '../frame/database'
+import { usersOf } from '../frame/rights'
+import { overlaps, type Span } from '../frame/time'
+import { BOOKING, type SickLeaveHandling } from '../records/bookings'
+import { ROLES } from '../records/people'
+import type { HolidayRequest } from '../records/time'
+import { wholeDay } from './availability'
+import { approvedDays } from './leave'
+import { aboutReplacing, notify } from './notify'
+
+const SICK = 402
+
+/** Makes a case of each assigned booking ahead that the approved days meet, once. */
+export function seekReplacements(db: Database, request: HolidayRequest) {
+  if (request.holiday_type_id !== SICK) return
+  const talent_id = request.requester_id
+  const days = approvedDays(request).map(({ start_date }) => wholeDay(start_date))
+  const isMet = (shift: Span) => shift.end_date > db.now && days.some((day) => overlaps(day, shift))
+  for (const { id: booking_id, status_id, timeslots } of db.bookings) {
+    const shift = timeslots.find((each) => each.talent_id === talent_id && isMet(each))
+    if (!shift || status_id !== BOOKING.assigned) continue
+    const isKnown = (each: SickLeaveHandling) => each.booking_id === booking_id && each.talent_id === talent_id
+    if (db.sickLeaveHandlings.first(isKnown)) continue
+    tellOfCase(db, db.sickLeaveHandlings.add({ booking_id, talent_id, settled_at: null }), shift.external_department_id)
+  }
+}
+
+/** The customer can have the booking sent to others at once. A supplier finds somebody for its talent itself. */
+function tellOfCase(db: Database, handling: SickLeaveHandling, supplierId: number | null) {
+  const departmentId = supplierId ?? db.bookings.get(handling.booking_id).department_id
+  const role = supplierId ? ROLES.supplier : ROLES.customer
+  notify(db, {
+    type: supplierId ? 'sick-manual-reassign-notification-to-supplier' : 'sick-auto-reassign-notification-to-customer',
+    by: db.users.get(handling.talent_id),
+    byDepartmentId: departmentId,
+    to: usersOf(db, departmentId, role),
+    role,
+    departmentId,
+    isActionable: true,
+    data: aboutReplacing(db, handling),
+  })
+}
