@@ -28,9 +28,8 @@ export function useEditedTypes(saved: Types | undefined, isLatest: boolean) {
   return {
     types: isLoaded ? editedTypes(saved, edits) : [],
     isLoaded,
-    /** These were saved: they have their ids now, and stay as they are until all else is saved too. */
-    keep: (types: Types) =>
-      setEdits({ ...NOTHING, added: types, changes: Object.fromEntries(types.map((type) => [String(type.id), type])) }),
+    /** The added types were saved: they have their ids now. All else stays as it is until it is saved too. */
+    keep: (added: Types) => edit(() => ({ added })),
     reset: () => setEdits(NOTHING),
     /** The id is a text until the server has given one. */
     add: (fields: Omit<HolidayTypeForm, 'id'>) =>

@@ -2,19 +2,21 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 import { useT } from '@/i18n'
-import { Card, Checkbox, globalStyles, Input, theme, Touchable } from '@/ui'
+import { Card, Checkbox, globalStyles, Input, Text, theme, Touchable } from '@/ui'
 import { lacksName, lacksQuota } from './rules'
 
 type TypeCardProps = {
   type: HolidayTypeForm
   /** An attempt to save found it incomplete. */
   isRefused: boolean
+  /** What it grants was changed, which holds beyond the chosen service. */
+  becomesDefault: boolean
   onChange: (fields: Partial<HolidayTypeForm>) => void
   onDelete: () => void
 }
 
 /** One kind of leave. Those that everybody has keep their name and can't be deleted. */
-export function TypeCard({ type, isRefused, onChange, onDelete }: TypeCardProps) {
+export function TypeCard({ type, isRefused, becomesDefault, onChange, onDelete }: TypeCardProps) {
   const t = useT()
   const { name, can_edit, unlimited, default_quota } = type
   const marks = (isMissing: boolean) => (isRefused && isMissing ? MISSING : null)
@@ -50,6 +52,14 @@ export function TypeCard({ type, isRefused, onChange, onDelete }: TypeCardProps)
         value={unlimited}
         onValueChange={(isUnlimited) => onChange({ unlimited: isUnlimited })}
       />
+      {becomesDefault ? (
+        <Text
+          accessibilityLiveRegion="polite"
+          size="size6"
+          color="light2"
+          text={t('brv_label_quota_becomes_default')}
+        />
+      ) : null}
     </Card.CardWrapper>
   )
 }

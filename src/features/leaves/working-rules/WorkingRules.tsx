@@ -9,6 +9,7 @@ import {
   Page,
   SearchablePicker,
   SmallSpinner,
+  Text,
   Title,
   useHeaderSave,
   usePull,
@@ -30,6 +31,8 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
       // What is changed while a save is on its way would be lost.
       style={isSaving && styles.busy}
     >
+      <Title text={t('brv_label_department')} />
+      <Text size="size5" color="default" text={states.departmentName} />
       <Title text={t('brv_label_service')} />
       <SearchablePicker
         label={t('brv_label_services')}
@@ -55,13 +58,14 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
         )
       ) : (
         <>
-          {states.types.map((type) => {
+          {states.types.map(({ type, becomesDefault }) => {
             const isRefused = refusedIds.includes(type.id)
             return (
               <BringIntoSight key={type.id} when={isRefused && refusedIds}>
                 <TypeCard
                   type={type}
                   isRefused={isRefused}
+                  becomesDefault={becomesDefault}
                   onChange={(fields) => eventHandlers.handleOnValueChange(type.id, fields)}
                   onDelete={() => eventHandlers.handleDeleteHoliday(type.id)}
                 />

@@ -5,15 +5,16 @@ import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useEditedTypes, type TypeId } from '../useEditedTypes'
-import { lacksName, lacksQuota, ruleBody, typesBody, typesUnderRule } from './rules'
+import { isGrantChanged, lacksName, lacksQuota, ruleBody, typesBody, typesUnderRule } from './rules'
 
 const NEW_TYPE = { name: '', default_quota: '', unlimited: false, can_edit: true }
 
 /** The leave types of a department, with what it grants to the talents of one service. */
 export function useWorkingRules(configuration?: Configuration) {
   const t = useT()
-  const { getActiveDeptID } = useUserSettingsContext()
-  const departmentId = (configuration?.selected === 'departments' && configuration.id) || getActiveDeptID
+  const { getActiveDeptID, getActiveDepartment } = useUserSettingsContext()
+  const chosen = configuration?.selected === 'departments' && configuration.id ? configuration : undefined
+  const departmentId = chosen?.id ?? getActiveDeptID
   const [serviceId, setServiceId] = useState<number | null>(null)
   const [refusedIds, setRefusedIds] = useState<TypeId[]>([])
   const services = queries.services.useFetchServicesList({ all: true })
@@ -23,8 +24,11 @@ export function useWorkingRules(configuration?: Configuration) {
   const saveRule = mutations.workingRules.useUpdateWorkingRules({ department_id: departmentId })
 
   const rule = ruleQuery.data
-  const saved = typesQuery.data && rule ? typesUnderRule(typesQuery.data, rule) : undefined
-  const edited = useEditedTypes(saved, typesQuery.isSuccess && ruleQuery.isSuccess)
+  const saved = typesQuery.data && rule ? { types: typesQuery.data, rule } : undefined
+  const edited = useEditedTypes(
+    saved && typesUnderRule(saved.types, saved.rule),
+    typesQuery.isSuccess && ruleQuery.isSuccess,
+  )
   const { types, isLoaded } = edited
 
   const refreshApis = async () => {
@@ -35,32 +39,33 @@ export function useWorkingRules(configuration?: Configuration) {
 
   /** First the types, then the service's rule, which needs their ids. */
   const send = async () => {
-    if (!serviceId || !rule) return
+    if (!serviceId || !saved) return
     const errorTitle = 'brv_label_holiday_saved_error'
     let withIds: HolidayTypeForm[] = []
-    const hasTypes = await helpers.submit(saveTypes, typesBody(types, departmentId), {
+    const hasTypes = await helpers.submit(saveTypes, typesBody(types, saved, departmentId), {
       errorTitle,
-      onSuccess(saved) {
-        withIds = saved
-        // They have their ids now: should the rule fail, the next attempt makes no type twice.
-        edited.keep(withIds)
+      onSuccess(answered) {
+        withIds = answered
+        // Should the rule fail, the next attempt makes no type twice.
+        edited.keep(answered.filter(({ id }) => !saved.types.some((known) => known.id === id)))
       },
     })
     if (!hasTypes) return
     await helpers.submit(
       saveRule,
-      { service_id: serviceId, data: ruleBody(withIds, rule) },
+      { service_id: serviceId, data: ruleBody(withIds, { rows: types, rule: saved.rule }) },
       { errorTitle, successTitle: 'brv_label_holiday_saved_success', onSuccess: edited.reset },
     )
   }
 
   return {
     states: {
+      departmentName: chosen ? chosen.label : getActiveDepartment?.name,
       serviceId,
       services: (services.data?.list ?? [])
         .map(({ id, name }) => ({ value: id, label: t(name) }))
         .sort((one, other) => (one.label < other.label ? -1 : 1)),
-      types,
+      types: types.map((type) => ({ type, becomesDefault: saved !== undefined && isGrantChanged(type, saved) })),
       isLoaded,
       isLoading: typesQuery.isFetching || ruleQuery.isFetching,
       error: typesQuery.error ?? ruleQuery.error,
