@@ -4,14 +4,23 @@ import { validators } from '@/api'
 import { durationOptions, notificationOptions } from '@/api/constants/jsonData'
 import type { TriggerSetting } from '@/api/leaveSettings'
 import { useT } from '@/i18n'
-import { Card, globalStyles, IntervalSelect, SuggestionsMultiInput, Text, theme, Touchable } from '@/ui'
+import {
+  Card,
+  globalStyles,
+  IntervalSelect,
+  SuggestionsMultiInput,
+  Text,
+  theme,
+  Touchable,
+  type FieldMessages,
+} from '@/ui'
 import { shownChannels, shownPeriod, storedChannels, storedPeriod } from './rules'
 
 type LeaveItemProps = {
   item: TriggerSetting
   /** Its place in the section, from 0. */
   index: number
-  emailError?: string
+  emailError?: FieldMessages
   deleteLoading?: boolean
   onChange: (id: TriggerSetting['id'], fields: Partial<TriggerSetting>) => void
   onDelete: (item: TriggerSetting) => unknown
@@ -90,7 +99,7 @@ export function LeaveItem({ item, index, emailError, deleteLoading = false, onCh
           showBottomButton
           bottomButtonTitle={t('brv_label_save_changes')}
           onBottomButtonPress={(recipients) => change({ recipients })}
-          error={emailError && t(emailError)}
+          error={emailError}
         />
       </View>
     </Card.CardWrapper>

@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
 import type { TriggerSetting } from '@/api/leaveSettings'
+import { useT } from '@/i18n'
+import type { FieldMessages } from '@/ui'
 import {
   editedSettings,
   isAnyEnabled,
@@ -14,12 +16,13 @@ import {
 
 /** The leave triggers of a talent, to change and to save all at once. */
 export function useLeaveTrigger({ talentId }: { talentId: number }) {
+  const t = useT()
   const query = queries.leaves.useFetchTalentsTriggerLeavesSettings({ id: talentId })
   const save = mutations.leavesSettings.useCreateLeaveSetting()
   const removal = mutations.leavesSettings.useDeleteLeaveSetting()
   const [draft, setDraft] = useState(UNCHANGED)
-  /** Those that an attempt to save found without recipients. */
-  const [refusedIds, setRefusedIds] = useState<TriggerSetting['id'][]>([])
+  /** Of those that an attempt to save found without recipients: new ones each time, to which the page scrolls. */
+  const [emailErrors, setEmailErrors] = useState<Record<TriggerSetting['id'], FieldMessages>>({})
   const saved = query.data ?? []
   const leaveSettings = editedSettings(saved, draft)
   const isLeaveSettingEnabled = draft.isEnabled ?? isAnyEnabled(saved)
@@ -38,8 +41,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
       isChanged: isChanged(saved, draft),
       createLeaveLoading: save.isPending,
       deleteLoading: removal.isPending,
-      emailErrorOf: ({ id, recipients }: TriggerSetting) =>
-        refusedIds.includes(id) && !recipients?.length ? 'This field is required' : '',
+      emailErrorOf: ({ id, recipients }: TriggerSetting) => (recipients?.length ? null : emailErrors[id]),
     },
     eventHandlers: {
       onAddLeave: (kind: Kind) => change(({ added }) => ({ added: [...added, newTrigger(kind, talentId)] })),
@@ -61,7 +63,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
       /** `goOn` leads on from the page once all is saved. */
       async handleSubmit(goOn?: () => void) {
         const incomplete = withoutRecipients(leaveSettings)
-        setRefusedIds(incomplete)
+        setEmailErrors(Object.fromEntries(incomplete.map((id) => [id, [t('This field is required')]])))
         if (incomplete.length || !leaveSettings.length) return
         const enabled: TriggerSetting['enabled'] = isLeaveSettingEnabled ? 1 : 0
         await helpers.submit(
