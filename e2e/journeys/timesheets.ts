@@ -74,8 +74,8 @@ const choose = async (phone: Phone, field: string | RegExp, day: string, time?: 
 
 const today = toStamp(Date.now()).slice(0, 10)
 
-journey('leave that a customer enters and approves shows at once', async ({ phone }) => {
-  const { page } = phone
+journey('leave that a customer enters shows at once, although its approval fails at first', async ({ phone }) => {
+  const { page, service } = phone
   await phone.signIn('customer@brovanta.test')
   await openTalent(phone, 'Anna Berg')
   await page
@@ -89,7 +89,15 @@ journey('leave that a customer enters and approves shows at once', async ({ phon
   await choose(phone, /^Start/, sunday, '08:00')
   await choose(phone, /^End/, sunday, '15:30')
   await phone.look('timesheets-leave')
+  const path = '/api/holiday-requests/*'
+  await service.fault({ method: 'PUT', path, status: 422, body: { status: 'error', message: 'Not now.' } })
   await phone.press('Apply & approve leave')
+  await phone.sees('The leave is made and waits for approval.')
+  await page.getByRole('button', { name: /^Vacation, .* 08:00 - 15:30, Pending$/ }).click()
+  await page.getByRole('checkbox', { name: 'Select all' }).click()
+  await phone.press('Approve all')
+  await phone.sees(/are accepted$/)
+  await phone.press('Back')
   await page.getByRole('button', { name: /^Vacation, .* 08:00 - 15:30, Approved$/ }).waitFor()
   await phone.sees('7 hrs 30 mins')
 })

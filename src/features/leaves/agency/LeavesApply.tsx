@@ -76,7 +76,7 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
             textStyle: globalStyles.colorDefault,
             onPress: close,
           }}
-          primaryButtonProps={{ display: true, title: t('brv_label_apply'), onPress: apply }}
+          primaryButtonProps={{ display: true, title: t('brv_label_apply_for_leave'), onPress: apply }}
         />
       }
     >

@@ -1,5 +1,5 @@
 import { helpers } from '@/api'
-import { endOf, now, startOf } from '@/api/helpers/time'
+import { now, startOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { globalStyles, SearchablePicker, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { MomentField } from './MomentField'
@@ -16,7 +16,7 @@ export function ApplyLeaveForm({ reference }: Pick<SheetModalProps, 'reference'>
       headerRightIcon={<></>}
       scrollable
       showBottomButton
-      bottomButtonTitle={t('brv_label_apply')}
+      bottomButtonTitle={t('brv_label_apply_for_leave')}
       childrenContentContainerStyle={[globalStyles.gap8, globalStyles.paddingBottom16]}
       render={(close) => <Fields close={close} />}
     />
@@ -64,15 +64,14 @@ function Fields({ close }: { close: () => void }) {
         error={errors.holiday_type_id}
         onValueChange={(_, type) => eventHandlers.onSelectLeaveType(type)}
       />
-      {/* Bound by whole days: a wrong time of day is told, not silently set right. */}
       <MomentField
         label={t('brv_label_start_date_time')}
         pattern={PATTERN}
         date={from}
-        maximumDate={to && endOf(to, 'day')}
         error={errors.request_from_date}
         onChange={(date) => eventHandlers.handleChangeDate('request_from_date', date)}
       />
+      {/* Bound by whole days: a wrong time of day is told, not silently set right. */}
       <MomentField
         label={t('brv_label_end_date_time')}
         pattern={PATTERN}

@@ -1,10 +1,11 @@
-import { difference, format, type Time } from '@/api/helpers/time'
+import { add, dayOf, difference, format, startOf, type Time } from '@/api/helpers/time'
 import type { LeaveForm } from '@/api/holidays'
 
-export type FormData = {
+/** From when to when leave lasts, as far as it is chosen. */
+export type LeaveSpan = { request_from_date: Date | null; request_to_date: Date | null }
+
+export type FormData = LeaveSpan & {
   holiday_type_id: number | null
-  request_from_date: Date | null
-  request_to_date: Date | null
   /** Whom a customer asks for. */
   talent_id: number | null
 }
@@ -17,8 +18,17 @@ export const EMPTY: FormData = {
 }
 
 /** Leave lasts a minute at least. What isn't chosen yet stands in nobody's way. */
-export const isTooShort = ({ request_from_date: from, request_to_date: to }: FormData) =>
+export const isTooShort = ({ request_from_date: from, request_to_date: to }: LeaveSpan) =>
   from !== null && to !== null && difference(from, to, 'minutes') < 1
+
+/** What a new start or end changes. A start beyond the last day takes the end along, by as many days. */
+export function changesWith(change: Partial<LeaveSpan>, span: LeaveSpan): Partial<LeaveSpan> {
+  const { request_from_date: from } = change
+  const { request_from_date: before, request_to_date: to } = span
+  if (!from || !to || dayOf(from) <= dayOf(to)) return change
+  const days = difference(startOf(before ?? to, 'day'), startOf(from, 'day'), 'days')
+  return { ...change, request_to_date: add(to, days, 'days') }
+}
 
 const stamp = (time: Time) => format(time, 'DD-MM-YYYY H:mm:ss')
 

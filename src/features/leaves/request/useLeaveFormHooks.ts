@@ -5,7 +5,7 @@ import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate } from '@/ui'
-import { bodyOf, EMPTY, isTooShort } from './rules'
+import { bodyOf, changesWith, EMPTY, isTooShort, type FormData, type LeaveSpan } from './rules'
 
 const { leave } = validators.leaves
 const OWN = { ...leave, talent_id: {} }
@@ -24,14 +24,16 @@ export function useLeaveFormHooks({ close }: { close: () => void }) {
   const pool = queries.users.useFetchInternalPool({ queryParams: { showAll: true } }, { enabled: isCustomer })
   const request = mutations.holidays.useApplyLeaveRequest()
 
-  const updateFormDataState = <Field extends keyof typeof EMPTY>(field: Field, value: (typeof EMPTY)[Field]) => {
-    setFormData((current) => ({ ...current, [field]: value }))
-    setErrors((current) => ({ ...current, [field]: undefined }))
+  const update = (changes: Partial<FormData>) => {
+    setFormData((current) => ({ ...current, ...changes }))
+    const corrected = Object.keys(changes).map((field) => [field, undefined])
+    setErrors((current) => ({ ...current, ...Object.fromEntries(corrected) }))
   }
 
-  const handleChangeDate = (field: 'request_from_date' | 'request_to_date', date: Date) => {
-    if (isTooShort({ ...formData, [field]: date })) return tell(t('End time should be greater than start time'))
-    updateFormDataState(field, date)
+  const handleChangeDate = (field: keyof LeaveSpan, date: Date) => {
+    const changes = changesWith({ [field]: date }, formData)
+    if (isTooShort({ ...formData, ...changes })) return tell(t('End time should be greater than start time'))
+    update(changes)
   }
 
   const chosenType = types.data?.find(({ id }) => id === formData.holiday_type_id)
@@ -64,18 +66,19 @@ export function useLeaveFormHooks({ close }: { close: () => void }) {
       showTalentsList,
     },
     eventHandlers: {
-      updateFormDataState,
+      updateFormDataState: <Field extends keyof FormData>(field: Field, value: FormData[Field]) =>
+        update({ [field]: value }),
       clearState() {
         setFormData(EMPTY)
         setErrors({})
       },
       handleChangeDate,
       onSelectLeaveType({ id }: Pick<HolidayType, 'id'>) {
-        updateFormDataState('holiday_type_id', id)
+        update({ holiday_type_id: id })
         setShowLeaveTypeList(false)
       },
       onSelectTalent({ id }: Pick<Talent, 'id'>) {
-        updateFormDataState('talent_id', id)
+        update({ talent_id: id })
         setShowTalentsList(false)
       },
       onShowLeaveTypes: () => setShowLeaveTypeList(true),

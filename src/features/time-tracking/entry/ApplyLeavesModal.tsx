@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { add } from '@/api/helpers/time'
+import { now, startOf } from '@/api/helpers/time'
 import { MomentField } from '@/features/leaves'
 import { useT } from '@/i18n'
 import { BottomButtons, globalStyles, SearchablePicker, SheetContent } from '@/ui'
@@ -20,7 +20,7 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
   const { states, memos, eventHandlers } = useApplyLeaves(props)
   const { form } = states
   const { types, errorOf } = memos
-  const { updateForm, apply } = eventHandlers
+  const { updateForm, changeSpan, apply } = eventHandlers
   return (
     <SheetContent
       headerRightIcon={<></>}
@@ -60,16 +60,15 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
       <MomentField
         label={t('brv_label_start_date_time')}
         date={form.request_from_date}
-        maximumDate={form.request_to_date}
         error={t(errorOf('request_from_date'))}
-        onChange={(request_from_date) => updateForm({ request_from_date })}
+        onChange={(request_from_date) => changeSpan({ request_from_date })}
       />
       <MomentField
         label={t('brv_label_end_date_time')}
         date={form.request_to_date}
-        minimumDate={add(form.request_from_date ?? new Date(), 1, 'minutes')}
+        minimumDate={startOf(form.request_from_date ?? now(), 'day')}
         error={t(errorOf('request_to_date'))}
-        onChange={(request_to_date) => updateForm({ request_to_date })}
+        onChange={(request_to_date) => changeSpan({ request_to_date })}
       />
     </SheetContent>
   )

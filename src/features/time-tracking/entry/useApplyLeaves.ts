@@ -4,11 +4,11 @@ import { LEAVE_STATUS, SICK, SICK_SE } from '@/api/constants/leavesType'
 import { format, toDate } from '@/api/helpers/time'
 import { isAllowedToApplySickLeave } from '@/api/leaveSettings'
 import type { TalentGroup } from '@/api/talentGroups'
+import { changesWith, isTooShort, type LeaveSpan } from '@/features/leaves'
 import { useT } from '@/i18n'
+import { showToast, tell } from '@/platform/messages'
 
-type LeaveForm = { request_from_date: Date | null; request_to_date: Date | null; holiday_type_id: number | null }
-
-const EMPTY: LeaveForm = { request_from_date: null, request_to_date: null, holiday_type_id: null }
+type LeaveForm = LeaveSpan & { holiday_type_id: number | null }
 
 const REQUIRED = {
   holiday_type_id: 'brv_label_holiday_type_is_required',
@@ -34,8 +34,13 @@ function useLeaveTypes(talentID: number) {
 type ApplyLeaves = { talentID: number; date: string; close: () => void }
 
 export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
+  const t = useT()
   const { isTalent, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
-  const [form, setForm] = useState<LeaveForm>(() => ({ ...EMPTY, request_from_date: toDate(date) }))
+  const [form, setForm] = useState<LeaveForm>(() => ({
+    request_from_date: toDate(date),
+    request_to_date: null,
+    holiday_type_id: null,
+  }))
   const [missing, setMissing] = useState<(keyof LeaveForm)[]>([])
   const types = useLeaveTypes(talentID)
   const request = mutations.holidays.useSubmitHolidayRequest()
@@ -44,6 +49,37 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
   const updateForm = (changes: Partial<LeaveForm>) => {
     setForm((current) => ({ ...current, ...changes }))
     setMissing((fields) => fields.filter((field) => !(field in changes)))
+  }
+
+  const changeSpan = (change: Partial<LeaveSpan>) => {
+    const changes = changesWith(change, form)
+    if (isTooShort({ ...form, ...changes })) return tell(t('End time should be greater than start time'))
+    updateForm(changes)
+  }
+
+  /** The leave is there by now, whatever becomes of its approval. */
+  async function approve(id: number | undefined, { fromDate, toDate }: Record<'fromDate' | 'toDate', string>) {
+    const errorTitle = 'brv_label_leave_waits_for_approval'
+    if (!id) return showToast({ type: 'error', text1: t(errorTitle) })
+    await helpers.submit(
+      approval,
+      {
+        id,
+        request_status: LEAVE_STATUS.APPROVED,
+        reviewer_id: getActiveUserID,
+        approver_id: getActiveUserID,
+        approval_type: 'range',
+        reject_other: false,
+        approved_from_date: fromDate,
+        approved_to_date: toDate,
+      },
+      {
+        successTitle: 'brv_label_success',
+        successMsg: 'brv_label_holiday_requests_from_to_are_accepted',
+        successMsgParams: { fromDate, toDate },
+        errorTitle,
+      },
+    )
   }
 
   async function apply(isApproved: boolean) {
@@ -68,34 +104,13 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
       },
     )
     if (!isMade) return
-    if (!isApproved || !id) return close()
-
-    // It is there now: another press must not ask for it again, whatever becomes of the approval.
-    setForm(EMPTY)
-    await helpers.submit(
-      approval,
-      {
-        id,
-        request_status: LEAVE_STATUS.APPROVED,
-        reviewer_id: getActiveUserID,
-        approver_id: getActiveUserID,
-        approval_type: 'range',
-        reject_other: false,
-        approved_from_date: fromDate,
-        approved_to_date: toDate,
-      },
-      {
-        onSuccess: close,
-        successTitle: 'brv_label_success',
-        successMsg: 'brv_label_holiday_requests_from_to_are_accepted',
-        successMsgParams: { fromDate, toDate },
-      },
-    )
+    if (isApproved) await approve(id, { fromDate, toDate })
+    close()
   }
 
   return {
     states: { form, isSending: request.isPending || approval.isPending },
     memos: { types, errorOf: (field: keyof LeaveForm) => (missing.includes(field) ? REQUIRED[field] : '') },
-    eventHandlers: { updateForm, apply },
+    eventHandlers: { updateForm, changeSpan, apply },
   }
 }
