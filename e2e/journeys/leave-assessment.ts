@@ -11,7 +11,7 @@ async function openAssessment(phone: Phone) {
   await phone.openTab('More')
   await phone.press('Timesheets')
   await phone.press('Options, Anna Berg')
-  await phone.page.getByRole('menuitem', { name: 'Leave Assesment' }).click()
+  await phone.page.getByRole('menuitem', { name: 'Leave Assessment' }).click()
 }
 
 /** The header of a month, with how many days of sick leave and vacation its talents take. */

@@ -54,9 +54,10 @@ journey('a talent asks for leave on a day that is taken, and then on another', a
   await page.getByRole('button', { name: 'Leave type, Vacation' }).waitFor()
   await page.getByRole('button', { name: `Start Date/Time, ${written(taken)} at 8:00` }).waitFor()
 
+  // The end comes along.
   const free = addDays(taken, 1)
-  await choose(phone, 'End Date/Time', free, '16:00')
   await choose(phone, 'Start Date/Time', free, '08:00')
+  await page.getByRole('button', { name: `End Date/Time, ${written(free)} at 16:00` }).waitFor()
   await service.clearLog()
   await phone.press('Apply')
   await phone.sees('Leave request sent.')
@@ -123,6 +124,15 @@ journey('a manager approves leave day by day, and takes it back', async ({ phone
   await ring('2/10').waitFor()
 
   await boxes.nth(3).click()
+  const byColleague = { approval_type: 'custom', rejected_dates: [planned(9)], reason: 'Full' }
+  await service.ask('manager@brovanta.test', 'PUT', '/api/holiday-requests/1/reject', byColleague)
+  await service.clearLog()
+  await phone.press('Approve 1')
+  await phone.sees('This leave has changed meanwhile. Nothing was sent.')
+  await phone.sees('Rejected')
+  expect(await service.log('PUT /api/holiday-requests/1/approve')).toEqual([])
+
+  await boxes.nth(3).click()
   await phone.press('Approve 1')
   await expect(page.getByText('Approved')).toHaveCount(3)
   await ring('3/10').waitFor()
@@ -142,9 +152,17 @@ journey('a manager approves leave day by day, and takes it back', async ({ phone
 })
 
 journey('a customer rejects leave with a reason, which the talent reads', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
+  const shift = { talent_id: 129, department_id: 1 }
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings/45/accept', shift)
+  await service.fault({ path: '/api/user-bookings', status: 500, body: { message: 'Not now.' }, times: 0 })
   await phone.signIn('customer@brovanta.test')
   await openLeave(phone, 'Pool 09', 1)
+  await phone.sees('The assigned shifts could not be loaded.')
+  await page.getByRole('button', { name: 'Reject' }).waitFor()
+  await service.clearFaults()
+  await phone.press('Reload')
+  await phone.sees(/^Assigned shift: Chef, /)
   await page.getByRole('checkbox', { name: 'Select all' }).click()
   await phone.press('Reject all')
   await page.getByRole('textbox', { name: 'Reason of rejection' }).fill('The ward is full.')
@@ -173,7 +191,7 @@ async function openTriggers({ openTab, press, page, sees }: Phone) {
   await openTab('More')
   await press('Timesheets')
   await press('Options, Anna Berg')
-  await page.getByRole('menuitem', { name: 'Leave Assesment' }).click()
+  await page.getByRole('menuitem', { name: 'Leave Assessment' }).click()
   await press('Leave Settings, Anna Berg')
   await sees('Add Condition')
 }

@@ -151,6 +151,10 @@ export const makeDateTimeValid = (start: Text, end: Text, date: Text) => ({
 /** A night belongs to the day on which it begins. Only what lasts longer than a day has several. */
 export const isOnSeveralDays = (start: Time, end: Time) => isAfter(end, add(start, 1, 'days'))
 
+/** Whether any of a shift lies on that day, "YYYY-MM-DD": a night has two. */
+export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: Time }, day: string) =>
+  dayOf(start_date) <= day && isAfter(end_date, day)
+
 /** How the start and the end of a shift are written: "22:00", or with its day where it has several. */
 export const patternOfTimes = (start: Time, end: Time) => (isOnSeveralDays(start, end) ? 'D MMM HH:mm' : 'HH:mm')
 

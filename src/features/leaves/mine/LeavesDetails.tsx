@@ -5,6 +5,8 @@ import { format } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { BottomModal, DetailRow, globalStyles, Page, StatusBadge, Text } from '@/ui'
+import { daysApart, getLeaveStatus } from '../days'
+import { LeaveItem } from '../LeaveItem'
 import { handleDays } from '../rules'
 import { formatDateAndTime } from './rules'
 import { WeekdayTile } from './WeekdayTile'
@@ -35,12 +37,34 @@ export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
         <DetailRow capitalize={false} label={t('brv_label_numb_of_leaves')} value={length} />
         <DetailRow capitalize={false} label={t('brv_label_leave_type')} value={type} />
         {status === 'rejected' ? <DetailRow capitalize={false} label={t('brv_label_reason')} value={reason} /> : null}
+        {request ? <DaysApart request={request} /> : null}
       </Page>
     </BottomModal>
   )
 }
 
+/** Which days are granted, where that isn't all or none of them. */
+function DaysApart({ request }: { request: HolidayRequest }) {
+  const t = useT()
+  const days = daysApart(request)
+  return (
+    <View style={styles.days}>
+      {days.map((day, index) => (
+        <LeaveItem
+          key={day.start_date}
+          item={day}
+          status={getLeaveStatus(request, day, true, t)}
+          showCheckbox={false}
+          isFistItem={index === 0}
+          isLastItem={index === days.length - 1}
+        />
+      ))}
+    </View>
+  )
+}
+
 const styles = {
+  days: { marginTop: 16 },
   header: {
     ...globalStyles.rowAlignCenter,
     ...globalStyles.bgWhite,

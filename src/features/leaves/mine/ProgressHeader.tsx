@@ -47,5 +47,6 @@ export function ProgressHeader({ data = [], query }: ProgressHeaderProps) {
 const styles = {
   place: { flexGrow: 0, minHeight: 120, marginTop: 10 },
   content: { flexGrow: 1, justifyContent: 'center', paddingBottom: 12 },
-  ring: { marginHorizontal: 15 },
+  // As wide as a ring with its margins: long names take several lines, and push no ring away.
+  ring: { width: 110, paddingHorizontal: 4 },
 } satisfies Record<string, ViewStyle>

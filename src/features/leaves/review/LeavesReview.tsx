@@ -1,9 +1,10 @@
 import { View, type ViewStyle } from 'react-native'
+import { helpers } from '@/api'
 import { isRefusal } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { Avatar, Checkbox, globalStyles, isAwaited, Link, ListEmptyComponent, Page, SmallSpinner, Text } from '@/ui'
+import { LeaveItem } from '../LeaveItem'
 import { DecisionBar } from './DecisionBar'
-import { LeaveItem } from './LeaveItem'
 import { ProgressHeader } from './ProgressHeader'
 import { ReasonSheet } from './ReasonSheet'
 import { useLeavesReview, type LeavesReviewProps } from './useLeavesReview'
@@ -42,12 +43,14 @@ function Review({ review }: PartProps) {
 function Requester({ review }: PartProps) {
   const t = useT()
   const { request, quotas, isQuotaShown } = review.states
+  const type = request?.holiday_type && helpers.getLeaveTypeVerbiage(request.holiday_type, t)
   return (
     <View style={styles.requester}>
       <View style={styles.person}>
         <Avatar shape="square" size={40} avatarUrl={request?.requester?.avatar_url} />
         <View style={globalStyles.flex1}>
           <Text size="size5" weight="bold" color="default" text={request?.requester?.name} />
+          {type ? <Text size="size6" color="default" text={type} /> : null}
           <Link
             accessibilityRole="button"
             aria-expanded={isQuotaShown}
@@ -70,6 +73,7 @@ function Days({ review }: PartProps) {
   const t = useT()
   const { isReadOnly, canDecide, isAllSelected } = review.states
   const { rows } = review.memos
+  const { assigned } = review.apis
   return (
     <Page showsVerticalScrollIndicator={false} footer={canDecide ? <DecisionBar review={review} /> : null}>
       {isReadOnly ? null : (
@@ -82,13 +86,14 @@ function Days({ review }: PartProps) {
           />
         </View>
       )}
-      {rows.map(({ day, status, isSelected }, index) => (
+      {rows.map(({ day, status, isSelected, shifts }, index) => (
         <View key={day.start_date}>
           {index ? <View style={globalStyles.itemSeperator} /> : null}
           <LeaveItem
             item={day}
             status={status}
             selected={isSelected}
+            shifts={shifts}
             onSelect={review.eventHandlers.handleLeaveSelect}
             showCheckbox={canDecide}
             disabled={!canDecide}
@@ -97,6 +102,12 @@ function Days({ review }: PartProps) {
           />
         </View>
       ))}
+      {assigned.error ? (
+        <View style={styles.notLoaded}>
+          <Text size="size6" color="default" text={t('brv_label_assigned_shifts_not_loaded')} />
+          <Link accessibilityRole="button" text={t('Reload')} onPress={() => assigned.refetch()} />
+        </View>
+      ) : null}
     </Page>
   )
 }
@@ -105,6 +116,7 @@ const styles = {
   requester: { ...globalStyles.bgWhite, ...globalStyles.borderBottom1, gap: 12, padding: 16 },
   person: { ...globalStyles.rowAlignCenter, gap: 12 },
   quotas: { ...globalStyles.border1, borderRadius: 8, paddingVertical: 12 },
+  notLoaded: { alignItems: 'flex-start', gap: 4, paddingTop: 12 },
   all: {
     ...globalStyles.bgWhite,
     ...globalStyles.border1,

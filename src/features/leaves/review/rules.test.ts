@@ -1,6 +1,8 @@
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
+import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
-import { approvalOf, cancellationOf, getDateRange, getLeaveStatus, newsOf, rejectionOf, statusOf } from './rules'
+import { daysApart, getDateRange, getLeaveStatus, statusOf } from '../days'
+import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn } from './rules'
 
 const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
 
@@ -38,6 +40,33 @@ test.each([
     return day && getLeaveStatus(request, day, isReadOnly, t)?.isReadOnly
   }
   expect(([PENDING, APPROVED, REJECTED, CANCELLED] as const).map(isLocked)).toEqual(locked)
+})
+
+test.each<[string, (LeaveStatus | null)[], boolean, number]>([
+  ['its days were decided alike', [APPROVED, APPROVED, APPROVED], true, 0],
+  ['somebody has rejected a day', [APPROVED, REJECTED, APPROVED], false, 3],
+])('a request that was approved as a whole, when %s', (_, statuses, isSame, told) => {
+  const now = leaveOf(statuses)
+  expect(isAsShown(leaveOf([APPROVED, APPROVED, APPROVED]), now)).toBe(isSame)
+  expect(daysApart(now)).toHaveLength(told)
+})
+
+test('each shift stands by the first day of leave that it meets', () => {
+  const shift = (start_date: string, end_date: string) =>
+    ({ start_date, end_date, booking: { service: { name: 'Nurse' } } }) as CalendarEntry
+  const shifts = [
+    shift('2024-03-03 22:00:00', '2024-03-04 06:00:00'),
+    shift('2024-03-05 08:00:00', '2024-03-05 16:00:00'),
+    shift('2024-03-05 22:00:00', '2024-03-06 06:00:00'),
+    shift('2024-03-03 16:00:00', '2024-03-04 00:00:00'),
+    shift('2024-03-07 08:00:00', '2024-03-07 16:00:00'),
+  ]
+  const days = getDateRange(leaveOf([PENDING]))
+  expect(days.map((day) => shiftsOn(day, days, shifts, t))).toEqual([
+    ['Assigned shift: Nurse, 3 Mar 22:00 - 06:00'],
+    ['Assigned shift: Nurse, 08:00 - 16:00', 'Assigned shift: Nurse, 22:00 - 06:00'],
+    [],
+  ])
 })
 
 /** The choice of these days, by their place. */

@@ -1,71 +1,28 @@
-// A request day by day: what each day's state is, and what a decision about some of them says.
-import { LEAVE_STATUS } from '@/api/constants/leavesType'
-import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
-import { dayOf, format } from '@/api/helpers/time'
-import type { Approval, ForcedCancellation, HolidayRequest, LeaveStatus, Rejection } from '@/api/holidays'
+// What managers read of a request for leave, and what their decision about some of its days says.
+import { isEqual } from '@/api/helpers/isEqual'
+import { dayOf, format, isOnDay } from '@/api/helpers/time'
+import type { Approval, ForcedCancellation, HolidayRequest, Rejection } from '@/api/holidays'
+import type { CalendarEntry } from '@/features/bookings'
 import type { t } from '@/i18n'
-import { theme } from '@/ui'
-import { leaveStarts } from '../rules'
+import { getDateRange, openDays, statusOf, type LeaveDay } from '../days'
 
-export type LeaveDay = {
-  /** Of the day's entry in `date_statuses`; 0 without one. */
-  id: number
-  start_date: string
-  end_date: string
-}
+const statesOf = (request: HolidayRequest) => getDateRange(request).map((day) => [day, statusOf(request, day)])
 
-export type DayStatus = { value: LeaveStatus; label: string; color: string; isReadOnly: boolean }
+/** Whether the days are still what they were when they were shown: others decide too. */
+export const isAsShown = (shown: HolidayRequest, now: HolidayRequest) => isEqual(statesOf(shown), statesOf(now))
 
-type Reviewed = Pick<HolidayRequest, 'request_from_date' | 'request_to_date' | 'date_statuses' | 'children'>
-
-/** Every day lasts from the request's first time of day to its last. */
-export const getDateRange = ({ request_from_date, request_to_date, date_statuses = [] }: Reviewed): LeaveDay[] =>
-  leaveStarts(request_from_date, request_to_date).map((start) => {
-    const start_date = format(start, 'YYYY-MM-DD HH:mm:ss')
-    return {
-      id: date_statuses.find((day) => day.start_date === start_date)?.id ?? 0,
-      start_date,
-      end_date: `${dayOf(start)} ${format(request_to_date, 'HH:mm:ss')}`,
-    }
-  })
-
-const { gray1, green2, red2 } = theme.colors.palettes
-const COLORS = { 1: gray1, 2: green2, 3: red2, 4: red2 }
-
-/** A request counts as approved once a day of it is, and so on. */
-const ORDER = [LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED, LEAVE_STATUS.PENDING, LEAVE_STATUS.CANCELLED]
-
-const ownStatus = ({ date_statuses = [] }: Reviewed, { start_date }: LeaveDay) =>
-  date_statuses.find((day) => day.start_date === start_date)?.status
-
-/** The day's own state; without one the request's, unless an earlier review has split that. */
-export function statusOf(request: Reviewed, day: LeaveDay): LeaveStatus | undefined {
-  const own = ownStatus(request, day)
-  if (own || request.children?.length) return own
-  return ORDER.find((status) => request.date_statuses?.some((each) => each.status === status))
-}
-
-/** No day waits for a decision. */
-export const isDecided = (request: Reviewed) =>
-  getDateRange(request).every((day) => statusOf(request, day) !== LEAVE_STATUS.PENDING)
-
-export function getLeaveStatus(request: Reviewed, day: LeaveDay, isReadOnly: boolean, translate: typeof t) {
-  const value = statusOf(request, day)
-  if (!value) return undefined
-  const isDecided = value === LEAVE_STATUS.APPROVED || value === LEAVE_STATUS.REJECTED
-  return {
-    value,
-    label: translate(`brv_label_${TIMESHEET_STATUS_BY_ID[value]}`),
-    color: COLORS[value],
-    isReadOnly: value === LEAVE_STATUS.CANCELLED || (isDecided && isReadOnly),
-  } satisfies DayStatus
-}
+/** The shifts by which a day's row stands, as they are read there. A night stands on the first day that it meets. */
+export const shiftsOn = (day: LeaveDay, days: LeaveDay[], shifts: CalendarEntry[], translate: typeof t) =>
+  shifts
+    .filter((shift) => days.find((each) => isOnDay(shift, dayOf(each.start_date))) === day)
+    .map(({ booking, start_date, end_date }) => {
+      const from = format(start_date, dayOf(start_date) === dayOf(day.start_date) ? 'HH:mm' : 'D MMM HH:mm')
+      const service = booking.service && translate(booking.service.name)
+      const shift = [service, `${from} - ${format(end_date, 'HH:mm')}`].filter(Boolean).join(', ')
+      return translate('brv_label_assigned_shift', { shift })
+    })
 
 type Choice = { request: HolidayRequest; days: LeaveDay[]; chosen: LeaveDay[]; reviewer_id?: number }
-
-/** The days that can still be decided on. */
-export const openDays = (request: Reviewed, days: LeaveDay[]) =>
-  days.filter((day) => statusOf(request, day) !== LEAVE_STATUS.CANCELLED)
 
 /** What all decisions say, and the chosen days as each says them in words of its own. */
 function reviewOf({ request, days, chosen, reviewer_id }: Choice) {

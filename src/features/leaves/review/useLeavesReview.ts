@@ -1,20 +1,14 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
+import { messageOf } from '@/api/client/failures'
+import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
-import {
-  approvalOf,
-  cancellationOf,
-  getDateRange,
-  getLeaveStatus,
-  isDecided,
-  newsOf,
-  openDays,
-  rejectionOf,
-  type Decision,
-  type LeaveDay,
-} from './rules'
+import { getDateRange, getLeaveStatus, isDecided, openDays, type LeaveDay } from '../days'
+import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn, type Decision } from './rules'
+import { useAssignedShifts } from './useAssignedShifts'
 
 export type LeavesReviewProps = {
   /** A notification about leave, or a request in the same place. */
@@ -43,7 +37,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const [selection, setSelection] = useState<string[]>([])
   const [isQuotaShown, setIsQuotaShown] = useState(false)
   const [reason, setReason] = useState('')
-  const reasonSheet = useSheet()
+  const reasonSheet = useSheet<HolidayRequest>()
   const approval = mutations.holidays.useApproveLeaves()
   const rejection = mutations.holidays.useRejectLeaves()
   const cancellation = mutations.holidays.useForceCancelLeaves()
@@ -58,13 +52,23 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
 
   const days = request ? getDateRange(request) : []
   const open = request ? openDays(request, days) : []
+  const assigned = useAssignedShifts(request?.requester_id, days)
   const canDecide = !isTalent && !isReadOnly && open.length > 0
   // As the days are by now: others decide too.
   const chosen = selection.flatMap((start) => open.find(({ start_date }) => start_date === start) ?? [])
   const isAllSelected = canDecide && chosen.length === open.length
 
-  const decide = async (decision: Decision) => {
-    if (!request) return
+  /** Others may have decided since: then the page shows it, and nothing goes out. */
+  const isStillSo = async (shown: HolidayRequest) => {
+    const { data: now, error } = await query.refetch()
+    if (!error && now && isAsShown(shown, now)) return true
+    if (!error) setSelection([])
+    showToast({ type: 'error', text1: error ? messageOf(error) : t('brv_label_leave_has_changed') })
+    return false
+  }
+
+  const decide = async (decision: Decision, shown = request) => {
+    if (!request || !shown || !(await isStillSo(shown))) return
     const choice = { request, days, chosen, reviewer_id }
     const { text, values } = newsOf(decision, choice, t)
     const options = {
@@ -98,13 +102,14 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       canCancel: isActiveDepartmentAdmin,
       isAllSelected,
       busy,
-      isLocked: !chosen.length || busy.approve || busy.reject || busy.cancel,
+      isLocked: !chosen.length || query.isFetching || busy.approve || busy.reject || busy.cancel,
     },
     memos: {
       rows: days.map((day) => ({
         day,
         status: request ? getLeaveStatus(request, day, isReadOnly, t) : undefined,
         isSelected: chosen.includes(day),
+        shifts: shiftsOn(day, days, assigned.shifts, t),
       })),
       approveTitle: title('approve'),
       rejectTitle: title('reject'),
@@ -118,10 +123,10 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
           starts.includes(start_date) ? starts.filter((start) => start !== start_date) : [...starts, start_date],
         ),
       onApproveBtnPress: () => decide('approve'),
-      handleOpenRejectModal: () => reasonSheet.open(),
+      handleOpenRejectModal: () => request && reasonSheet.open(request),
       onRejectBtnPress() {
         reasonSheet.close()
-        void decide('reject')
+        void decide('reject', reasonSheet.item)
       },
       async handleCancelLeaveRequest() {
         const isSure = await helpers.confirmationModal({
@@ -135,6 +140,6 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       },
     },
     refs: { reasonSheet },
-    apis: { query, quotas },
+    apis: { query, quotas, assigned: assigned.query },
   }
 }

@@ -1,10 +1,10 @@
 import type { Timesheet } from '@/api/timesheets'
+import { isOnDay } from '@/api/helpers/time'
 import { t } from '@/i18n'
 import {
   breakErrors,
   EMPTY,
   formOf,
-  isOnDay,
   markOf,
   momentsOf,
   problemsOf,

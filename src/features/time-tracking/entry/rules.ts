@@ -1,7 +1,7 @@
 // What is entered by hand, and the record that the server gets of it. Times are times of day, "HH:mm", until then.
 import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
 import { minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
-import { add, dayOf, format, isAfter, withTime, type Time } from '@/api/helpers/time'
+import { add, dayOf, format, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
@@ -74,10 +74,6 @@ export const readHours = (text: string) =>
   /^\s*(\d+([.,]\d*)?|[.,]\d+)\s*$/.test(text) ? Number(text.replace(',', '.')) : NaN
 
 type Span = Pick<CalendarEntry, 'start_date' | 'end_date'>
-
-/** Whether any of the shift lies on that day. */
-export const isOnDay = ({ start_date, end_date }: Span, day: string) =>
-  dayOf(start_date) <= day && isAfter(end_date, day)
 
 /** The two days of a shift that is booked for a night. */
 function nightOf(shift: Span | undefined) {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
-import { dayOf } from '@/api/helpers/time'
+import { dayOf, isOnDay } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
@@ -14,7 +14,6 @@ import {
   EMPTY,
   formOf,
   isNight,
-  isOnDay,
   markOf,
   momentsOf,
   NO_BREAK,

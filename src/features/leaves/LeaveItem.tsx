@@ -1,8 +1,8 @@
 import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import { Checkbox, globalStyles, Text } from '@/ui'
-import { StatusBadge } from '../StatusBadge'
-import type { DayStatus, LeaveDay } from './rules'
+import type { DayStatus, LeaveDay } from './days'
+import { StatusBadge } from './StatusBadge'
 
 type LeaveItemProps = {
   item: LeaveDay
@@ -11,14 +11,16 @@ type LeaveItemProps = {
   selected?: boolean
   onSelect?: (item: LeaveDay) => void
   showCheckbox?: boolean
+  /** What the talent should have worked that day. */
+  shifts?: string[]
   /** The first and the last row close the card that all of them make up. */
   isFistItem?: boolean
   isLastItem?: boolean
 }
 
-/** One day of leave that is decided on. */
+/** One day of leave, with what has become of it. */
 export function LeaveItem(props: LeaveItemProps) {
-  const { item, status, disabled = false, selected = false, onSelect, showCheckbox = true } = props
+  const { item, status, disabled = false, selected = false, onSelect, showCheckbox = true, shifts = [] } = props
   const isReadOnly = status?.isReadOnly ?? false
   const weekday = format(item.start_date, 'dddd')
   const times = `${format(item.start_date, 'HH:mm')} - ${format(item.end_date, 'HH:mm')}`
@@ -37,6 +39,9 @@ export function LeaveItem(props: LeaveItemProps) {
       <View style={[globalStyles.flex1, !showCheckbox && globalStyles.paddingLeft8]}>
         <Text size="size5" weight="semibold" color="default" text={weekday} />
         <Text size="size7" weight="semibold" color="light" text={`${day} @ ${times}`} />
+        {shifts.map((shift) => (
+          <Text key={shift} size="size7" weight="semibold" color="default" text={shift} />
+        ))}
       </View>
       {status ? <StatusBadge label={status.label} color={status.color} /> : null}
     </View>

@@ -1,0 +1,72 @@
+// A request day by day, and what each day's state is.
+import { LEAVE_STATUS } from '@/api/constants/leavesType'
+import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
+import { dayOf, format } from '@/api/helpers/time'
+import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
+import type { t } from '@/i18n'
+import { theme } from '@/ui'
+import { leaveStarts } from './rules'
+
+export type LeaveDay = {
+  /** Of the day's entry in `date_statuses`; 0 without one. */
+  id: number
+  start_date: string
+  end_date: string
+}
+
+export type DayStatus = { value: LeaveStatus; label: string; color: string; isReadOnly: boolean }
+
+type Reviewed = Pick<HolidayRequest, 'request_from_date' | 'request_to_date' | 'date_statuses' | 'children'>
+
+/** Every day lasts from the request's first time of day to its last. */
+export const getDateRange = ({ request_from_date, request_to_date, date_statuses = [] }: Reviewed): LeaveDay[] =>
+  leaveStarts(request_from_date, request_to_date).map((start) => {
+    const start_date = format(start, 'YYYY-MM-DD HH:mm:ss')
+    return {
+      id: date_statuses.find((day) => day.start_date === start_date)?.id ?? 0,
+      start_date,
+      end_date: `${dayOf(start)} ${format(request_to_date, 'HH:mm:ss')}`,
+    }
+  })
+
+const { gray1, green2, red2 } = theme.colors.palettes
+const COLORS = { 1: gray1, 2: green2, 3: red2, 4: red2 }
+
+/** A request counts as approved once a day of it is, and so on. */
+const ORDER = [LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED, LEAVE_STATUS.PENDING, LEAVE_STATUS.CANCELLED]
+
+const ownStatus = ({ date_statuses = [] }: Reviewed, { start_date }: LeaveDay) =>
+  date_statuses.find((day) => day.start_date === start_date)?.status
+
+/** The day's own state; without one the request's, unless an earlier review has split that. */
+export function statusOf(request: Reviewed, day: LeaveDay): LeaveStatus | undefined {
+  const own = ownStatus(request, day)
+  if (own || request.children?.length) return own
+  return ORDER.find((status) => request.date_statuses?.some((each) => each.status === status))
+}
+
+/** No day waits for a decision. */
+export const isDecided = (request: Reviewed) =>
+  getDateRange(request).every((day) => statusOf(request, day) !== LEAVE_STATUS.PENDING)
+
+export function getLeaveStatus(request: Reviewed, day: LeaveDay, isReadOnly: boolean, translate: typeof t) {
+  const value = statusOf(request, day)
+  if (!value) return undefined
+  const isDecided = value === LEAVE_STATUS.APPROVED || value === LEAVE_STATUS.REJECTED
+  return {
+    value,
+    label: translate(`brv_label_${TIMESHEET_STATUS_BY_ID[value]}`),
+    color: COLORS[value],
+    isReadOnly: value === LEAVE_STATUS.CANCELLED || (isDecided && isReadOnly),
+  } satisfies DayStatus
+}
+
+/** Each day, where they have been decided apart: the request's own state says too little then. */
+export function daysApart(request: Reviewed) {
+  const days = getDateRange(request)
+  return new Set(days.map((day) => statusOf(request, day))).size > 1 ? days : []
+}
+
+/** The days that can still be decided on. */
+export const openDays = (request: Reviewed, days: LeaveDay[]) =>
+  days.filter((day) => statusOf(request, day) !== LEAVE_STATUS.CANCELLED)
