@@ -1,7 +1,7 @@
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
-import { approvableIds, leaveEvents, listEvents, workEvent } from './events'
+import { approvableIds, isReviewable, leaveEvents, listEvents, workEvent, type TimesheetEvent } from './events'
 
 const sheet = (known: object) =>
   ({
@@ -70,14 +70,18 @@ test('the latest day comes first', () => {
   expect(events.map(({ id }) => id)).toEqual([3, 2, 9, 1])
 })
 
-test('a review approves work that is over and waits for it', () => {
+test('a review is about work that is over, and approves what waits for it', () => {
   const sheets = [
     { id: 1, ...worked('08:00', '16:00') },
     { id: 2, ...worked('08:00', '16:00'), approval_status_id: 2 },
     { id: 3, ...worked('08:00', '16:00'), approval_status_id: 3 },
     { id: 4, ...worked('08:00', null) },
     { id: 5, hours: 0, mode_id: 3 },
+    { id: 6, ...worked('08:00', '16:00'), approval_status_id: 4 },
   ]
   const requests = [leave('2027-03-01 08:00:00', '2027-03-01 16:00:00')]
-  expect(approvableIds(listEvents(sheets.map(sheet), requests, t))).toEqual([1, 5])
+  const events = listEvents(sheets.map(sheet), requests, t)
+  expect(approvableIds(events)).toEqual([1, 5])
+  const isSelectable = (event: TimesheetEvent) => event.type === 'Work' && isReviewable(event)
+  expect(events.filter(isSelectable).map(({ id }) => id)).toEqual([1, 5, 6])
 })

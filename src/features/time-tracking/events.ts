@@ -107,10 +107,14 @@ export function listEvents(sheets: Timesheet[], requests: HolidayRequest[], tran
 export const isRunning = ({ check_in_time, check_out_time }: Pick<Timesheet, 'check_in_time' | 'check_out_time'>) =>
   Boolean(check_in_time && !check_out_time)
 
-/** Nobody has decided on it, and it can be decided on: what still runs would be approved whenever it ends. */
-export const awaitsReview = (entry: Pick<TimesheetEvent, 'approval_status_id' | 'check_in_time' | 'check_out_time'>) =>
-  entry.approval_status_id === TIMESHEET_STATUS.PENDING && !isRunning(entry)
+const DECIDED: number[] = [TIMESHEET_STATUS.APPROVED, TIMESHEET_STATUS.DECLINED]
 
-/** What "Approve remaining" is about. */
+/** Nobody has decided on it, and it can be decided on: what still runs would be approved whenever it ends. */
+export const isReviewable = (entry: Pick<TimesheetEvent, 'approval_status_id' | 'check_in_time' | 'check_out_time'>) =>
+  !DECIDED.includes(entry.approval_status_id) && !isRunning(entry)
+
+/** What "Approve remaining" is about: what was cancelled waits for nobody. */
 export const approvableIds = (events: TimesheetEvent[]) =>
-  events.filter((event) => event.type === 'Work' && awaitsReview(event)).map(({ id }) => id)
+  events
+    .filter(({ type, approval_status_id }) => type === 'Work' && approval_status_id === TIMESHEET_STATUS.PENDING)
+    .flatMap((event) => (isRunning(event) ? [] : event.id))

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
-import { approvableIds, awaitsReview, rangeOf, type DateRange, type TimesheetEvent } from './events'
+import { approvableIds, isReviewable, rangeOf, type DateRange, type TimesheetEvent } from './events'
 import { useSheetsOfPeriod } from './useEvents'
 
 type Review = {
@@ -21,9 +21,11 @@ function useStillOpen(selection: Selected[], { talentId, events, dateRange }: Li
   const otherWeeks = { from: rangeOf(otherDays[0], 'week').from, to: rangeOf(otherDays.at(-1), 'week').to }
   const others = useSheetsOfPeriod(talentId, { dateRange: otherWeeks, selectedFilters: 0 }, otherDays.length > 0)
 
-  const listedIds = approvableIds(events)
-  const otherIds = others.data?.list.filter(awaitsReview).map(({ id }) => id)
-  return selection.filter((each) => (isListed(each) ? listedIds : otherIds)?.includes(each.id) ?? true)
+  const listed = events.filter(({ type }) => type === 'Work')
+  return selection.filter((each) => {
+    const sheets = isListed(each) ? listed : others.data?.list
+    return !sheets || sheets.some((sheet) => sheet.id === each.id && isReviewable(sheet))
+  })
 }
 
 /** A manager approves and rejects time sheets: those selected, or all that are listed for these dates. */

@@ -4,7 +4,7 @@ import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Text, theme, Touchable } from '@/ui'
-import { awaitsReview, type TimesheetEvent } from '../events'
+import { isReviewable, type TimesheetEvent } from '../events'
 import { nameOf, shownMark, timesOf } from './texts'
 
 export type CalendarEventProps = {
@@ -22,7 +22,7 @@ export function EventFrame(props: CalendarEventProps & { style: StyleProp<ViewSt
   const { start, end } = timesOf(event)
   const time = start ? `${start} - ${end || '--'}` : duration
   const mark = shownMark(event)
-  const isInert = isReviewing && !awaitsReview(event)
+  const isInert = isReviewing && !isReviewable(event)
   return (
     <Touchable
       accessibilityLabel={`${nameOf(event, t)}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${TIMESHEET_STATUS_BY_ID[approval_status_id]}`)}`}
