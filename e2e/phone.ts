@@ -118,6 +118,19 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       return release
     },
 
+    /** The next request to that path below "/api/" is served, and its answer is lost. */
+    async loseAnswer(path: string) {
+      expected.push(/Request failed/)
+      await page.route(
+        `**/api/${path}`,
+        async (route) => {
+          await route.fetch()
+          await route.abort()
+        },
+        { times: 1 },
+      )
+    },
+
     offline: (isOffline: boolean) => context.setOffline(isOffline),
 
     /** Errors of the page and in its console fail a journey, except those announced here. */

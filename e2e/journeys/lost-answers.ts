@@ -2,22 +2,8 @@
 import { expect } from '@playwright/test'
 import { chooseService, goToReview, openNewBooking } from '../booking-form'
 import { journey } from '../journey'
-import type { Phone } from '../phone'
 
 const LOST = /^No answer came\. It may be done all the same/
-
-/** The next request to that address is served, and its answer is lost. */
-async function loseAnswer({ page, expectError }: Phone, path: string) {
-  expectError(/Request failed/)
-  await page.route(
-    `**/api/${path}`,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
-}
 
 journey('who has taken a shift without learning it reads so at the second try', async ({ phone }) => {
   const { page, service } = phone
@@ -27,7 +13,7 @@ journey('who has taken a shift without learning it reads so at the second try', 
   await page.getByRole('button', { name: 'Accept, ID: 6' }).waitFor()
   // The list can't be read anew either: the request still stands there.
   await service.fault({ path: '/api/potential-bookings', times: 0, status: 500, body: { message: 'Not now.' } })
-  await loseAnswer(phone, 'bookings/6/accept')
+  await phone.loseAnswer('bookings/6/accept')
   await phone.press('Accept, ID: 6')
   await phone.sees(LOST)
   await phone.look('lost-answer')
@@ -42,7 +28,7 @@ journey('the steps of a shift show what the service knows of them', async ({ pho
   await phone.signIn('tracker@brovanta.test')
   await phone.press('Start time tracker')
   await page.getByRole('button', { name: /^Booking, .*Nurse$/ }).waitFor()
-  await loseAnswer(phone, 'check-in')
+  await phone.loseAnswer('check-in')
   await phone.press('Check in')
   // It stays until it is read, above a sheet that closes.
   await page.getByRole('alertdialog', { name: 'Check in' }).getByText(LOST).waitFor()
@@ -50,7 +36,7 @@ journey('the steps of a shift show what the service knows of them', async ({ pho
   await phone.look('lost-check-in')
   await phone.press('OK')
 
-  await loseAnswer(phone, 'start-break/*')
+  await phone.loseAnswer('start-break/*')
   await phone.press('Take a break')
   await phone.press('Yes')
   await phone.press('OK')
@@ -61,7 +47,7 @@ journey('the steps of a shift show what the service knows of them', async ({ pho
 
   await phone.press('Check-out')
   await sheet.getByRole('textbox', { name: 'Description' }).fill('The ward is closed')
-  await loseAnswer(phone, 'check-out/*')
+  await phone.loseAnswer('check-out/*')
   await phone.press('Checkout')
   await phone.press('Yes')
   await phone.press('OK')
@@ -80,7 +66,7 @@ journey('a booking that may be made already is made once more only on request', 
   await chooseService(phone, 'Chef')
   await phone.press('Next')
   await goToReview(phone, { isNew: true })
-  await loseAnswer(phone, 'bookings')
+  await phone.loseAnswer('bookings')
   await phone.press('Book now')
   await phone.sees(LOST)
   await phone.press('Book now')

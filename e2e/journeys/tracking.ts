@@ -185,11 +185,16 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await page.getByRole('button', { name: /^Booking, .* 22:00 - @ 06:00.*Nurse$/ }).waitFor()
   await pick(phone, 'Work start', '22:00')
   await pick(phone, 'Work end', '06:00')
+  await service.clearLog()
+  await phone.loseAnswer('time-sheets')
+  await phone.press('Add Time Entry')
+  await phone.sees(/^No answer came/)
+  // It is there by now: the second try finds it, with its booking.
   await phone.press('Add Time Entry')
   await phone.sees(/22:00 - .* 06:00/)
   await phone.look('latest-entries')
-  const sent = await service.log('POST /api/time-sheets')
-  expect(sent.at(-1)?.body).toMatchObject({ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 })
+  const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
+  expect(sent).toMatchObject([{ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 }])
 })
 
 journey('a talent records hours and changes what they were for', async ({ phone }) => {

@@ -23,7 +23,7 @@ function useStart() {
   const { getActiveUser, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
   const others = (getActiveUser?.talent_departments ?? []).filter(({ id }) => id !== getActiveDeptID)
   const ofToday = { single_date: helpers.useToday() }
-  const { shifts, isLoading } = useShiftBookings(getActiveUserID, ofToday, others.length > 0)
+  const { shifts, isLoading } = useShiftBookings(getActiveUserID, ofToday, { enabled: others.length > 0 })
 
   async function start() {
     const ward = wardOfNow(shifts, others, now())

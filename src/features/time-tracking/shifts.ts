@@ -13,18 +13,21 @@ type Sheet = Recorded & Pick<Timesheet, 'booking_id'>
 /** Nobody works them. */
 const OFF = [CANCELLED, EXPIRED, REJECTED, WITHDRAWN]
 
-function openShiftsOf(booking: Booking, sheets: Sheet[], talentId: number | undefined) {
+function openShiftsOf(booking: Booking, sheets: Sheet[], talentId: number | undefined, sent?: string) {
   const shifts = entriesOfTalent(booking, talentId)
   const own = sheets.filter(({ booking_id }) => booking_id === booking.id)
   const taken = new Set(recordedShifts(shifts, own).values())
-  return shifts.filter((shift) => !taken.has(shift))
+  return shifts.filter((shift) => !taken.has(shift) || shift.key === sent)
 }
 
-/** The talent's shifts in these bookings that have no time sheet yet, the first one first. */
-export const openShifts = (bookings: Booking[], sheets: Sheet[], talentId: number | undefined) =>
+/**
+ * The talent's shifts in these bookings that have no time sheet yet, the first one first. The one whose time sheet was
+ * `sent` stays among them, by its key.
+ */
+export const openShifts = (bookings: Booking[], sheets: Sheet[], talentId: number | undefined, sent?: string) =>
   bookings
     .filter(({ status_id }) => !OFF.includes(status_id))
-    .flatMap((booking) => openShiftsOf(booking, sheets, talentId))
+    .flatMap((booking) => openShiftsOf(booking, sheets, talentId, sent))
     .sort((one, other) => minutesBetween(other.start_date, one.start_date))
 
 /** The shift of its booking that a time sheet records, beside the talent's other sheets. */

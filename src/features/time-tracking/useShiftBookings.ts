@@ -23,8 +23,10 @@ const both = (one: Query, other: Query) => ({
   },
 })
 
-/** Those of the talent's shifts that have no time sheet yet. */
-export function useShiftBookings(talentId: number | undefined, filter: QueryParams, enabled = true) {
+type Options = { enabled: boolean; sent?: string }
+
+/** Those of the talent's shifts that have no time sheet yet, and the one whose time sheet was `sent` from here. */
+export function useShiftBookings(talentId: number | undefined, filter: QueryParams, { enabled, sent }: Options) {
   const bookings = queries.shifts.useFetchShiftManagers(
     {
       queryParams: {
@@ -39,7 +41,7 @@ export function useShiftBookings(talentId: number | undefined, filter: QueryPara
   const sheets = useSheets(talentId, enabled)
   return {
     // None until both lists are there: what has a time sheet must not be chosen.
-    shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId) : [],
+    shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId, sent) : [],
     ...both(bookings, sheets),
   }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { CheckIn } from '@/api/checkIns'
 import { useUnsent } from '@/api/client/unsent'
@@ -30,12 +30,13 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
   const today = helpers.useToday()
   const { getActiveUserID: talent_id, getActiveDeptID: department_id } = useUserSettingsContext()
   const { checkinDetails, timesheetSettings, onCheckOut } = useTimeTrackerContext()
-  const offered = useShiftBookings(talent_id, { department_id }, !ending)
+  const offered = useShiftBookings(talent_id, { department_id }, { enabled: !ending })
   const recorded = useRecordedShift(ending)
   const bookings = ending ? recorded : offered
   const checkIn = mutations.timetracking.useCheckIn()
-  // What was typed about one shift isn't about the next.
-  const form = useUnsent(ending ? `end of shift ${ending.id}` : 'beginning of a shift', {
+  // What was chosen and typed about one shift isn't about the next.
+  const [openedOn] = useState(today)
+  const form = useUnsent(ending ? `end of shift ${ending.id}` : `beginning of a shift on ${openedOn}`, {
     ...EMPTY,
     description: ending?.description ?? '',
   })

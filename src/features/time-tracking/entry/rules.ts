@@ -21,6 +21,8 @@ export type EntryForm = {
   date: string
   /** The chosen shift's key; null where the time belongs to none, undefined until the user says so. */
   shift?: string | null
+  /** The key of the shift whose time sheet was sent: without an answer it may be there, and the second try looks for it. */
+  sent?: string
   checkIn: string
   checkOut: string
   /** As typed. */

@@ -32,7 +32,7 @@ type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & {
 }
 
 /** The shifts of that day to record time for. The only one is chosen, unless the user takes it out again. */
-function useBookingChoice({ talentId, initialData }: TimeEntryProps, { date, shift: chosen }: EntryForm) {
+function useBookingChoice({ talentId, initialData }: TimeEntryProps, { date, shift: chosen, sent }: EntryForm) {
   const t = useT()
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
   const { data: entry } = initialData
@@ -42,7 +42,7 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, { date, shi
     'assigned_booking_talent.talent.id': talentId,
     external_department_id: isSupplier ? department_id : undefined,
   }
-  const open = useShiftBookings(talentId, filter, !entry)
+  const open = useShiftBookings(talentId, filter, { enabled: !entry, sent })
   const recorded = useRecordedShift(entry)
   const { shifts, isLoading, query } = entry ? recorded : open
   const offered = entry ? shifts : shifts.filter((shift) => isOnDay(shift, date))
@@ -140,16 +140,15 @@ export function useTimeEntry(props: TimeEntryProps) {
         ...(['projects', 'tags'] as const).filter((field) => !isAsked(field)),
       ],
     }
-    const sent = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
-    await validateSubmit(
-      values,
-      () =>
-        isEachBreakRight &&
-        helpers.submit(manualEntry, sent, {
-          successTitle: 'brv_toast_time_sheet_recorded_successfully',
-          onSuccess: close,
-        }),
-    )
+    const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
+    await validateSubmit(values, () => {
+      if (!isEachBreakRight) return
+      update({ sent: choice.shift?.key })
+      return helpers.submit(manualEntry, request, {
+        successTitle: 'brv_toast_time_sheet_recorded_successfully',
+        onSuccess: close,
+      })
+    })
   }
 
   return {
