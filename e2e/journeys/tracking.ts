@@ -243,6 +243,7 @@ journey('a customer lets one talent record hours alone', async ({ phone }) => {
 
   await page.getByRole('switch', { name: 'Activate settings' }).click()
   await phone.openTab('Hour registration')
+  await page.getByRole('checkbox', { name: 'Mandatory for talents' }).last().click()
   await phone.press('Manage projects')
   await page.getByRole('textbox', { name: 'Projects' }).fill('Inventory, Night watch,Training')
   await phone.look('manage-projects')
@@ -261,7 +262,14 @@ journey('a customer lets one talent record hours alone', async ({ phone }) => {
 
   await phone.signIn('talent2@brovanta.test')
   await phone.openTab('Time Tracker')
-  await page.getByRole('button', { name: 'Manual Entry' }).waitFor()
+  await phone.press('Manual Entry')
+  await page.getByRole('textbox', { name: 'Hours' }).fill('7')
+  await phone.press('Add Time Entry')
+  await phone.sees('This field is required')
+  await phone.look('description-required')
+  await page.getByRole('textbox', { name: 'Description' }).fill('Inventory')
+  await phone.press('Add Time Entry')
+  await phone.sees('Time sheet recorded successfully!')
 })
 
 journey("a company's rules show whether the company itself follows those above it", async ({ phone }) => {
@@ -281,5 +289,10 @@ journey("a company's rules show whether the company itself follows those above i
   await page.getByRole('dialog').getByText('Norrvik Care').click()
   await phone.press('Close')
   await phone.press('Time Tracker')
+  await phone.sees('All talents (Norrvik Care)')
   await expect(follows).not.toBeChecked()
+  const mandatory = page.getByRole('checkbox', { name: 'Mandatory for talents' }).first()
+  await expect(mandatory).toBeEnabled()
+  await follows.click()
+  await expect(mandatory).toBeDisabled()
 })

@@ -90,6 +90,7 @@ export const scheduling = {
     },
     projects: given(THIS_FIELD),
     tags: given(THIS_FIELD),
+    description: required(THIS_FIELD),
     check_in_time: required(THIS_FIELD),
     check_out_time: required(THIS_FIELD),
   },

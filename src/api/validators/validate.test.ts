@@ -28,6 +28,12 @@ test.each([
     { email: 'anna', password: '123456' },
     { email: ['Please enter a valid email address.'] },
   ],
+  [
+    'sign-in, the blank that keyboards leave behind an address',
+    auth.signin,
+    { email: 'a@b.se ', password: '123456' },
+    null,
+  ],
   ['sign-up, all well', auth.signup, SIGNUP, null],
   [
     'sign-up, short password',
@@ -52,7 +58,13 @@ test.each([
   [
     'lists that may be empty but not missing',
     scheduling.TimeTrackingForm,
-    { excludes: ['hours'], date: '2026-01-01', projects: [], check_in_time: new Date(), check_out_time: new Date() },
+    {
+      excludes: ['hours', 'description'],
+      date: '2026-01-01',
+      projects: [],
+      check_in_time: new Date(),
+      check_out_time: new Date(),
+    },
     { tags: ['This field is required'] },
   ],
   [

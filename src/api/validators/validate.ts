@@ -41,7 +41,8 @@ function messagesOf(field: string, rules: Rules, values: Values) {
   return [
     nameValidator && !isName(value) && say('^Please enter a valid name.'),
     length && textOf(value).length < length.minimum && say(length.tooShort, length.minimum),
-    email && !isEmail(textOf(value)) && say(email.message),
+    // Keyboards that complete an address leave a blank behind it: it is sent without.
+    email && !isEmail(textOf(value).trim()) && say(email.message),
     equality && value !== values[equality.attribute] && say(equality.message),
     numericality &&
       !(numberOf(value) > numericality.greaterThan && numberOf(value) <= (numericality.atMost ?? Infinity)) &&

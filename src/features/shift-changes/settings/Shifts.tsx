@@ -1,4 +1,4 @@
-import type { ScreenProps } from '@/app/routes'
+import type { Configuration, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { globalStyles, NotLoaded, Page, Spinner, targets, useHeaderSave } from '@/ui'
 import { ChangeRules } from './ChangeRules'
@@ -19,7 +19,7 @@ export function Shifts({ route }: ScreenProps<'Shifts'>) {
   })
   return (
     <>
-      {isShown ? <Policy policy={policy} label={configuration.label} /> : null}
+      {isShown ? <Policy policy={policy} level={configuration} /> : null}
       {isLoading ? <Spinner /> : null}
       {error && !isLoading ? <NotLoaded error={error} onReload={eventHandlers.reload} /> : null}
       {state.isDepartment && configuration.id ? (
@@ -39,12 +39,11 @@ export function Shifts({ route }: ScreenProps<'Shifts'>) {
 /** Leaves every row without its mark. */
 const NOBODY = { id: -1, name: '', type: 'users' } as const
 
-function Policy({ policy, label }: { policy: ShiftPolicy; label?: string }) {
+function Policy({ policy, level }: { policy: ShiftPolicy; level: Configuration }) {
   const t = useT()
   const { state, eventHandlers } = policy
-  const { form, useParentSettings, isDepartment } = state
+  const { form, useParentSettings } = state
   if (!form) return null
-  const everybody = isDepartment ? t('brv_label_all_talents') : `${t('brv_label_all_talents')} (${label ?? ''})`
   const block = { form, disabled: useParentSettings || !form.activate_settings, onUpdate: eventHandlers.update }
   return (
     <Page key={state.filling} contentContainerStyle={globalStyles.gap12}>
@@ -54,8 +53,8 @@ function Policy({ policy, label }: { policy: ShiftPolicy; label?: string }) {
           toggleSwitch: eventHandlers.toggleParentSetting,
           disabled: !state.isOfPlace,
         }}
-        name={state.isNobodyShown ? t('brv_label_settings_for') : (state.target?.name ?? everybody)}
-        isDepartment={isDepartment}
+        level={level}
+        name={state.isNobodyShown ? t('brv_label_settings_for') : state.target?.name}
         onChoose={eventHandlers.openSettingsForSheet}
         activation={{
           value: form.activate_settings,

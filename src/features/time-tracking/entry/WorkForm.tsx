@@ -92,7 +92,8 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         numberOfLines={3}
         label={t('brv_label_description')}
         value={form.description}
-        onChangeText={(description) => eventHandlers.change({ description })}
+        error={errors.description}
+        onChangeText={eventHandlers.changeDescription}
         inputContainerStyle={styles.description}
       />
     </SheetContent>

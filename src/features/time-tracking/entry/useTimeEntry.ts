@@ -138,6 +138,7 @@ export function useTimeEntry(props: TimeEntryProps) {
       excludes: [
         ...(circumstances.mode === 'mode3' ? times : (['hours'] as const)),
         ...(['projects', 'tags'] as const).filter((field) => !isAsked(field)),
+        ...(isTalent && timesheetSettings?.should_add_description ? [] : (['description'] as const)),
       ],
     }
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
@@ -176,6 +177,7 @@ export function useTimeEntry(props: TimeEntryProps) {
       change,
       chooseDay: (date: string) => change({ date, shift: undefined }),
       changeHours: correcting((hours: string) => change({ hours }), 'hours'),
+      changeDescription: correcting((description: string) => change({ description }), 'description'),
       toggleLabel(field: 'projects' | 'tags', label: string) {
         // The mark follows the times.
         if (label === mark) return

@@ -1,5 +1,5 @@
 import { useT } from '@/i18n'
-import { Checkbox, globalStyles } from '@/ui'
+import { Checkbox } from '@/ui'
 import type { SettingsForm } from './rules'
 import type { BlockProps } from './useTimeTracker'
 
@@ -20,7 +20,10 @@ export function FlagBox({ field, label, form, disabled, onUpdateFormState }: Fla
       value={form[field]}
       disabled={disabled}
       onValueChange={(value) => onUpdateFormState({ [field]: value })}
-      style={globalStyles.paddingVertical4}
+      style={styles.box}
     />
   )
 }
+
+// In a sentence a long label takes several lines.
+const styles = { box: { flexShrink: 1, paddingVertical: 4 } } as const

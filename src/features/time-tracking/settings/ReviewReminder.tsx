@@ -4,7 +4,7 @@ import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Card, DatePicker, globalStyles, IntervalSelect, Text, theme, Touchable } from '@/ui'
 import { FlagBox } from './FlagBox'
-import { timeOnWire } from './rules'
+import { sendOnOf, timeOnWire } from './rules'
 import type { BlockProps } from './useTimeTracker'
 
 /** When the administrator is reminded to review time sheets, and how. */
@@ -37,7 +37,7 @@ export function ReviewReminder(block: BlockProps) {
               { value: 'last', label: t('brv_label_on_last').toLowerCase() },
               { value: 'first', label: t('brv_label_on_first').toLowerCase() },
             ]}
-            value={form.reminder_notification_send_on === 'last' ? 'last' : 'first'}
+            value={sendOnOf(form)}
             disabled={disabled}
             onValueChange={(sendOn) => sendOn && onUpdateFormState({ reminder_notification_send_on: sendOn })}
           />

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native'
-import type { ScreenProps } from '@/app/routes'
+import type { Configuration, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import {
   Card,
@@ -37,7 +37,7 @@ export function TimeTrackerSettings({ route }: ScreenProps<'TimeTracker'>) {
       {draft && !states.isLoading ? (
         // What a select has chosen by itself goes with the form.
         <Page key={draft.filling} contentContainerStyle={globalStyles.gap12}>
-          <Owner settings={settings} />
+          <Owner settings={settings} level={configuration} />
           <Rules settings={settings} draft={draft} />
         </Page>
       ) : (
@@ -57,10 +57,9 @@ export function TimeTrackerSettings({ route }: ScreenProps<'TimeTracker'>) {
 }
 
 /** Whose rules they are, and whether they hold. */
-function Owner({ settings }: { settings: TrackerSettings }) {
-  const t = useT()
+function Owner({ settings, level }: { settings: TrackerSettings; level: Configuration }) {
   const { states, refs, eventHandlers } = settings
-  const { selectedSettings, enableParentSettings, isDepartment, isOfPlace } = states
+  const { selectedSettings, enableParentSettings, isOfPlace } = states
   return (
     <targets.OwnerCards
       parentSettings={
@@ -68,8 +67,8 @@ function Owner({ settings }: { settings: TrackerSettings }) {
           ? { value: enableParentSettings, toggleSwitch: eventHandlers.toggleSwitch, disabled: !isOfPlace }
           : undefined
       }
-      name={selectedSettings?.name ?? t('brv_label_all_talents')}
-      isDepartment={isDepartment}
+      level={level}
+      name={selectedSettings?.name}
       isFixed={enableParentSettings && isOfPlace}
       onChoose={() => refs.picker.open()}
       activation={{

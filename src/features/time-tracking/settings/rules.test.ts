@@ -46,6 +46,20 @@ test('a target without a record starts blank, whoever was shown before', () => {
 })
 
 test.each([
+  ['weekly', 'on', 'on'],
+  ['monthly', 'on', 'first'],
+  ['monthly', 'last', 'last'],
+] as const)('a %s reminder that says "%s" is stored as "%s"', (frequency, sendOn, expected) => {
+  const form = formOf({
+    ...stored,
+    reminder_notification_frequency: frequency,
+    reminder_notification_send_on: sendOn,
+  })
+  const payload = payloadOf(form, { id: 7, mode: 'mode1', department_id: 1 })
+  expect(payload.reminder_notification_send_on).toBe(expected)
+})
+
+test.each([
   [[], 'Ward round', ['Ward round']],
   [['Night'], ' Travel , Night,,Training,', ['Night', 'Travel', 'Training']],
   [['Night'], ' ', ['Night']],

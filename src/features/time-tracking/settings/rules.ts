@@ -95,6 +95,12 @@ export function formOf(record: Partial<TimesheetSetting>): SettingsForm {
   }
 }
 
+/** Of a month it is the first or the last such day: the first, until somebody chooses. */
+export const sendOnOf = ({
+  reminder_notification_frequency: frequency,
+  reminder_notification_send_on: on,
+}: SettingsForm) => (frequency === 'monthly' && on === 'on' ? 'first' : on)
+
 type Saving = { id: number | null; mode: TrackerMode; department_id: number | null }
 
 /** What is saved: the chosen mode says how time is recorded, whatever the form held before. */
@@ -111,6 +117,7 @@ export function payloadOf(form: SettingsForm, { id, mode, department_id }: Savin
     geofencing_distance_threshold: Number(form.geofencing_distance_threshold.replace(',', '.')) || 0,
     reminder_notification_days: days.length ? days : null,
     ...(frequency && { reminder_notification_frequency: frequency }),
+    reminder_notification_send_on: sendOnOf(form),
     ...(channel && { reminder_notification_via: CHANNELS[channel] }),
     ...(department_id && { department_id }),
   }

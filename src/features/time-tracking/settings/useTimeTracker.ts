@@ -49,14 +49,15 @@ export function useTimeTracker(configuration: Configuration) {
   const isDepartment = configuration.selected === 'departments'
   const isOfPlace = !selectedSettings || selectedSettings.type === 'departments'
   const wanted = inheritance.isPending ? inheritance.variables.payload.time_sheet_settings : null
-  const enableParentSettings = wanted ? wanted === 'inherit' : policy.followsParent
+  const hasParent = configuration.selected !== 'municipalities'
+  const enableParentSettings = hasParent && (wanted ? wanted === 'inherit' : policy.followsParent)
 
   /** Rules that are switched off go. Those that were never saved just rest. */
   async function toggleSettings(functionality_active: boolean) {
     if (functionality_active || !id) return update({ functionality_active })
     const isSure = await helpers.confirmationModal({
-      title: t('brv_label_confirm'),
-      desc: t('brv_label_are_you_sure'),
+      title: t('brv_label_alert'),
+      desc: t('brv_label_alert_time_rules_deletion'),
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
@@ -71,8 +72,8 @@ export function useTimeTracker(configuration: Configuration) {
       isDepartment,
       /** Not of one of its talents, groups or services. */
       isOfPlace,
-      hasParent: configuration.selected !== 'municipalities',
-      isDisabled: !draft?.form.functionality_active || (enableParentSettings && isDepartment),
+      hasParent,
+      isDisabled: !draft?.form.functionality_active || enableParentSettings,
       /** Who may hear of a late talent, besides the talent. */
       side: isSupplier ? ('supplier' as const) : ('customer' as const),
       isLoading: record.isLoading || policy.isLoading,

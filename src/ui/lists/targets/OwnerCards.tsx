@@ -1,3 +1,4 @@
+import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { CardWrapper } from '../../controls/Card'
 import { SettingLink } from '../../controls/SettingLink'
@@ -9,9 +10,10 @@ type Switch = { value: boolean; toggleSwitch: (value: boolean) => unknown; disab
 type OwnerCardsProps = {
   /** Missing where there is no parent. */
   parentSettings?: Switch
-  name: string
-  /** Only a department has talents, groups and services to choose from. */
-  isDepartment: boolean
+  /** Where the settings hold. Only a department has talents, groups and services to choose from. */
+  level: Configuration
+  /** For whom; without one, for everybody there. */
+  name?: string
   isFixed?: boolean
   onChoose: () => void
   activation: Switch
@@ -19,8 +21,10 @@ type OwnerCardsProps = {
 
 /** Heads a page of settings: whose they are, and whether they hold. */
 export function OwnerCards(props: OwnerCardsProps) {
-  const { parentSettings, name, isDepartment, isFixed, onChoose, activation } = props
+  const { parentSettings, level, name, isFixed, onChoose, activation } = props
   const t = useT()
+  const isDepartment = level.selected === 'departments'
+  const everybody = isDepartment ? t('brv_label_all_talents') : `${t('brv_label_all_talents')} (${level.label ?? ''})`
   return (
     <>
       {parentSettings ? (
@@ -30,7 +34,12 @@ export function OwnerCards(props: OwnerCardsProps) {
       ) : null}
       <Title text={t('brv_label_settings_for')} />
       <CardWrapper>
-        <SettingLink text={name} disabled={!isDepartment || isFixed} showArrow={isDepartment} onPress={onChoose} />
+        <SettingLink
+          text={name ?? everybody}
+          disabled={!isDepartment || isFixed}
+          showArrow={isDepartment}
+          onPress={onChoose}
+        />
         <SettingSwitch label="brv_label_activate_settings" {...activation} />
       </CardWrapper>
     </>
