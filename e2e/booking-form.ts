@@ -36,7 +36,7 @@ export async function pickDays(phone: Phone, first: string, last: string) {
   await phone.press('Apply')
 }
 
-async function chooseAddress(phone: Phone) {
+export async function chooseAddress(phone: Phone) {
   await field(phone, 'Location').click()
   await phone.page.getByRole('radio', { name: /^Department Address/ }).click()
   await phone.press('Close')

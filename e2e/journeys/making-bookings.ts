@@ -1,5 +1,15 @@
 import { expect } from '@playwright/test'
-import { chooseService, FRIDAY, goToReview, openNewBooking, pick, pickDays, sent, signIn } from '../booking-form'
+import {
+  chooseAddress,
+  chooseService,
+  FRIDAY,
+  goToReview,
+  openNewBooking,
+  pick,
+  pickDays,
+  sent,
+  signIn,
+} from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -58,6 +68,31 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
     // No talent gave that answer.
     internal_pool: { talents: [] },
   })
+})
+
+journey('who has no talents of their own books a nurse from suppliers, and one of them takes it', async ({ phone }) => {
+  const { page } = phone
+  await signIn(phone, 'customer2@brovanta.test')
+  await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
+  await pickDays(phone, '17 May 2027', '17 May 2027')
+  await phone.press('Next')
+  await phone.sees('2/3 Confirmation fills')
+  await chooseAddress(phone)
+  await phone.press('Next')
+  await phone.press('Book now')
+  await phone.sees('Your booking is now made')
+
+  await phone.signIn('supplier@brovanta.test')
+  await phone.openTab('Notifications')
+  await phone.openTab('Requests')
+  const request = page.getByRole('button', { name: /^Assign Talent, ID: / }).first()
+  const name = await request.getAttribute('aria-label')
+  await request.click()
+  await phone.press('Assign, Cleo Ek')
+  await phone.sees("Cleo Ek is assigned to North School's booking for Nurse")
+  await phone.row(Number(name?.split(': ')[1])).waitFor()
 })
 
 journey('a marketplace booking has a deadline, a budget and questions', async ({ phone }) => {

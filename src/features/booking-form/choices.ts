@@ -20,19 +20,26 @@ export function useBookingPrefills(
 type ServicesFilter = { keyword?: string; service_id?: number | null }
 type ServicesOptions = { enableInternalPoolServices?: boolean; enableServices?: boolean }
 
-/** The services of the department's pool, or all there are; also in rows of three, with the given one first. */
+/**
+ * The services of the department's pool, or all there are; also in rows of three, with the given one first. A department
+ * without talents of its own books those of suppliers: it finds all services in its pool.
+ */
 export function useBookingServices({ keyword, service_id: id, ...options }: ServicesFilter & ServicesOptions) {
   const { enableInternalPoolServices = false, enableServices = false } = options
+  const { getActiveDepartment } = useUserSettingsContext()
   const filter = { keyword, all: true }
   const ofPool = queries.services.useFetchInternalPoolServicesList(filter, { enabled: enableInternalPoolServices })
-  const all = queries.services.useFetchServicesList(filter, { enabled: enableServices })
+  const isPoolEmpty = enableInternalPoolServices && !keyword && ofPool.data?.list.length === 0
+  const isOpenToAll = Boolean(getActiveDepartment) && isPoolEmpty
+  const all = queries.services.useFetchServicesList(filter, { enabled: enableServices || isOpenToAll })
+  const offered = isOpenToAll ? all : ofPool
   return {
-    chunkedInternalPoolServices: getChunkedServices(ofPool.data?.list, { id }),
+    chunkedInternalPoolServices: getChunkedServices(offered.data?.list, { id }),
     chunkedServicesList: getChunkedServices(all.data?.list, { id }),
     refreshing: ofPool.isFetching || all.isFetching,
     fetchAllInternalPoolServices: async () => (await ofPool.refetch()).data,
     fetchAllServices: async () => (await all.refetch()).data,
-    useInternalPoolServicesList: ofPool,
+    useInternalPoolServicesList: offered,
     useServicesList: all,
   }
 }

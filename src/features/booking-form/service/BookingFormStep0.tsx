@@ -14,6 +14,7 @@ import {
   Text,
 } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
+import { NoServices } from '../NoServices'
 import { BehalfFields } from './BehalfFields'
 import { ServiceRow } from './ServiceRow'
 import { useBookingFormStep0 } from './useBookingFormStep0'
@@ -57,6 +58,7 @@ function ServiceStep() {
         extraData={states.service_id}
         hasField
         contentContainerStyle={styles.content}
+        ListEmptyComponent={<NoServices query={apis.services} />}
         ListHeaderComponent={
           <>
             <Image source={require('@/assets/images/make-booking-bg.png')} style={styles.picture} />

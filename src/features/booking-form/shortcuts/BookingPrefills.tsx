@@ -2,6 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Button, Chevron, globalStyles, QueryList, TabOptions, Text, theme } from '@/ui'
 import { useBookingTabs } from '../BookingFormContext'
+import { NoServices } from '../NoServices'
 import { ServiceTile } from '../ServiceTile'
 import { useBookingPrefills } from './useBookingPrefills'
 
@@ -22,6 +23,7 @@ export function BookingPrefills() {
       extraData={states.service}
       keyExtractor={(row) => row.map(({ id }) => id).join()}
       contentContainerStyle={globalStyles.padding16}
+      ListEmptyComponent={<NoServices query={apis.services} />}
       ListHeaderComponent={
         <View style={styles.head}>
           <Heading text={t('brv_label_for')} />
