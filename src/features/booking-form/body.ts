@@ -116,8 +116,9 @@ function plainFieldsOf(form: BookingForm) {
     marketplace_pool: _market,
     recipient_pools: _recipients,
     marketplace_details: _terms,
-    // For the form alone: when it has to choose the recipients anew.
+    // For the form alone: when it has to choose the recipients anew, and who is told unless the user says otherwise.
     recipients_for: _chosenFor,
+    confirmation_setting: _defaults,
     ...fields
   } = form
   return Object.fromEntries(Object.entries(fields).filter(([name]) => !isCustomPool(name)))

@@ -122,8 +122,11 @@ export type BookingForm = Pools & {
   note: string
   marketplace_details: MarketplaceDetails
 
-  /** Of the service's shortcut: who is told about the booking unless the user says otherwise. */
-  confirmation_setting?: BookingPrefill['pools_config']['confirmation_setting']
+  /**
+   * Who is told about the booking unless the user says otherwise: what the service's shortcut says, or null for what the
+   * department does. Missing once it is settled.
+   */
+  confirmation_setting?: BookingPrefill['pools_config']['confirmation_setting'] | null
   has_service_shortcut?: boolean
 
   /** Of a stored booking that is changed. */
@@ -203,6 +206,7 @@ export const initialForm = (now: Date, day: Time = now): BookingForm => ({
   booking_files: [],
   notification_types: [],
   confirmation_fills: {},
+  confirmation_setting: null,
   address: {},
   location_manager_id: null,
   note: '',

@@ -129,6 +129,7 @@ function contentOf(booking: Booking, now: Date): BookingForm {
     booking_files: booking.files ?? [],
     notification_types: booking.notification_types ?? [],
     confirmation_fills: confirmationFrom(booking),
+    confirmation_setting: undefined,
     address: booking.address ?? {},
     location_manager_id: booking.location_manager_id,
     note: booking.note,

@@ -1,7 +1,11 @@
+import { Platform } from 'react-native'
 import { useT } from '@/i18n'
 import { BringIntoSight, Input, refusal, SuggestionsInput, SuggestionsMultiInput } from '@/ui'
 import type { DetailField } from './rules'
 import type { ConfirmationStep } from './useBookingFormStep2'
+
+/** With "+", and with the comma that parts two numbers: the iPhone's keyboard for phone numbers has none. */
+const NUMBERS = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'phone-pad'
 
 const textOf = (text: string) => text
 
@@ -26,7 +30,7 @@ export function ConfirmationField({ item, step }: { item: DetailField; step: Con
         data={fills.phone}
         labelExtractor={textOf}
         suggestions={suggestions?.phone}
-        inputProps={{ keyboardType: 'numeric' }}
+        inputProps={{ keyboardType: NUMBERS }}
         showBottomButton
         bottomButtonTitle={t('brv_label_save_changes')}
         onBottomButtonPress={(numbers) => changeFill('phone', numbers)}

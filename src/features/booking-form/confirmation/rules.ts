@@ -51,14 +51,23 @@ export const withPush = ({ notification_types, confirmation_fills }: Notified, p
   confirmation_fills: { ...confirmation_fills, isPush: Boolean(push), push },
 })
 
-/** Until the user says otherwise, a shortcut decides who is told; the department has addresses for that. */
+type Defaults = Partial<Pick<ConfirmationFillSetting, 'default_notification_type' | 'default_email'>>
+
+/** Without an address there is nobody to write to. */
+const settingOf = ({ default_notification_type: way, default_email }: Defaults) => ({
+  is_enabled_email: (way === 'email' || way === 'both') && Boolean(default_email?.length),
+  is_enabled_push: way === 'push' || way === 'both',
+})
+
+/** Until the user says otherwise, the shortcut decides who is told, or the department, which also has the addresses. */
 export function withDefaults(
   form: BookingForm,
-  defaults: string[],
+  department: Defaults,
   user: string,
   changed: { email: boolean; push: boolean },
 ) {
-  const { is_enabled_email = false, is_enabled_push = false } = form.confirmation_setting ?? {}
+  const { is_enabled_email = false, is_enabled_push = false } = form.confirmation_setting ?? settingOf(department)
+  const defaults = department.default_email ?? []
   const emails = is_enabled_email && defaults.length ? defaults : emailsOf(form)
   const notified = changed.email ? form : { ...form, ...withEmails(form, is_enabled_email, emails) }
   const isPush = is_enabled_push || form.notification_types.some(({ type }) => type === 'push')

@@ -39,10 +39,10 @@ export function useBookingFormStep2() {
   const emails = emailsOf(bookingForm)
 
   const applyDefaults = useEffectEvent(() =>
-    onUpdateBookingFormState((form) => withDefaults(form, settings.default_email ?? [], user, changed)),
+    onUpdateBookingFormState((form) => withDefaults(form, settings, user, changed)),
   )
   const isReady = !isLoading && !error
-  const needsDefaults = Boolean(confirmation_setting) && isReady
+  const needsDefaults = confirmation_setting !== undefined && isReady
   useEffect(() => {
     if (needsDefaults) applyDefaults()
   }, [needsDefaults])

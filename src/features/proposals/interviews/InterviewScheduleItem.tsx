@@ -146,7 +146,7 @@ const FieldValue = ({ label, value, isMissing }: { label: string; value: string;
 )
 
 const INPUTS = {
-  Phone: { label: 'brv_label_phone_number', inputMode: 'numeric' },
+  Phone: { label: 'brv_label_phone_number', inputMode: 'tel' },
   Video: { label: 'brv_label_video_link', inputMode: 'url' },
 } as const
 
