@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
@@ -18,9 +17,4 @@ export function HeaderButtons({ onExport, children }: { onExport: () => void; ch
       {children}
     </View>
   )
-}
-
-export function FilterIcon() {
-  const t = useT()
-  return <MaterialIcons name="tune" size={28} color={blue5} role="img" aria-label={t('brv_label_filters')} />
 }

@@ -67,6 +67,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       events,
       selectedTab,
       selectedFilters,
+      isNarrowed: selectedFilters !== 0 || (selectedTab === 'list' && listRange !== null),
       calendarRange,
       /** What is shown; null for all that there is. */
       dateRange,

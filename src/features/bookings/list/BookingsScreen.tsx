@@ -1,9 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useLayoutEffect, type ComponentType, type ReactNode } from 'react'
 import type { QueryParams } from '@/api/client/params'
 import type { RouteParams, ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
-import { GROWTH, ListPage, TabBar, Text, theme, Touchable, useHeaderRight } from '@/ui'
+import { FilterButton, GROWTH, ListPage, TabBar, Text, useHeaderRight } from '@/ui'
 import { BookingsFilter } from './BookingsFilter'
 import { useBookingsScreen } from './useBookingsScreen'
 
@@ -24,7 +23,7 @@ export function BookingsScreen(props: BookingsScreenProps) {
   const { states, memos, eventHandlers, refs } = useBookingsScreen(params)
   const { filter } = refs
 
-  useHeaderRight(<FilterButton size={filterIconSize} onPress={() => filter.open()} />)
+  useHeaderRight(<FilterButton isOn={states.isNarrowed} size={filterIconSize} onPress={() => filter.open()} />)
   useLayoutEffect(
     () => navigation.setOptions({ headerTitle: () => (hasTitle ? <Title /> : null) }),
     [navigation, hasTitle],
@@ -51,14 +50,5 @@ function Title() {
       color="blue5"
       text={t('brv_label_my_bookings')}
     />
-  )
-}
-
-function FilterButton({ size, onPress }: { size: number; onPress: () => void }) {
-  const t = useT()
-  return (
-    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={onPress}>
-      <MaterialIcons name="tune" size={size} color={theme.colors.palettes.blue5} />
-    </Touchable>
   )
 }

@@ -28,7 +28,7 @@ export function useBookingsScreen(params: Params) {
   }
 
   return {
-    states: { tab: view.tab, filters: view.filters },
+    states: { tab: view.tab, filters: view.filters, isNarrowed: Object.keys(view.filters).length > 0 },
     memos: {
       tabs: [
         { key: 'upcoming' as const, title: t('brv_label_active_bookings') },

@@ -1,9 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View } from 'react-native'
 import { helpers, mutations } from '@/api'
 import { useT } from '@/i18n'
-import { globalStyles, PopupMenu, theme, Touchable } from '@/ui'
+import { FilterButton, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
 import { useNotificationsTabContext, type ShownNotifications } from '../NotificationsTabContext'
 
 const { blue5 } = theme.colors.palettes
@@ -31,9 +30,7 @@ export function HeaderMenus() {
         selectedEvent={filter ?? 'showAll'}
         onPressView={(chosen) => filterNotifications(FILTERS.find(({ id }) => id === chosen)?.filter ?? null)}
       >
-        <Touchable accessibilityLabel={t('brv_label_filters')}>
-          <MaterialIcons name="tune" size={28} color={blue5} />
-        </Touchable>
+        <FilterButton isOn={filter !== null} />
       </PopupMenu>
       <PopupMenu
         options={[{ id: 'mark', title: t('brv_label_mark_all_read') }]}

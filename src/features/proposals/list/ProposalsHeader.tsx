@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, PopupMenu, Search, theme, Touchable, useSheet } from '@/ui'
+import { FilterButton, globalStyles, PopupMenu, Search, theme, Touchable, useSheet } from '@/ui'
 import { FiltersSheet } from './FiltersSheet'
 import type { ProposalsFilter } from './useProposalsFilter'
 
@@ -28,14 +28,13 @@ export function ProposalsHeader({ filter, showStatusFilter }: ProposalsHeaderPro
         searchInputStyle={styles.search}
         searchContainerStyle={globalStyles.flex1}
       />
-      <Touchable
-        accessibilityLabel={t('brv_label_filters')}
+      <FilterButton
+        isOn={states.isNarrowed}
+        size={24}
         hitSlop={4}
         onPress={() => filters.open()}
         style={styles.button}
-      >
-        <MaterialIcons name="tune" size={24} color={theme.colors.text.default} />
-      </Touchable>
+      />
       <PopupMenu options={ORDERS.map(([id, title]) => ({ id, title: t(title) }))} onPressView={setters.setSelectedSort}>
         <Touchable accessibilityLabel={t('brv_label_sort')} hitSlop={4} style={styles.button}>
           <MaterialIcons name="sort" size={24} color={theme.colors.text.default} />

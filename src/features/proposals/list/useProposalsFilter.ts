@@ -32,7 +32,13 @@ export function useProposalsFilter(bookingID: number, fixedStatus?: ProposalStat
   )
 
   return {
-    states: { searchText, selectedSort, selectedStatus, selectedSupplier },
+    states: {
+      searchText,
+      selectedSort,
+      selectedStatus,
+      selectedSupplier,
+      isNarrowed: Boolean(chosen(selectedStatus) ?? chosen(selectedSupplier?.value)),
+    },
     setters: { setSearchText, setSelectedSort, setSelectedStatus, setSelectedSupplier },
     apis: { proposals },
   }

@@ -1,14 +1,11 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View } from 'react-native'
-import { useT } from '@/i18n'
-import { globalStyles, theme, Touchable, useHeaderRight } from '@/ui'
+import { FilterButton, globalStyles, useHeaderRight } from '@/ui'
 import { FilterSheet, type ScheduleFilter } from './FilterSheet'
 import { ShiftsTabContainer } from './ShiftsTabContainer'
 import { useShiftsHook } from './useShiftsHook'
 
 /** The talent's own schedule. */
 export function ShiftsTab() {
-  const t = useT()
   const hook = useShiftsHook()
   const { states, setters, refs } = hook
 
@@ -20,11 +17,7 @@ export function ShiftsTab() {
     refs.filters.close()
   }
 
-  useHeaderRight(
-    <Touchable accessibilityLabel={t('brv_label_filters')} onPress={() => refs.filters.open()}>
-      <MaterialIcons name="tune" size={24} color={theme.colors.palettes.gray5} />
-    </Touchable>,
-  )
+  useHeaderRight(<FilterButton isOn={states.isNarrowed} size={24} onPress={() => refs.filters.open()} />)
 
   return (
     <View style={globalStyles.container}>

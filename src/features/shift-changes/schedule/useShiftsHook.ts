@@ -77,7 +77,11 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   }
 
   return {
-    states: { selectedDate, selectedEventsToShow },
+    states: {
+      selectedDate,
+      selectedEventsToShow,
+      isNarrowed: Object.keys(selectedEventsToShow).length < Object.keys(ALL_TYPES).length,
+    },
     setters: {
       setSelectedDate,
       setSelectedEventsToShow,

@@ -2,8 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useT } from '@/i18n'
-import { globalStyles, SearchablePicker } from '@/ui'
-import { FilterIcon } from '../HeaderButtons'
+import { FilterIcon, globalStyles, SearchablePicker } from '@/ui'
 
 export type ServiceChoice = 'all' | number
 
@@ -17,7 +16,7 @@ export function ServiceFilters({ selected, onValueChange }: ServiceFiltersProps)
   return (
     <View style={styles.button}>
       <SearchablePicker
-        renderBaseComponent={<FilterIcon />}
+        renderBaseComponent={<FilterIcon isOn={selected !== 'all'} />}
         headerTitle="brv_label_filter_by"
         options={[{ value: 'all' as ServiceChoice, label: t('brv_label_all_talents') }, ...services]}
         query={query}

@@ -1,8 +1,8 @@
 import { useUserSettingsContext } from '@/api'
 import type { ScreenProps } from '@/app/routes'
-import { ListPage, Touchable, useHeaderRight, useSheet } from '@/ui'
+import { FilterButton, ListPage, useHeaderRight, useSheet } from '@/ui'
 import { TimeSheetExceModal } from '../export/TimeSheetExceModal'
-import { FilterIcon, HeaderButtons } from '../HeaderButtons'
+import { HeaderButtons } from '../HeaderButtons'
 import { TimesheetSheets } from '../TimesheetSheets'
 import { useTimesheet } from '../useTimesheet'
 import { CalendarOfTalent } from '../views/CalendarOfTalent'
@@ -20,9 +20,7 @@ export function TimeSheetsList({ route }: ScreenProps<'Timesheet'>) {
 
   useHeaderRight(
     <HeaderButtons onExport={() => exporting.open()}>
-      <Touchable onPress={() => filtering.open()}>
-        <FilterIcon />
-      </Touchable>
+      <FilterButton isOn={state.isNarrowed} onPress={() => filtering.open()} />
     </HeaderButtons>,
   )
 
