@@ -2,6 +2,7 @@ import type { TriggerSetting } from '@/api/leaveSettings'
 import {
   editedSettings,
   isChanged,
+  isEnabled,
   newTrigger,
   shownChannels,
   shownPeriod,
@@ -43,6 +44,12 @@ test.each<[string, TriggerSetting[], Partial<Draft>, boolean]>([
 ])('%s: something to save?', (_, saved, draft, expected) =>
   expect(isChanged(saved, { ...UNCHANGED, ...draft })).toBe(expected),
 )
+
+test.each([
+  ['no trigger', [], true],
+  ['one that is on', [OFF, ON], true],
+  ['one that is off', [OFF], false],
+])('with %s the switch is on: %j', (_, saved, expected) => expect(isEnabled(saved)).toBe(expected))
 
 test('periods and channels have one name for people and one for the server', () => {
   expect(['12 Months', '1 Year', '3 Months'].map(shownPeriod)).toEqual(['1 Year', '1 Year', '3 Months'])

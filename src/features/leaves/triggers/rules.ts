@@ -30,7 +30,9 @@ export type Draft = {
 
 export const UNCHANGED: Draft = { changes: {}, added: [], isEnabled: null }
 
-export const isAnyEnabled = (settings: readonly TriggerSetting[]) => settings.some(({ enabled }) => Boolean(enabled))
+/** Who makes the first one wants it to hold. */
+export const isEnabled = (saved: readonly TriggerSetting[]) =>
+  !saved.length || saved.some(({ enabled }) => Boolean(enabled))
 
 export const editedSettings = (saved: readonly TriggerSetting[], { changes, added }: Draft) =>
   [...saved, ...added].map((setting) => ({ ...setting, ...changes[setting.id] }))
@@ -38,7 +40,7 @@ export const editedSettings = (saved: readonly TriggerSetting[], { changes, adde
 /** False again once every change was taken back. */
 export const isChanged = (saved: readonly TriggerSetting[], draft: Draft) =>
   JSON.stringify(editedSettings(saved, draft)) !== JSON.stringify(saved) ||
-  (saved.length > 0 && (draft.isEnabled ?? isAnyEnabled(saved)) !== isAnyEnabled(saved))
+  (saved.length > 0 && (draft.isEnabled ?? isEnabled(saved)) !== isEnabled(saved))
 
 export const withoutRecipients = (settings: readonly TriggerSetting[]) =>
   settings.filter(({ recipients }) => recipients?.length === 0).map(({ id }) => id)

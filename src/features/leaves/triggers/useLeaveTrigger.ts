@@ -5,7 +5,7 @@ import { useT } from '@/i18n'
 import type { FieldMessages } from '@/ui'
 import {
   editedSettings,
-  isAnyEnabled,
+  isEnabled,
   isChanged,
   newTrigger,
   UNCHANGED,
@@ -25,7 +25,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
   const [emailErrors, setEmailErrors] = useState<Record<TriggerSetting['id'], FieldMessages>>({})
   const saved = query.data ?? []
   const leaveSettings = editedSettings(saved, draft)
-  const isLeaveSettingEnabled = draft.isEnabled ?? isAnyEnabled(saved)
+  const isLeaveSettingEnabled = draft.isEnabled ?? isEnabled(saved)
   const change = (changes: (current: Draft) => Partial<Draft>) =>
     setDraft((current) => ({ ...current, ...changes(current) }))
 
