@@ -58,8 +58,17 @@ test('lists narrow to what is chosen above them', () => {
     return [companies, departments].map((items) => items.map(({ name }) => name).join())
   }
   expect(names({})).toEqual(['C10,C11,C20', 'D1,D2,D3,D4'])
-  expect(names({ municipality: norrvik })).toEqual(['C10,C11', 'D1,D2,D3'])
-  expect(names({ municipality: norrvik, company: schools })).toEqual(['C10,C11', 'D3'])
+  const inNorrvik = pickMunicipality({}, norrvik)
+  expect(names(inNorrvik)).toEqual(['C10,C11', 'D1,D2,D3'])
+  expect(names(pickCompany(inNorrvik, schools, choices))).toEqual(['C10,C11', 'D3'])
+})
+
+test('who runs departments of two companies finds both, whichever is shown', () => {
+  const own = { municipalities: [], companies: [], departments: [elm, north] }
+  const atStart = startOf(own, elm.id, true)
+  for (const selection of [atStart, pickDepartment(atStart, north, own)]) {
+    expect(offered(own, selection).departments).toEqual([elm, north])
+  }
 })
 
 test.each([

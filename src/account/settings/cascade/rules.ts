@@ -5,28 +5,38 @@ import type { Configuration } from '@/app/routes'
 
 export type Named = { id: number; name: string }
 
-/** The most specific one counts; those above it are shown beside it. */
-export type Selection = { municipality?: Named; company?: Company; department?: Department }
+/**
+ * The most specific one counts; those above it are shown beside it. `within`: what was picked itself, and so narrows the
+ * lists below it.
+ */
+export type Selection = {
+  municipality?: Named
+  company?: Company
+  department?: Department
+  within?: { municipality?: Named; company?: Company }
+}
 
 export type Choices = { municipalities: Named[]; companies: Company[]; departments: Department[] }
 
 export const pickMunicipality = ({ municipality }: Selection, picked: Named): Selection =>
-  municipality?.id === picked.id ? {} : { municipality: picked }
+  municipality?.id === picked.id ? {} : { municipality: picked, within: { municipality: picked } }
 
 /** Picking the shown company again steps back to its municipality, where the user may choose that one. */
-export function pickCompany({ company }: Selection, picked: Company, { municipalities }: Choices): Selection {
-  if (company?.id !== picked.id) return { municipality: picked.municipality, company: picked }
+export function pickCompany({ company, within }: Selection, picked: Company, { municipalities }: Choices): Selection {
+  if (company?.id !== picked.id) {
+    return { municipality: picked.municipality, company: picked, within: { ...within, company: picked } }
+  }
   const municipality = municipalities.find(({ id }) => id === picked.municipality?.id)
-  return municipality ? { municipality } : {}
+  return municipality ? pickMunicipality({}, municipality) : {}
 }
 
 /** Picking the shown department again steps back to its company, where the user may choose that one. */
-export function pickDepartment({ department }: Selection, picked: Department, { companies }: Choices): Selection {
+export function pickDepartment({ department, within }: Selection, picked: Department, choices: Choices): Selection {
   if (department?.id !== picked.id) {
-    return { municipality: picked.company?.municipality, company: picked.company, department: picked }
+    return { municipality: picked.company?.municipality, company: picked.company, department: picked, within }
   }
-  const company = companies.find(({ id }) => id === picked.company_id)
-  return company ? { municipality: company.municipality, company } : {}
+  const company = choices.companies.find(({ id }) => id === picked.company_id)
+  return company ? pickCompany({ within }, company, choices) : {}
 }
 
 /** Where the pickers start: the only municipality of somebody who runs another department, else the active one. */
@@ -41,13 +51,14 @@ export function startOf(
   return active ? pickDepartment({}, active, { municipalities, companies: [], departments }) : {}
 }
 
-/** Companies and departments below what is chosen above them. */
-export function offered({ companies, departments }: Choices, { municipality, company }: Selection) {
+/** Companies and departments below what was picked above them. */
+export function offered({ companies, departments }: Choices, { within }: Selection) {
+  const { municipality, company } = within ?? {}
   const below = companies.filter((one) => !municipality || one.municipality?.id === municipality.id)
-  const within = departments.filter((one) =>
+  const inside = departments.filter((one) =>
     company ? one.company_id === company.id : !municipality || one.company?.municipality?.id === municipality.id,
   )
-  return { companies: below, departments: within }
+  return { companies: below, departments: inside }
 }
 
 /** One section for each parent, in rising order of its id; records without one come last. */

@@ -8,7 +8,7 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
   const t = useT()
   const sheet = useSheet()
   const { isLoaded, error, isEveryone, count, selected, search } = suppliers.states
-  const { setSearch, setEdited } = suppliers.setters
+  const { setSearch } = suppliers.setters
   const { found, reload } = suppliers.apis
   const chosen = isEveryone
     ? t('brv_label_all_suppliers')
@@ -26,7 +26,7 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
             label={t('brv_label_allow_connected_suppliers_to_create_bookings')}
             value={states.form.allow_booking_on_behalf}
             disabled={states.isLocked}
-            onValueChange={(isOn) => eventHandlers.handleFieldChange('allow_booking_on_behalf', isOn)}
+            onValueChange={eventHandlers.allowSuppliers}
           />
           {error ? (
             <NotLoaded error={error} onReload={reload} />
@@ -43,7 +43,7 @@ export function BehalfSuppliers({ states, suppliers, eventHandlers }: Confirmati
         query={found}
         selected={selected}
         searchProps={{ inputProps: { value: search, onChangeText: setSearch } }}
-        onBottomButtonPress={setEdited}
+        onBottomButtonPress={eventHandlers.chooseSuppliers}
       />
     </>
   )

@@ -33,6 +33,7 @@ export function useBehalfSuppliers(departmentId: number | null) {
       isChanged: edited !== null,
       selected,
       count,
+      hasAny: allIds.length > 0,
       isEveryone: isLoaded && count === allIds.length,
       search,
     },

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/app/routes'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
+import type { SupplierSelection } from '@/ui'
 import { useBehalfSuppliers } from './useBehalfSuppliers'
 
 const INCLUDES = ['confirmationFillSetting']
@@ -64,6 +65,9 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   const form: ConfirmationForm = { ...EMPTY, ...stored, default_email: stored?.default_email ?? [], ...edits }
   const isChanged = Object.keys(edits).length > 0 || suppliers.states.isChanged
 
+  const handleFieldChange = <Field extends keyof ConfirmationForm>(field: Field, value: ConfirmationForm[Field]) =>
+    setEdits((current) => ({ ...current, [field]: value }))
+
   async function handleSavePress() {
     setIsSaving(true)
     const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
@@ -87,8 +91,19 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
     eventHandlers: {
       handleSavePress,
       reload: refetch,
-      handleFieldChange: <Field extends keyof ConfirmationForm>(field: Field, value: ConfirmationForm[Field]) =>
-        setEdits((current) => ({ ...current, [field]: value })),
+      handleFieldChange,
+      /** To the server no chosen supplier means every one: who takes off the last allows none. */
+      chooseSuppliers(selection: SupplierSelection) {
+        suppliers.setters.setEdited(selection)
+        if (suppliers.states.hasAny && !Object.keys(selection).length) {
+          handleFieldChange('allow_booking_on_behalf', false)
+        }
+      },
+      /** Who allows it again without anybody chosen finds those who could before. */
+      allowSuppliers(isAllowed: boolean) {
+        handleFieldChange('allow_booking_on_behalf', isAllowed)
+        if (isAllowed && !suppliers.states.count) suppliers.setters.setEdited(null)
+      },
     },
   }
 }
