@@ -19,6 +19,7 @@ async function departmentOf({ service }: Phone, token: string, id: number) {
   const choice = await read<Choice>(`department-behalf-suppliers?filter[department_id]=${id}`)
   return {
     needsReference: data.department.confirmation_fill_setting?.reference_name_required,
+    allowsSuppliers: data.department.confirmation_fill_setting?.allow_booking_on_behalf,
     suppliers: choice.data.department_behalf_suppliers.map((entry) => entry.supplier_department_id).sort(),
   }
 }
@@ -51,16 +52,29 @@ journey('an admin changes one department, and only that one', async ({ phone }) 
 })
 
 journey('switching to Swedish changes every text at once and holds', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
   await phone.signIn('talent@brovanta.test')
   await openSettings(phone, 'Language & region')
+  await service.fault({ path: '/api/users/*/locale', status: 500, body: { message: 'Broken' } })
   await page.getByRole('button', { name: 'Language' }).click()
   await page.getByRole('dialog').getByText('Swedish (coming soon)').click()
+  await phone.sees('Broken')
   await phone.press('Stäng')
   await phone.sees('Språk')
   await page.getByRole('tab', { name: 'Bokningar' }).waitFor()
   await phone.open()
   await page.getByRole('tab', { name: 'Bokningar' }).waitFor()
+  // The server writes its mails in the chosen language as soon as it can, and isn't told again.
+  const told = async () => (await service.log('PUT /api/users/102/locale')).map(({ body, status }) => [body, status])
+  const swedish = { locale: 'se' }
+  const once = [
+    [swedish, 500],
+    [swedish, 200],
+  ]
+  await expect.poll(told).toEqual(once)
+  await phone.open()
+  await page.getByRole('tab', { name: 'Bokningar' }).waitFor()
+  expect(await told()).toEqual(once)
 })
 
 journey('of two languages chosen in a row the last one counts, on the server too', async ({ phone }) => {
@@ -106,10 +120,22 @@ journey('who may book for a department is chosen from its suppliers, and confirm
   await everyone.click()
   await sheet.getByRole('button', { name: 'Save' }).click()
   await sheet.waitFor({ state: 'detached' })
+  // Without anybody chosen the server would let all of them book.
+  const allowed = page.getByRole('checkbox', { name: 'Allow connected suppliers to create bookings' })
+  await expect(allowed).not.toBeChecked()
+  await allowed.click()
+  await phone.sees('2 Suppliers')
+  await phone.press('2 Suppliers')
+  await everyone.click()
+  await everyone.click()
+  await sheet.getByRole('button', { name: 'Save' }).click()
+  await sheet.waitFor({ state: 'detached' })
   await phone.press('Save')
   await phone.sees('Booking confirmation settings saved')
   await phone.sees('All departments removed')
   await phone.look('suppliers-saved')
+  const { token } = await service.signIn('customer@brovanta.test')
+  expect((await departmentOf(phone, token, 1)).allowsSuppliers).toBe(false)
 })
 
 journey('a supplier has no suppliers to choose from', async ({ phone }) => {

@@ -1,6 +1,6 @@
 // The user's own account: the session, the profile and the passwords.
 import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
-import { t } from '@/i18n'
+import { t, type Language } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
 import { isSomebodySignedIn, useCurrentUser, type User } from './client/currentUser'
 import { endSession } from './client/endSession'
@@ -8,6 +8,7 @@ import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sessionSignal } from './client/sessionSignal'
 import { invalidate, makesStale } from './helpers/cache'
+import { tellLocale } from './locale'
 import type { WithUser } from './session'
 
 export * from './session'
@@ -78,10 +79,8 @@ export function useUpdateUserLocale() {
   const { data: user } = useCurrentUser()
   return useMutation({
     // The language on the device is switched either way.
-    meta: { isSilent: true },
-    // One after the other, so that the last choice counts.
-    scope: { id: 'locale' },
-    mutationFn: (payload: { locale: 'en' | 'se' }) => send({ url: `users/${user?.id}/locale`, method: 'put', payload }),
+    meta: { errorTitle: 'brv_label_mails_keep_language' },
+    mutationFn: async ({ locale }: { locale: Language }) => user && tellLocale({ userId: user.id, locale }),
   })
 }
 

@@ -1,6 +1,7 @@
 // Signing in, up and out. The app starts with it: what else belongs to the account is in `account.ts`.
 import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
+import { withdrawEveryToast } from '@/platform/messages'
 import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
@@ -27,6 +28,7 @@ import { keepUnsentOf } from './client/unsent'
 import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
 import type { DepartmentName } from './departments'
 import { departmentChoices } from './helpers/departmentChoices'
+import { tellUnsentLocale } from './locale'
 
 export type WithUser = { user?: User }
 
@@ -179,9 +181,11 @@ async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   await updateUserSettings('department_id', defaultDepartment(record))
   await updateCurrentUser(record)
   if (!profile) void renewUser()
+  void tellUnsentLocale()
   // Whoever was signed in before leaves nothing for the next one to see.
   void forgetServerData()
   initializeOneSignal(user.id, pushEmails({ ...record, email: user.email }))
+  withdrawEveryToast()
   reset({ index: 0, routes: [{ name: home }] })
   return answer
 }

@@ -1,6 +1,7 @@
 // What the whole process shares, prepared before the first screen.
 import { Platform } from 'react-native'
 import { isSessionKnown, isSessionUnreadable, restoreSession } from '@/api/client/currentUser'
+import { tellUnsentLocale } from '@/api/locale'
 import { renewOldUser, renewUser } from '@/api/session'
 import { getVerbiage } from '@/api/verbiage'
 import { startTexts, t } from '@/i18n'
@@ -49,7 +50,7 @@ async function resume() {
 
 /** Nothing here is waited for: the first screen shows meanwhile. */
 export function start() {
-  void restoreSession().then(renewUser)
+  void restoreSession().then(() => Promise.all([renewUser(), tellUnsentLocale()]))
   onFront(resume)
   followConnection()
   loadFonts()

@@ -26,7 +26,7 @@ type Host = {
   showToast: (toast: Toast) => void
   ask: (question: Question) => Promise<string>
   withdrawQuestions?: () => void
-  withdrawToast?: (about: string) => void
+  withdrawToast?: (about?: string) => void
 }
 
 let host: Host | null = null
@@ -49,6 +49,9 @@ export const showToast = (toast: Toast) => withHost((current) => current.showToa
 export function withdrawToast(about: string | undefined) {
   if (about) host?.withdrawToast?.(about)
 }
+
+/** Takes away whatever is still said: who has signed in needn't read that they should. */
+export const withdrawEveryToast = () => host?.withdrawToast?.()
 
 /** Asks the user and answers the pressed button's value. */
 export const ask = (question: Question) =>

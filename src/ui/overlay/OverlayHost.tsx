@@ -73,7 +73,7 @@ function useMessages() {
 
     const withdrawQuestions = () => open.forEach((answer) => answer(''))
 
-    const withdrawToast = (about: string) => setToast((shown) => (shown?.about === about ? null : shown))
+    const withdrawToast = (about?: string) => setToast((shown) => (about && shown?.about !== about ? shown : null))
 
     setMessageHost({ showToast: (next) => setToast({ ...next }), ask, withdrawQuestions, withdrawToast })
     return () => setMessageHost(null)

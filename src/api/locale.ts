@@ -1,0 +1,34 @@
+// In which language the server writes to the user. It hears only what somebody has chosen: the language of a new phone says
+// nothing about that of their mails.
+import type { Language } from '@/i18n'
+import { log } from '@/platform/log'
+import { AsyncStorage, stored } from '@/platform/storage'
+import { send } from './client/answers'
+import { getCurrentUser } from './client/currentUser'
+
+type Choice = { userId: number; locale: Language }
+
+const UNSENT = 'unsent_locale'
+
+let telling: Promise<unknown> = Promise.resolve()
+
+/** One after the other, so that the last choice counts. It is kept until the server has it. */
+export function tellLocale({ userId, locale }: Choice) {
+  const told = telling.then(async () => {
+    await AsyncStorage.set(UNSENT, { userId, locale })
+    const answer = await send({ url: `users/${userId}/locale`, method: 'put', payload: { locale } })
+    await AsyncStorage.remove(UNSENT)
+    return answer
+  })
+  telling = told.catch(() => {})
+  return told
+}
+
+/** Sends what the server has refused or never got. Somebody else's choice is dropped. */
+export async function tellUnsentLocale() {
+  const choice = await stored<Choice>(UNSENT)
+  const userId = getCurrentUser()?.id
+  if (!choice || !userId) return
+  if (choice.userId !== userId) return AsyncStorage.remove(UNSENT)
+  await tellLocale(choice).catch((error) => log.warn('The server still writes in another language', error))
+}
