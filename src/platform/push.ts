@@ -19,7 +19,8 @@ export const push = {
     OneSignal.Debug.setLogLevel(LogLevel.Verbose)
     OneSignal.Debug.setAlertLevel(LogLevel.None)
     OneSignal.initialize(appId)
-    OneSignal.Notifications.requestPermission(true).then((answer) => log.info('Prompt response:', answer))
+    // Who has refused isn't sent to the phone's settings.
+    OneSignal.Notifications.requestPermission(false).then((answer) => log.info('Prompt response:', answer))
     OneSignal.Notifications.addEventListener('foregroundWillDisplay', (event: NotificationWillDisplayEvent) =>
       event.getNotification().display(),
     )
