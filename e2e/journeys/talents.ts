@@ -222,6 +222,7 @@ journey('a talent’s documents are kept, read, renamed and deleted', async ({ p
   await phone.look('document-missing')
   await phone.press('Close')
   await option(phone, 'Options, Old diploma', 'Delete')
+  await phone.press('Yes')
   await page.getByRole('tab', { name: 'Documents (1)' }).waitFor()
 })
 

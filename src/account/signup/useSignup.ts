@@ -14,7 +14,7 @@ export function useSignup() {
 
   function onSignup() {
     if (signup.isPending) return
-    const account = { name, email: email.trim(), password, password_confirmation: confirmPassword }
+    const account = { name: name.trim(), email: email.trim(), password, password_confirmation: confirmPassword }
     return validateSubmit(
       { ...account, userType },
       () => userType && helpers.submit(signup, { ...account, roles: [userType] }),

@@ -126,3 +126,13 @@ export async function confirmationModal({ title, desc, confirm_button, decline_b
   if (order && order[0] !== 'confirm_button') buttons.reverse()
   return (await ask({ title, message: desc, buttons })) === 'confirm'
 }
+
+/** What is deleted is gone. */
+export const confirmDeletion = () =>
+  confirmationModal({
+    title: t('brv_label_delete_item'),
+    desc: t('brv_alert_delete_item_dialog'),
+    confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
+    decline_button: { text: t('brv_label_no'), style: 'cancel' },
+    order: ['decline_button', 'confirm_button'],
+  })

@@ -36,14 +36,7 @@ export function useLeavesQuota() {
         updateFormState({ visible: false })
       },
       async onRemoveItem(id: TypeId) {
-        const isSure = await helpers.confirmationModal({
-          title: t('brv_label_delete_item'),
-          desc: t('brv_alert_delete_item_dialog'),
-          decline_button: { text: t('brv_label_no'), style: 'cancel' },
-          confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
-          order: ['decline_button', 'confirm_button'],
-        })
-        if (isSure) edited.remove(id)
+        if (await helpers.confirmDeletion()) edited.remove(id)
       },
       onSave: () =>
         helpers.submit(

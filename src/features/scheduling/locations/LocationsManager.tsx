@@ -59,15 +59,7 @@ function useChanges(location: LocationManager | null | undefined, onRemoved: (id
   }
 
   const remove = async () => {
-    if (!location) return
-    const isSure = await helpers.confirmationModal({
-      title: t('brv_label_delete_item'),
-      desc: t('brv_alert_delete_item_dialog'),
-      confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
-      decline_button: { text: t('brv_label_no'), style: 'cancel' },
-      order: ['decline_button', 'confirm_button'],
-    })
-    if (!isSure) return
+    if (!location || !(await helpers.confirmDeletion())) return
     await helpers.submit(deletion, location.id, {
       successTitle: 'brv_toast_location_deleted_successfully',
       errorTitle: 'brv_toast_something_went_wrong_deleting_location',

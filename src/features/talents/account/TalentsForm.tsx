@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
-import { dayOf } from '@/api/helpers/time'
+import { dayOf, now, today } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import {
@@ -176,7 +176,9 @@ const BirthDate = ({ date, error, onChange }: BirthDateProps) => (
     date={date || null}
     accessibilityLabel={date ? `DOB, ${dayOf(date)}` : 'DOB'}
     error={error ? String(error) : null}
-    onChange={(picked) => onChange(dayOf(picked))}
+    maximumDate={now()}
+    // Where the picker opens nobody was born: who confirms that has chosen nothing.
+    onChange={(picked) => dayOf(picked) < today() && onChange(dayOf(picked))}
     containerStyle={globalStyles.flex0}
     style={[styles.date, error ? globalStyles.error : null]}
   >

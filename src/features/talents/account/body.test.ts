@@ -29,6 +29,13 @@ test('a changed e-mail address costs the talent nothing else', () => {
   }
 })
 
+test('the blanks that keyboards leave behind a word aren’t sent, but those of a password are', () => {
+  const typed = { name: 'Nina Ros ', email: 'nina@brovanta.test ', username: 'nina ', password: ' secret ' }
+  const [name, email, username] = ['Nina Ros', 'nina@brovanta.test', 'nina']
+  expect(newAccount({ ...formOf(), ...typed })).toMatchObject({ name, email, username, password: ' secret ' })
+  expect(change(typed)).toMatchObject({ name, email, username })
+})
+
 test('who never gave a gender isn’t made a man', () => {
   const saved = { ...SAVED, gender: undefined }
   const form = formOf(saved)

@@ -35,6 +35,13 @@ export const formOf = (saved: Partial<Talent> = {}, departmentId: number | null 
   gender: saved.id ? (saved.gender ?? null) : 'male',
 })
 
+/** Keyboards that complete a word leave a blank behind it. */
+const namesIn = ({ name, email, username }: AccountForm) => ({
+  name: name.trim(),
+  email: email.trim(),
+  username: username.trim(),
+})
+
 type Picture = { key: string; name: string }
 
 export function newAccount(form: AccountForm, picture?: Picture): Account {
@@ -43,6 +50,7 @@ export function newAccount(form: AccountForm, picture?: Picture): Account {
     ...ENABLED,
     roles: [TALENT],
     ...rest,
+    ...namesIn(form),
     departments: departments ? [departments] : [],
     services: services ? [withoutAnswers(services)] : [],
     addresses: [{ address: form.address }],
@@ -59,15 +67,13 @@ export function changedAccount(
   { saved, before }: { saved: Talent; before: AccountForm },
   picture?: Picture,
 ): Account & { id: number } {
-  const { name, email, username, dob, gender, municipality_id, company_id, departments, services, address } = form
+  const { dob, gender, municipality_id, company_id, departments, services, address } = form
   const otherServices = (saved.services ?? []).slice(1).filter(({ id }) => id !== services)
   return {
     ...ENABLED,
     id: saved.id,
     roles: saved.roles,
-    name,
-    email,
-    username,
+    ...namesIn(form),
     dob,
     ...(gender && { gender }),
     ...(municipality_id && { municipality_id }),

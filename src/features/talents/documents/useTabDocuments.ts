@@ -22,12 +22,14 @@ export function useTabDocuments() {
     title: document.display_name,
   })
 
-  const remove = ({ id }: StoredFile) =>
-    helpers.submit(deletion, id, {
+  const remove = async ({ id }: StoredFile) => {
+    if (!(await helpers.confirmDeletion())) return
+    await helpers.submit(deletion, id, {
       successTitle: 'brv_label_success',
       successMsg: 'brv_label_document_deleted',
       onSuccess: () => form.showing()?.id === id && form.close(),
     })
+  }
 
   const actions = {
     download: (document: StoredFile) => rows.download(fileOf(document)),

@@ -22,7 +22,8 @@ export function useTalentsInvite({ form, setForm, close }: Options) {
 
   const send = () => {
     const template = templates.find(({ id }) => id === form.invitation_template_id)
-    const invitation = { ...form, message: template?.content, notification_type: 'email' } as Invitation
+    const recipient = form.recipient.trim()
+    const invitation = { ...form, recipient, message: template?.content, notification_type: 'email' } as Invitation
     return helpers.submit(invite, invitation, {
       successTitle: 'brv_label_success_to_invite_talent',
       errorTitle: 'brv_label_failed_to_invite_talent',

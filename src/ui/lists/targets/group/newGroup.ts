@@ -15,7 +15,7 @@ export type Draft = { name: string; service_id: number | null; members: Members 
 
 export const groupOf = ({ members, name }: Draft, service_id: number): NewGroup => ({
   members: Object.values(members).map(({ id }) => id),
-  name,
+  name: name.trim(),
   service_id,
   supervisors: [],
 })
