@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
-import { useT } from '@/i18n'
 import { useEditedTypes, type TypeId } from '../useEditedTypes'
 
 /** What the dialog holds. It keeps its texts, so that the next type can begin like the last one. */
@@ -14,7 +13,6 @@ type Dialog = {
 }
 
 export function useLeavesQuota() {
-  const t = useT()
   const { data: user } = queries.auth.useCurrentUser()
   const query = queries.holidays.useFetchHolidayTypes({}, { staleTime: 0, gcTime: 0 })
   const save = mutations.holidays.useUpdateHolidayTypes()

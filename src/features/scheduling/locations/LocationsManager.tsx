@@ -3,7 +3,6 @@ import { helpers, mutations, queries } from '@/api'
 import { format, now } from '@/api/helpers/time'
 import type { LocationManager, NewLocation } from '@/api/locationManagers'
 import { AddressSheet } from '@/features/booking-form'
-import { useT } from '@/i18n'
 import { FloatingCircleButton, globalStyles, ListPage, QueryList, Search, useSearch, useSheet } from '@/ui'
 import { LocationItem } from './LocationItem'
 
@@ -39,7 +38,6 @@ export function LocationsManager() {
 }
 
 function useChanges(location: LocationManager | null | undefined, onRemoved: (id: number) => void) {
-  const t = useT()
   const add = mutations.locationManagers.useAddNewLocation()
   const update = mutations.locationManagers.useUpdateLocationWithId()
   const deletion = mutations.locationManagers.useDeleteLocationWithId()
