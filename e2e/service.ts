@@ -108,7 +108,8 @@ export async function startService(options?: ServiceOptions) {
     /** Texts that the translation service now has above its others. */
     setTexts: (texts: { en?: Record<string, string>; se?: Record<string, string> }) =>
       call('PUT', '/test/texts', texts),
-    /** Closes a socket's connections and refuses new ones, or opens it again. */
-    openSockets: (sockets: { chat?: boolean; notifications?: boolean }) => call('PUT', '/test/sockets', sockets),
+    /** Closes a socket's connections and refuses new ones, or opens it again. "silent": those that stand carry nothing. */
+    openSockets: (sockets: { chat?: boolean | 'silent'; notifications?: boolean }) =>
+      call('PUT', '/test/sockets', sockets),
   }
 }

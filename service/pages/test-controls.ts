@@ -185,8 +185,9 @@ export function testControls({ shared, sockets, reset, setClock, layTexts }: Con
   })
 
   app.put('/sockets', async (context) => {
-    const wanted = (await sent(context)) as { chat?: boolean; notifications?: boolean }
-    if (wanted.chat !== undefined) sockets().open('chat', wanted.chat)
+    const wanted = (await sent(context)) as { chat?: boolean | 'silent'; notifications?: boolean }
+    if (wanted.chat === 'silent') sockets().silence('chat')
+    else if (wanted.chat !== undefined) sockets().open('chat', wanted.chat)
     if (wanted.notifications !== undefined) sockets().open('notifications', wanted.notifications)
     return context.json({})
   })

@@ -26,12 +26,19 @@ function readFrame(text: string): Record<string, unknown> | null {
   }
 }
 
+/** Connections that stand and carry nothing any more, as in a lift. */
+const silent = new WeakSet<WebSocket>()
+
 function serveSocket(handler: SocketHandler) {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_BYTES })
   sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
     const origin = `http://${request.headers.host ?? 'localhost'}`
-    const { receive, closed } = handler({ origin, send: (frame) => socket.send(JSON.stringify(frame)) })
+    const send = (frame: unknown) => {
+      if (!silent.has(socket)) socket.send(JSON.stringify(frame))
+    }
+    const { receive, closed } = handler({ origin, send })
     socket.on('message', (data) => {
+      if (silent.has(socket)) return
       const frame = readFrame(String(data))
       try {
         if (frame) receive(frame)
@@ -70,6 +77,8 @@ export function openSockets(server: Server, shared: Shared) {
       doors[name].isOpen = isOpen
       if (!isOpen) disconnect(name)
     },
+    /** Who is connected isn't heard any more, and hears nothing. Those who come later do. */
+    silence: (name: keyof typeof doors) => doors[name].sockets.clients.forEach((socket) => silent.add(socket)),
     close() {
       disconnect('notifications')
       disconnect('chat')

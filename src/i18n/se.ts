@@ -52,6 +52,8 @@ const words = {
   'Failed to send transfer request.': 'Det gick inte att skicka förfrågan om överlåtelse.',
   'Failed to update talent': 'Det gick inte att uppdatera talangen',
   Filters: 'Filter',
+  'Files that met no connection wait above your message.':
+    'Filer som inte fick någon anslutning väntar ovanför ditt meddelande.',
   'For now, there is no shift request from anyone 🙂, Keep visit to update with latest shift requests':
     'Just nu finns ingen passförfrågan 🙂 Titta in igen för de senaste',
   Friday: 'Fredag',
@@ -69,7 +71,6 @@ const words = {
   'Successfully sent transfer request.': 'Förfrågan om överlåtelse är skickad.',
   'The offer has been sent': 'Erbjudandet är skickat',
   'infinite amount': 'obegränsat antal',
-  'It goes with your next message.': 'Den följer med ditt nästa meddelande.',
   Later: 'Senare',
   'Location is required': 'Plats krävs',
   minute: 'minut',
@@ -79,6 +80,8 @@ const words = {
   'Move up': 'Flytta upp',
   'No internet connection. Please check your internet and press reload to reconnect':
     'Ingen internetanslutning. Kontrollera din anslutning och tryck på Ladda om för att försöka igen',
+  'Nobody has written here yet.': 'Här har ingen skrivit än.',
+  'Not sent: {names}': 'Skickades inte: {names}',
   'No shift request found': 'Ingen passförfrågan hittades',
   'No shift request\navailable.': 'Ingen passförfrågan\nfinns.',
   'No time logged': 'Ingen tid rapporterad',
@@ -119,6 +122,7 @@ const words = {
   Saturday: 'Lördag',
   "Select {name}'s {timeslots}": 'Välj {timeslots} för {name}',
   Send: 'Skicka',
+  'Sending...': 'Skickas...',
   Services: 'Tjänster',
   'Settings saved': 'Inställningarna är sparade',
   'Somebody else has changed this booking. Nothing is saved yet: please look through it again, then press "Update".':
@@ -221,7 +225,6 @@ const words = {
   '{days} days': '{days} dagar',
   '{first}, {second} and {count} other': '{first}, {second} och {count} till',
   '{place} of {count}': '{place} av {count}',
-  '{name} was not sent.': '{name} skickades inte.',
   "{name}'s shift": 'Pass för {name}',
   '{offering} offers shift swap against your swap request.': '{offering} erbjuder ett pass i byte mot ditt.',
   '{requester} offers shift swap.': '{requester} erbjuder ett passbyte.',

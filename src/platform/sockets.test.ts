@@ -122,6 +122,15 @@ test('after a long sleep the connection is another one, whatever the old one loo
   expect(tries).toHaveLength(2)
 })
 
+test('a connection that stands but carries nothing is given up for another one', async () => {
+  open({ ping: { msg: 'ping' }, pingEvery: 20, isAnswering: true })
+  await waitFor(() => expect(told).toContain('pong'))
+  expect(told).not.toContain('closed')
+  await service.ask('PUT', 'test/sockets', { chat: 'silent' })
+  told = []
+  await waitFor(() => expect(told.slice(0, 3)).toEqual(['closed', 'open', 'pong']))
+})
+
 test('it keeps quiet once it is closed', async () => {
   open()
   await tells(['open'])

@@ -12,6 +12,8 @@ export type SocketOptions<Frame> = {
   /** Keeps the connection alive: sent every `pingEvery` milliseconds while it is open. */
   ping?: object
   pingEvery?: number
+  /** The server answers pings: a connection over which two of them, and all else, were met with silence is given up. */
+  isAnswering?: boolean
   onOpen?: () => void
   /** There is no connection; told again after each try that failed. */
   onClose?: () => void
@@ -33,11 +35,13 @@ function readFrame(text: string) {
 
 /** Keeps a connection to an address until `close` is called; from then on no handler is. */
 export function openSocket<Frame extends object>(address: string, options: SocketOptions<Frame>) {
-  const { retries, pause = 5000, ping, pingEvery = 10_000, onOpen, onClose, onFrame } = options
+  const { retries, pause = 5000, ping, pingEvery = 10_000, isAnswering, onOpen, onClose, onFrame } = options
   let current: WebSocket | undefined
   let failures = 0
   let retry: ReturnType<typeof setTimeout> | undefined
   let pings: ReturnType<typeof setInterval> | undefined
+  /** Pings since the server was heard last. */
+  let unanswered = 0
 
   /** Answers whether there was a connection to send it on. */
   function send(frame: object) {
@@ -59,7 +63,9 @@ export function openSocket<Frame extends object>(address: string, options: Socke
       onOpen?.()
     }
     socket.onmessage = ({ data }) => {
-      const frame = socket === current && readFrame(data)
+      if (socket !== current) return
+      unanswered = 0
+      const frame = readFrame(data)
       if (frame) onFrame(frame)
     }
     // Comes after an error too.
@@ -72,10 +78,14 @@ export function openSocket<Frame extends object>(address: string, options: Socke
 
   function keepAlive() {
     let last = Date.now()
+    unanswered = 0
     pings = setInterval(() => {
       // So late, the app slept: the connection may have ended, and still look open.
       if (Date.now() - last > 2 * MINUTE) return renew()
+      // It may look open in a lift, too.
+      if (isAnswering && unanswered >= 2) return renew()
       last = Date.now()
+      unanswered += 1
       if (ping) send(ping)
     }, pingEvery)
   }

@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { helpers } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
+import { navigate } from '@/platform/navigation'
 import { theme } from '@/ui'
 import { ReplyButton, ReplyButtons } from '../ReplyButtons'
 import type { Progress } from '../useProgress'
@@ -63,8 +64,10 @@ export function RequestButtons(props: RequestButtonsProps) {
       <ReplyButton about={number} title={t('brv_label_details')} onPress={() => onViewItemDetails(booking)} />
       {isSupplier && isMarketplace ? (
         <ReplyButton
-          disabled
           about={number}
+          onPress={() =>
+            navigate('ProposalsRoute', { screen: 'BookingProposals', params: { booking: { id: booking.id } } })
+          }
           accessibilityLabel={`${t('brv_label_chat')}, ${number}`}
           icon={<Ionicons name="chatbubble" size={12} color={theme.colors.palettes.gray5} />}
           style={CHAT}

@@ -10,7 +10,9 @@ type ComposerProps = {
   draft: string
   /** Nothing can be written or picked before. */
   isReady: boolean
-  isUploading: boolean
+  /** Files that go with the next message. */
+  waiting: PickedFile[]
+  uploading: PickedFile[]
   write: (text: string) => void
   sendMessage: () => unknown
   sendFiles: (files: PickedFile[]) => unknown
@@ -19,10 +21,11 @@ type ComposerProps = {
 const { images, pdf, doc, docx, xls, xlsx, video } = types
 const KINDS = [images, pdf, doc, docx, xls, xlsx, video]
 
-export function Composer({ draft, isReady, isUploading, write, sendMessage, sendFiles }: ComposerProps) {
+export function Composer({ draft, isReady, waiting, uploading, write, sendMessage, sendFiles }: ComposerProps) {
   const t = useT()
   const { palettes, text } = theme.colors
-  const canSend = isReady && draft.length > 0
+  const isUploading = uploading.length > 0
+  const canSend = isReady && (draft.length > 0 || (waiting.length > 0 && !isUploading))
   const placeholder = `${t('brv_label_write_message')}...`
 
   const attach = async () => {

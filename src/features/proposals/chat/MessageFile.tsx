@@ -1,24 +1,26 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Image, type ImageStyle, type ViewStyle } from 'react-native'
-import { FileIcon, Text, theme, Touchable } from '@/ui'
+import { FileIcon, globalStyles, Text, theme, Touchable } from '@/ui'
 import type { ChatFile } from './rules'
 
 type MessageFileProps = { file: ChatFile; onOpen: (file: ChatFile) => unknown }
 
-/** A picture, or a tile that opens the file. */
+/** A part of a picture, or a tile: a press opens the whole file. */
 export function MessageFile({ file, onOpen }: MessageFileProps) {
   const { name, type, link } = file
   const [brokenLink, setBrokenLink] = useState<string>()
   if (type === 'image' && link && link !== brokenLink) {
     return (
-      <Image
-        accessibilityLabel={name}
-        source={{ uri: link }}
-        resizeMode="cover"
-        onError={() => setBrokenLink(link)}
-        style={styles.picture}
-      />
+      <Touchable accessibilityLabel={name} hitSlop={0} onPress={() => onOpen(file)} style={globalStyles.alignSelfStart}>
+        <Image
+          aria-hidden
+          source={{ uri: link }}
+          resizeMode="cover"
+          onError={() => setBrokenLink(link)}
+          style={styles.picture}
+        />
+      </Touchable>
     )
   }
   return (

@@ -1,5 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { globalStyles, LongList, PdfViewer, Spinner, useFile, useSheet } from '@/ui'
 import { MessageRow } from './MessageRow'
@@ -19,6 +19,13 @@ export function MessageList({ messages, statuses, isLoadingPrevious, getPrevious
   const isAtEnd = useRef(true)
   const pdf = useSheet<string>()
   const { openFile } = useFile()
+
+  const newest = messages.at(-1)
+  const ownKey = newest?.isOwn ? newest.key : null
+  /** What the user has sent comes into sight, whatever they were reading. */
+  useEffect(() => {
+    if (ownKey) void list.current?.scrollToEnd({ animated: true })
+  }, [ownKey])
 
   const open = ({ type, link, name }: ChatFile) => {
     if (!link) return

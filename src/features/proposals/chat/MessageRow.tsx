@@ -1,5 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
 import { Avatar, Text, theme } from '@/ui'
 import { MessageFile } from './MessageFile'
 import type { ChatFile, ChatMessage } from './rules'
@@ -8,7 +9,8 @@ type MessageRowProps = { message: ChatMessage; isOnline: boolean; onOpenFile: (f
 
 /** One text or file of a conversation, below its day where that begins. */
 export function MessageRow({ message, isOnline, onOpenFile }: MessageRowProps) {
-  const { sender, text, file, createdAt, opensDay } = message
+  const t = useT()
+  const { sender, text, file, createdAt, opensDay, isOnItsWay } = message
   return (
     <>
       {opensDay ? (
@@ -24,7 +26,7 @@ export function MessageRow({ message, isOnline, onOpenFile }: MessageRowProps) {
         <View style={styles.content}>
           <Text size="size6" weight="bold" color="dark">
             {`${sender.name}  `}
-            <Text size="size6" color="light2" text={format(createdAt, 'hh:mm A')} />
+            <Text size="size6" color="light2" text={isOnItsWay ? t('Sending...') : format(createdAt, 'hh:mm A')} />
           </Text>
           {file ? <MessageFile file={file} onOpen={onOpenFile} /> : null}
           {text ? <Text size="size6" weight="semibold" color="default" text={text} /> : null}

@@ -1,9 +1,12 @@
 import { showToast } from '@/platform/messages'
 import { openSocket, type SocketOptions } from '@/platform/sockets'
 import { openConversation, START } from './connection'
+import { NOTHING } from './written'
 
 jest.mock('@/platform/sockets', () => ({ openSocket: jest.fn() }))
 jest.mock('@/platform/messages', () => ({ showToast: jest.fn() }))
+
+jest.useFakeTimers()
 
 type Sent = { msg: string; id?: string; method?: string; params?: unknown[] }
 
@@ -20,16 +23,25 @@ type Message = ReturnType<typeof message>
 function open(getToken = jest.fn(async (isRefused: boolean) => (isRefused ? 'new' : 'old'))) {
   const sent: Sent[] = []
   let state = START
+  let written = NOTHING
   let server = {} as SocketOptions<object>
   jest.mocked(openSocket).mockImplementation((_, options) => {
     server = options as unknown as SocketOptions<object>
     return { send: (frame) => sent.push(frame as Sent) > 0, close() {} }
   })
-  const conversation = openConversation({ roomId: 'r1', getToken, onChange: (next) => (state = next) })
+  const conversation = openConversation({
+    roomId: 'r1',
+    getToken,
+    onChange: (next) => (state = next),
+    changeWritten: (next) => (written = next(written)),
+  })
   const answer = (id: string, result?: unknown, error?: unknown) => server.onFrame({ msg: 'result', id, result, error })
   return {
     ...conversation,
     getToken,
+    send: (msg: string) => conversation.sendText({ _id: msg, msg, when: 0 }),
+    write: (draft: string) => (written = { ...written, draft, draftId: undefined }),
+    written: () => written,
     answer,
     sent: (id: string) => sent.filter((frame) => frame.id === id),
     page: (...messages: Message[]) => answer('GET_MESSAGES', { messages }),
@@ -48,37 +60,50 @@ function open(getToken = jest.fn(async (isRefused: boolean) => (isRefused ? 'new
   }
 }
 
-/** The id under which a text was sent. */
-const idOf = (frame?: Sent) => (frame?.params?.[0] as { _id: string })._id
-
 test.each([
-  ['stands in the input again', false, 'Hello'],
-  ['is known to have arrived when the history holds it', true, ''],
-])('a text whose answer was lost %s', async (_, hasArrived, draft) => {
+  ['stands in the input again', [], 'Hello'],
+  ['is known to have arrived when the history holds it', [message('Hello', 2)], ''],
+])('a text whose answer was lost %s', async (_, newest, draft) => {
   const chat = open()
   await chat.connect()
   chat.page(message('a', 1))
-  chat.write('Hello')
-  chat.write('')
-  chat.sendText('Hello')
-  const id = idOf(chat.sent('SEND_MESSAGE')[0])
+  chat.send('Hello')
   chat.drop()
-  expect(chat.state()).toMatchObject({ isReady: false, unanswered: [{ msg: 'Hello' }] })
+  expect(chat.written()).toMatchObject({ draft: '', onTheirWay: [{ msg: 'Hello' }] })
   await chat.connect()
-  chat.page(...(hasArrived ? [message(id, 2, 'Hello')] : []), message('a', 1))
-  expect(chat.state()).toMatchObject({ isReady: true, draft, unanswered: [] })
+  chat.page(...newest, message('a', 1))
+  expect(chat.written()).toMatchObject({ draft, onTheirWay: [] })
+})
+
+test('a text that came back leaves the input when it arrives after all, unless it was changed', async () => {
+  for (const [draft, left] of [
+    ['Hello', ''],
+    ['Hello you', 'Hello you'],
+  ] as const) {
+    const chat = open()
+    await chat.connect()
+    chat.page()
+    chat.send('Hello')
+    chat.drop()
+    await chat.connect()
+    chat.page()
+    if (draft !== 'Hello') chat.write(draft)
+    chat.push(message('Hello', 2))
+    expect(chat.written().draft).toBe(left)
+  }
 })
 
 test('of two texts the refused one comes back, before what was written meanwhile', async () => {
   const chat = open()
   await chat.connect()
   chat.page()
-  chat.sendText('One')
-  chat.sendText('Two')
+  chat.send('One')
+  chat.send('Two')
   chat.write('Three')
   chat.answer('SEND_MESSAGE', {})
   chat.answer('SEND_MESSAGE', undefined, { message: 'Too long.' })
-  expect(chat.state().draft).toBe('Two Three')
+  chat.push(message('One', 1))
+  expect(chat.written()).toMatchObject({ draft: 'Two Three', onTheirWay: [] })
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ text2: 'Too long.' }))
 })
 
@@ -118,6 +143,16 @@ test('older pages are counted from the oldest message, also when nothing of a pa
   expect(older).toEqual([20, 10, 5])
   // A phone whose clock is slow gets the latest messages too.
   expect(newest).toBeGreaterThan(Date.now() + 3_600_000)
+})
+
+test('a chat that takes long to open says so, until it is open', async () => {
+  const chat = open()
+  jest.advanceTimersByTime(5000)
+  expect(chat.state().failure).toBe('The chat is out of reach.')
+  await chat.connect()
+  chat.page()
+  jest.advanceTimersByTime(5000)
+  expect(chat.state().failure).toBeNull()
 })
 
 test('a refused token is renewed once', async () => {

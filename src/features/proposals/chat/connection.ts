@@ -5,7 +5,8 @@ import { log } from '@/platform/log'
 import { showToast } from '@/platform/messages'
 import { settings } from '@/platform/settings'
 import { openSocket } from '@/platform/sockets'
-import { isShown, joined, newMessageId, without, withReturned, type ChatSession, type ServerMessage } from './rules'
+import { isShown, joined, without, type ChatSession, type ServerMessage } from './rules'
+import { arrived, returned, type SentText, type Written } from './written'
 
 export type ConversationState = {
   /** Signed in, with the newest messages at hand: only then can be written. */
@@ -17,11 +18,7 @@ export type ConversationState = {
   /** By the chat server's user ids, of those who came or went since the connection stands. */
   statuses: Record<string, boolean>
   session: ChatSession
-  /** What stands in the input. */
-  draft: string
-  /** Texts that the server hasn't answered yet, first sent first. */
-  unanswered: { _id: string; msg: string }[]
-  /** Why there is nothing to see. */
+  /** Why nothing can be written. */
   failure: unknown
 }
 
@@ -32,12 +29,12 @@ export const START: ConversationState = {
   isEnd: false,
   statuses: {},
   session: { userId: '', token: '' },
-  draft: '',
-  unanswered: [],
   failure: null,
 }
 
 const DAY = 24 * 60 * 60_000
+/** So long a conversation may take to open before the user is told. */
+const PATIENCE = 5000
 
 type Frame = {
   msg?: string
@@ -53,13 +50,17 @@ type Options = {
   /** Answers the token to sign in with; another one after a refusal. */
   getToken: (isRefused: boolean) => Promise<string>
   onChange: (state: ConversationState) => void
+  /** Changes what the user has written, which outlasts the conversation. */
+  changeWritten: (next: (written: Written) => Written) => void
 }
 
-export function openConversation({ roomId, getToken, onChange }: Options) {
+export function openConversation({ roomId, getToken, onChange, changeWritten }: Options) {
   let state = START
   let hasNewToken = false
   /** Came before the newest page, since the connection stands. */
   let early: ServerMessage[] = []
+  /** Texts that the server hasn't answered over this connection, first sent first. */
+  let unanswered: SentText[] = []
 
   const change = (changes: Partial<ConversationState>) => {
     state = { ...state, ...changes }
@@ -95,14 +96,12 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
     const newest = joined(without(early, page), page)
     // Without a message in common there is a gap between them.
     const isGapless = without(page, state.messages).length < page.length
-    const returned = without(state.unanswered, [...newest, ...state.messages])
+    changeWritten((written) => returned(arrived(written, [...newest, ...state.messages])))
     change({
       isReady: true,
       isLoadingPrevious: false,
       isEnd: page.length === 0 || (isGapless && state.isEnd),
       messages: isGapless ? joined(newest, state.messages) : newest,
-      draft: withReturned(returned, state.draft),
-      unanswered: [],
       failure: null,
     })
   }
@@ -135,20 +134,17 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
       else change(state.isReady ? { isLoadingPrevious: false } : { failure: error ?? {} })
     },
     SEND_MESSAGE({ error }) {
-      const [answered, ...unanswered] = state.unanswered
-      change({ unanswered })
+      const answered = unanswered.shift()
       if (!error || !answered) return
-      giveBack(answered.msg)
+      changeWritten((written) => returned(written, [answered]))
       showToast({ type: 'error', text1: t('The message was not sent.'), text2: error.reason ?? error.message })
     },
   }
 
-  /** Puts a text that wasn't sent into the input again. */
-  const giveBack = (msg: string) => change({ draft: withReturned([{ msg }], state.draft) })
-
   function hear(collection?: string, event?: string, [news]: unknown[] = []) {
     if (collection === 'stream-room-messages') {
       const messages = [news as ServerMessage]
+      changeWritten((written) => arrived(written, messages))
       if (!state.isReady) early = joined(without(messages, early), early)
       else change({ messages: joined(without(messages, state.messages), state.messages) })
     }
@@ -158,34 +154,43 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
     }
   }
 
-  const open = () =>
-    openSocket<Frame>(settings.ROCKETCHAT_SOCKET_ENDPOINT, {
+  const tellAway = () => change({ isReady: false, failure: t('The chat is out of reach.') })
+
+  function open() {
+    const patience = setTimeout(() => !state.isReady && !state.failure && tellAway(), PATIENCE)
+    const opened = openSocket<Frame>(settings.ROCKETCHAT_SOCKET_ENDPOINT, {
       retries: 20,
       ping: { msg: 'ping' },
+      isAnswering: true,
       onOpen: () => socket.send({ msg: 'connect', version: '1', support: ['1', 'pre2', 'pre1'] }),
-      // What is there stays in sight.
-      onClose: () => change({ isReady: false, failure: state.messages.length ? null : t('The chat is out of reach.') }),
+      onClose: tellAway,
       onFrame(frame) {
         if (frame.msg === 'connected') {
           early = []
+          unanswered = []
           void signIn(false)
         }
         if (frame.msg === 'result') answers[frame.id ?? '']?.(frame)
         if (frame.msg === 'changed') hear(frame.collection, frame.fields?.eventName, frame.fields?.args)
       },
     })
+    const close = () => {
+      clearTimeout(patience)
+      opened.close()
+    }
+    return { ...opened, close }
+  }
   let socket = open()
 
   return {
-    write: (draft: string) => change({ draft }),
-
-    sendText(msg: string) {
-      const message = { _id: newMessageId(), msg }
-      change({ unanswered: [...state.unanswered, message] })
-      call('SEND_MESSAGE', 'sendMessage', { ...message, rid: roomId })
+    sendText(text: SentText) {
+      const { _id, msg } = text
+      const isSent = state.isReady && call('SEND_MESSAGE', 'sendMessage', { _id, msg, rid: roomId })
+      if (isSent) unanswered.push(text)
+      changeWritten((written) =>
+        isSent ? { ...written, onTheirWay: [...written.onTheirWay, text] } : returned(written, [text]),
+      )
     },
-
-    giveBack,
 
     getPrevious() {
       if (state.isReady && !state.isLoadingPrevious && !state.isEnd) askForOlder()
@@ -195,7 +200,7 @@ export function openConversation({ roomId, getToken, onChange }: Options) {
 
     reload() {
       socket.close()
-      change({ failure: null })
+      change({ isReady: false, failure: null })
       socket = open()
     },
 

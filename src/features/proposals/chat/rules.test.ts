@@ -11,10 +11,11 @@ const room = (id: number, member_id: number, created_by_id: number): ChatRoom =>
   model_id: 7,
 })
 const ROOMS = [room(1, 102, 101), room(2, 30, 105), room(3, 30, 101), room(4, 101, 130), room(5, 102, 101)]
-const customer = { isTalent: false, userID: 101 }
+const customer = { isTalent: false, isSupplier: false, userID: 101 }
+const supplier = { isTalent: false, isSupplier: true, userID: 105 }
 
 test.each([
-  ['a talent', { isTalent: true, userID: 102, memberID: 102, memberType: 'user' as const }, 1],
+  ['a talent', { ...customer, isTalent: true, userID: 102, memberID: 102, memberType: 'user' as const }, 1],
   ['a customer with a talent', { ...customer, memberID: 102, memberType: 'user' as const }, 1],
   ['a customer whom the other party invited', { ...customer, memberID: 130, memberType: 'user' as const }, 4],
   ['a customer with a supplier', { ...customer, memberID: 30, memberType: 'department' as const }, 3],
@@ -23,6 +24,7 @@ test.each([
     { ...customer, memberID: 130, memberType: 'department' as const },
     undefined,
   ],
+  ['a supplier whom a customer has invited', { ...supplier, memberID: 30, memberType: 'department' as const }, 2],
   ['a stranger', { ...customer, memberID: 103, memberType: 'user' as const }, undefined],
 ])('%s gets their room', (_, parties, id) => {
   expect(chooseRoom(ROOMS, parties)?.id).toBe(id)

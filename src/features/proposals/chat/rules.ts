@@ -11,23 +11,34 @@ export type ServerMessage = {
   u: { _id: string; username: string; name: string }
   /** Files; quotations and previews of links have other fields. */
   attachments?: { title?: string; title_link?: string }[] | null
+  /** The user has sent it, and it doesn't stand in the room yet. */
+  isOnItsWay?: boolean
 }
 
 export type MemberType = 'user' | 'department'
 
-type Parties = { isTalent: boolean; userID?: number; memberID?: number | null; memberType: MemberType }
+type Parties = {
+  isTalent: boolean
+  isSupplier: boolean
+  userID?: number
+  memberID?: number | null
+  memberType: MemberType
+}
 
-/** The room in which the user talks with the other party. Users and departments are counted apart. */
-export function chooseRoom(rooms: ChatRoom[], { isTalent, userID, memberID, memberType }: Parties) {
+/**
+ * The room in which the user talks with the other party. Talents and suppliers are members of theirs, whoever opened it.
+ * Users and departments are counted apart.
+ */
+export function chooseRoom(rooms: ChatRoom[], { isTalent, isSupplier, userID, memberID, memberType }: Parties) {
   const isWith = (room: ChatRoom, member: unknown, creator: unknown) =>
     String(room.member_id) === String(member) && String(room.created_by_id) === String(creator)
   return rooms.find((room) => {
-    if (isTalent) return String(room.member_id) === String(memberID)
+    if (isTalent || isSupplier) return String(room.member_id) === String(memberID)
     return isWith(room, memberID, userID) || (memberType === 'user' && isWith(room, userID, memberID))
   })
 }
 
-type Identified = { _id: string }
+export type Identified = { _id: string }
 
 /** Those that don't stand in the other list. */
 export function without<Message extends Identified>(messages: Message[], others: Identified[]) {
@@ -72,6 +83,8 @@ export type ChatMessage = {
   createdAt: number
   /** The first of its day. */
   opensDay: boolean
+  isOwn: boolean
+  isOnItsWay: boolean
   sender: { id: string; name: string; avatar: string }
 }
 
@@ -90,7 +103,7 @@ export function rowsOf(messages: ServerMessage[], room: ChatRoom, session: ChatS
   let day = ''
   const shown = messages.filter(isShown).reverse()
   return shown.flatMap((message) => {
-    const { _id, msg, ts, u } = message
+    const { _id, msg, ts, u, isOnItsWay = false } = message
     const files = filesOf(message).map(({ title = '', title_link }) => ({
       name: title,
       type: getFileType(extensionOf(title)),
@@ -105,14 +118,12 @@ export function rowsOf(messages: ServerMessage[], room: ChatRoom, session: ChatS
       file,
       createdAt: ts.$date,
       opensDay: !index && day !== before,
+      isOwn: u._id === session.userId,
+      isOnItsWay,
       sender,
     }))
   })
 }
-
-/** Texts that come back stand before what was written meanwhile. */
-export const withReturned = (texts: { msg: string }[], draft: string) =>
-  [...texts.map(({ msg }) => msg), draft].filter(Boolean).join(' ')
 
 const hexDigits = (count: number) =>
   Array.from({ length: count }, () => Math.floor(Math.random() * 16).toString(16)).join('')

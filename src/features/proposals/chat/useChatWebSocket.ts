@@ -1,83 +1,99 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { queries, useUserSettingsContext } from '@/api'
+import { helpers, queries, useUserSettingsContext } from '@/api'
 import type { ChatRoom } from '@/api/chats'
 import { sessionSignal } from '@/api/client/sessionSignal'
+import { useUnsent } from '@/api/client/unsent'
+import { useChange } from '@/api/client/useChange'
 import type { PickedFile } from '@/platform/uploads.shared'
 import { chatTokenOf } from './chatToken'
 import { openConversation, START } from './connection'
-import { rowsOf, withReturned } from './rules'
-import { uploadFile } from './uploadFile'
+import { newMessageId, rowsOf } from './rules'
+import { uploadFiles } from './uploadFiles'
+import { NOTHING, returned, type SentText, type UnsentFile, type Written } from './written'
 
-const PAUSE = 500
+type Upload = { roomId: string; files: UnsentFile[]; text?: SentText }
 
 /** The conversation in a room, for as long as it is on screen. */
 export function useChatWebSocket(room: ChatRoom) {
+  const { room_id: roomId } = room
   const { getActiveUser } = useUserSettingsContext()
   const [state, setState] = useState(START)
   const conversation = useRef<ReturnType<typeof openConversation>>(null)
-  /** Nobody answered when they were sent: they go with the next message. */
-  const [waiting, setWaiting] = useState<PickedFile[]>([])
-  const [isUploading, setIsUploading] = useState(false)
-  const { isReady, messages, session, statuses, unanswered, draft } = state
+  const { draft: written, change } = useUnsent<Written>(`chat ${roomId}`, NOTHING)
+  const { isReady, messages, session, statuses } = state
   const users = queries.chats.useGetChatUsersListQuery({ enabled: isReady, staleTime: 0 })
 
   const getToken = useEffectEvent(async (isRefused: boolean) => {
     if (!getActiveUser) throw new Error('Nobody is signed in')
     return chatTokenOf(getActiveUser, isRefused)
   })
+  const changeWritten = useEffectEvent(change)
   useEffect(() => {
     const opened = openConversation({
-      roomId: room.room_id,
+      roomId,
       getToken: (isRefused) => getToken(isRefused),
       onChange: setState,
+      changeWritten: (next) => changeWritten(next),
     })
     conversation.current = opened
     return opened.close
-  }, [room.room_id])
+  }, [roomId])
 
-  /** One after another. A single file takes the text along; after several it follows by itself. */
-  async function sendFiles(files: PickedFile[], text: string) {
-    const signal = sessionSignal()
-    const caption = files.length === 1 ? text : ''
-    let left = files
-    let isTaken = false
-    setIsUploading(true)
-    while (left[0]) {
-      const outcome = await uploadFile(left[0], caption, { roomId: room.room_id, signal, ...session })
-      isTaken = outcome === 'taken'
-      if (outcome === 'unanswered') break
-      left = left.slice(1)
-      if (left.length) await new Promise((resolve) => setTimeout(resolve, PAUSE))
-    }
-    setIsUploading(false)
-    setWaiting(left)
-    if (!text || (caption && isTaken)) return
-    if (caption || left.length) conversation.current?.giveBack(text)
-    else conversation.current?.sendText(text)
+  const write = (draft: string) => change((others) => ({ ...others, draft, draftId: undefined }))
+
+  /** A single file takes the text along; after several it follows by itself. */
+  const upload = useChange('send files to a chat', {
+    async mutationFn({ files, text }: Upload) {
+      const caption = files.length === 1 ? text?.msg : ''
+      const { waiting, areAllTaken } = await uploadFiles(files, caption ?? '', { roomId, ...session })
+      change((others) => ({ ...others, files: [...waiting, ...others.files] }))
+      if (!text || (caption && areAllTaken)) return
+      if (caption || waiting.length) change((others) => returned(others, [text]))
+      else conversation.current?.sendText(text)
+    },
+  })
+  const uploads = helpers.useUnderway(upload).filter((each) => each.roomId === roomId)
+  const waiting = written.files.filter((file) => !file.session.aborted)
+
+  function sendFiles(picked: PickedFile[], text?: SentText) {
+    const session = sessionSignal()
+    change((others) => ({ ...others, files: [] }))
+    upload.mutate({ roomId, files: [...waiting, ...picked.map((file) => ({ ...file, session }))], text })
   }
 
   function sendMessage() {
-    const text = draft.trim()
-    conversation.current?.write('')
-    if (waiting.length && !isUploading) return sendFiles(waiting, text)
-    if (text) conversation.current?.sendText(text)
+    const { draft, draftId } = written
+    const msg = draft.trim()
+    const text = msg ? { _id: draftId ?? newMessageId(), msg, when: Date.now() } : undefined
+    write('')
+    if (waiting.length && !uploads.length) sendFiles([], text)
+    else if (text) conversation.current?.sendText(text)
   }
 
   const known = Object.fromEntries((users.data ?? []).map(({ userId, status }) => [userId, status === 'online']))
+  const { name = '', email = '', rocketchat_username: username = email } = getActiveUser ?? {}
+  const u = { _id: session.userId, username, name }
+  const sent = [...uploads.flatMap(({ text }) => text ?? []), ...(isReady ? written.onTheirWay : [])]
+  const onTheirWay = sent
+    .map(({ _id, msg, when }) => ({ _id, msg, rid: roomId, ts: { $date: when }, u, isOnItsWay: true }))
+    .reverse()
 
   return {
     states: {
       ...state,
-      rows: rowsOf(messages, room, session),
+      rows: rowsOf([...onTheirWay, ...messages], room, session),
       // Without a connection it is open whether a text that was sent has arrived.
-      draft: isReady ? draft : withReturned(unanswered, draft),
+      draft: (isReady ? written : returned(written)).draft,
+      waiting,
+      uploading: uploads.flatMap(({ files }) => files),
       statuses: { ...known, ...statuses },
-      isUploading,
     },
     events: {
-      write: (text: string) => conversation.current?.write(text),
+      write,
       sendMessage,
-      sendFiles: (files: PickedFile[]) => sendFiles([...waiting, ...files], ''),
+      sendFiles,
+      removeFile: (file: PickedFile) =>
+        change((others) => ({ ...others, files: others.files.filter((each) => each !== file) })),
       getPreviousMessages: () => conversation.current?.getPrevious(),
       /** Tells the server that the user has seen the room. */
       markRead: () => conversation.current?.markRead(),
