@@ -94,6 +94,24 @@ test.each([
   ])
 })
 
+test('each role comes back with the department that it had last', async () => {
+  await signInTalent()
+  const departmentIn = async (...roles: number[]) => {
+    await updateUserSettings('roles', roles)
+    return [getActiveDepartment(), await stored('department_id')]
+  }
+  // Customers have no department 7.
+  expect(await departmentIn(2, 3)).toEqual([12, 12])
+  // A notification leads to one that nobody can choose.
+  await updateUserSettings('department_id', 40)
+  expect(await departmentIn(3, 2)).toEqual([7, 7])
+  expect(await departmentIn(2, 3)).toEqual([40, 40])
+  await updateUserSettings('department_id', 12)
+  expect(await departmentIn(3, 2)).toEqual([7, 7])
+  await updateCurrentUser({ ...getCurrentUser(), departments: departments(13) } as never)
+  expect(await departmentIn(2, 3)).toEqual([13, 13])
+})
+
 test('a profile that comes late takes nobody back to their former role', async () => {
   const profile = { ...(await signInTalent()), roles: [3, 2], talent_departments: departments(7) }
   let asked = 0

@@ -8,8 +8,8 @@ import { settings } from '@/platform/settings'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { read, refusedBy } from './client/answers'
 import {
+  departmentFor,
   forgetServerData,
-  getActiveDepartment,
   getAppMode,
   getCurrentUser,
   isSessionKnown,
@@ -25,9 +25,8 @@ import { request, type ApiResponse, type RequestOptions } from './client/gateway
 import { MINUTE } from './client/queryClient'
 import { abortSession } from './client/sessionSignal'
 import { keepUnsentOf } from './client/unsent'
-import { CUSTOMER, GUEST, SUPPLIER, TALENT } from './constants/users'
-import type { DepartmentName } from './departments'
-import { departmentChoices } from './helpers/departmentChoices'
+import { GUEST } from './constants/users'
+import { defaultDepartment } from './helpers/departmentChoices'
 import { tellUnsentLocale } from './locale'
 
 export type WithUser = { user?: User }
@@ -62,37 +61,16 @@ export async function getUserProfile(): Promise<ApiResponse<WithUser> | null> {
   }
 }
 
-export const FALLBACK_DEPARTMENT = 1
-
-/** The department that a user starts in: the first of the active role's own. Admins start without one. */
-export function defaultDepartment(user: Partial<User> = {}): number | null {
-  const [role] = user.roles ?? []
-  if (role === CUSTOMER || role === SUPPLIER) return user.departments?.[0]?.id ?? FALLBACK_DEPARTMENT
-  if (role === TALENT) return user.talent_departments?.[0]?.id ?? FALLBACK_DEPARTMENT
-  return null
-}
-
-/**
- * The active department, unless "Choose Department" no longer offers it. A notification may have led to one that was never
- * among them: that stays.
- */
-function keptDepartment(user: User) {
-  const active = getActiveDepartment()
-  const [before, offered] = [getCurrentUser(), user].map(departmentChoices)
-  const isIn = (departments: DepartmentName[] = []) => departments.some(({ id }) => id === active)
-  const wasElsewhere = Boolean(before?.length) && !isIn(before)
-  return !offered?.length || isIn(offered) || wasElsewhere ? active : defaultDepartment(user)
-}
-
 /** Takes over the signed-in user as the server has them now, with the role and the department that are left to them. */
-export async function takeOverProfile(profile: User, departmentOf = keptDepartment) {
+export async function takeOverProfile(profile: User, departmentOf = departmentFor) {
   const kept = getCurrentUser()
   if (!kept) return
   const user = renewed(kept, profile)
   const hasRoles = Boolean(profile.roles?.length)
+  const department = hasRoles ? await departmentOf(kept, user) : null
   if (hasRoles) await storeRoles(user.roles)
   // Both at once: no screen asks in the new role for the old department.
-  await Promise.all([hasRoles && updateUserSettings('department_id', departmentOf(user)), updateCurrentUser(user)])
+  await Promise.all([hasRoles && updateUserSettings('department_id', department), updateCurrentUser(user)])
   const isRoleGone = kept.roles.length > 0 && user.roles[0] !== kept.roles[0]
   // What is open may be a page that only the former role has. The hosted application sees to its own.
   if (isRoleGone && !settings.WEB_APP_BASE) reset({ index: 0, routes: [{ name: 'Home' }] })
@@ -132,7 +110,7 @@ export async function refreshUser(mode: AppMode) {
   if (!token) return
   const profile = (await getUserProfile())?.data?.user
   if (getAppMode() !== mode || getCurrentUser()?.token !== token) return
-  if (profile) await takeOverProfile(profile, defaultDepartment)
+  if (profile) await takeOverProfile(profile, async (_, user) => defaultDepartment(user))
   await forgetServerData()
 }
 
@@ -174,6 +152,7 @@ async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   await AsyncStorage.set('accessToken', user.token)
   await AsyncStorage.set('user_type', String(user.roles?.[0] ?? GUEST))
   await AsyncStorage.remove('user_roles')
+  await AsyncStorage.remove('role_departments')
 
   const profile = (await getUserProfile())?.data?.user
   if (!(await isCurrent(user.token))) return answer

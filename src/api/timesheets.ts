@@ -10,8 +10,8 @@ import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
 import { invalidate, makesStale } from './helpers/cache'
+import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
 import { openStoredFile } from './helpers/openStoredFile'
-import { FALLBACK_DEPARTMENT } from './session'
 
 export { usePostTimesheetSettingReq } from './timesheetSettings'
 

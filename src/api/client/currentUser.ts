@@ -5,6 +5,7 @@ import { AsyncStorage, stored } from '@/platform/storage'
 import type { Company } from '../companies'
 import { MODE_TYPES } from '../constants/modes'
 import type { ConfirmationFillSetting, Department, DepartmentName } from '../departments'
+import { departmentAfter, type LastDepartments } from '../helpers/departmentChoices'
 import type { Municipality } from '../municipalities'
 import type { ServiceQuestion } from '../serviceQuestions'
 import type { Service } from '../services'
@@ -178,12 +179,26 @@ export async function storeRoles(roles: number[]) {
   await AsyncStorage.set('user_roles', roles)
 }
 
+/** The department in which `before` goes on as `after`; each role keeps its own for when it is taken up again. */
+export async function departmentFor(before: User, after: User) {
+  const last = (await stored<LastDepartments>('role_departments')) ?? {}
+  const { id, departments } = departmentAfter({ before, after, active: getActiveDepartment(), last })
+  await AsyncStorage.set('role_departments', departments)
+  return id
+}
+
 async function switchRoles(roles: number[]) {
+  const user = getCurrentUser()
+  const department = user && (await departmentFor(user, { ...user, roles }))
   await storeRoles(roles)
-  queryClient.setQueryData<User | null>(CURRENT_USER, (user) => user && { ...user, roles })
+  // Both at once: no screen asks in the new role for the old department.
+  queryClient.setQueryData<User | null>(CURRENT_USER, (current) => current && { ...current, roles })
+  if (user) await updateUserSettings('department_id', department)
 }
 
 export async function setAppMode(mode: AppMode) {
+  // The other server may have other departments.
+  await AsyncStorage.remove('role_departments')
   await AsyncStorage.set('activeAppMode', mode)
   queryClient.setQueryData(APP_MODE, mode)
 }

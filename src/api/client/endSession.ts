@@ -17,6 +17,7 @@ const SESSION_KEYS = [
   'accessToken',
   'activeAppMode',
   'user_roles',
+  'role_departments',
   'token',
   'activeRole',
   'rocket-chat-user-token',
