@@ -1,12 +1,14 @@
 // Documents, pictures and attachments: stored in the cloud, each with a record here.
 import { useMutation } from '@tanstack/react-query'
+import { t } from '@/i18n'
 import { log } from '@/platform/log'
+import { showToast } from '@/platform/messages'
 import { settings } from '@/platform/settings'
 import { putFile } from '@/platform/uploads'
 import type { PickedFile } from '@/platform/uploads.shared'
 import { change, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
-import { messageOf } from './client/failures'
+import { isRefusal, messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
 import { sessionSignal } from './client/sessionSignal'
@@ -64,12 +66,23 @@ async function upload({ file, ...request }: Upload, signer: RequestOptions = { u
   return { key, url }
 }
 
-/** Puts a picked file into the storage. Never fails: without an answer, the file isn't there. */
-export const signFile = (variables: Upload) =>
-  upload(variables).catch((error) => {
+/** Which file isn't there, and what the server said of it. Of the storage's errors users understand nothing. */
+export function tellFailedUpload({ name }: PickedFile, failure: unknown) {
+  const text2 = isRefusal(failure) ? `${name}: ${messageOf(failure)}` : name
+  showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2 })
+}
+
+/** Puts a picked file into the storage. Never fails: without an answer, the file isn't there, and the user told. */
+export async function signFile(variables: Upload) {
+  const session = sessionSignal()
+  try {
+    return await upload(variables)
+  } catch (error) {
     log.error('Upload failed', messageOf(error))
+    if (!session.aborted) tellFailedUpload(variables.file, error)
     return null
-  })
+  }
+}
 
 export const useSignFile = () => useMutation({ mutationFn: signFile })
 

@@ -29,7 +29,9 @@ const uploads = new Map<string, (status: number) => void>()
 
 /** Attaches every file but one. */
 const attach = (body: Body) =>
-  body.name === 'Refused.pdf' ? { success: false } : { success: true, data: { id: 7, path: `path/${body.key}` } }
+  body.name === 'Refused.pdf'
+    ? { success: false, message: 'Too many files.' }
+    : { success: true, data: { id: 7, path: `path/${body.key}` } }
 
 beforeEach(async () => {
   jest.clearAllMocks()
@@ -89,7 +91,7 @@ test('refused files leave with a word to the user, the others are handed over', 
   await waitFor(() => expect(events).toEqual(['end', 'A.pdf at path/key1,D.pdf at path/key6']))
   expect(jest.mocked(showToast).mock.calls).toMatchObject([
     [{ type: 'error', text1: 'Some error occurred when uploading', text2: 'Lost.pdf' }],
-    [{ type: 'error', text2: 'Refused.pdf' }],
+    [{ type: 'error', text2: 'Refused.pdf: Too many files.' }],
   ])
   expect(screen.queryByText(/Lost|Refused/)).toBeNull()
   expect(requests[1]?.body).toEqual({ key: 'key1', name: 'A.pdf', entity_type: 'users', is_temporary: true })

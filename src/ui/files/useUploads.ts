@@ -1,11 +1,10 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { mutations } from '@/api'
+import { needed } from '@/api/client/answers'
 import { claim } from '@/api/client/failures'
 import { sessionSignal } from '@/api/client/sessionSignal'
-import type { StoredFile } from '@/api/files'
-import { t } from '@/i18n'
+import { tellFailedUpload, type StoredFile } from '@/api/files'
 import { pickFiles, types as pickerTypes } from '@/platform/filePicker'
-import { showToast } from '@/platform/messages'
 import { settings } from '@/platform/settings'
 import type { PickedFile } from '@/platform/uploads.shared'
 import { logFailure } from './logFailure'
@@ -114,7 +113,7 @@ export function useUploads(options: UploadsOptions) {
   }
 }
 
-/** Stores one file, and attaches it unless the form does so. Answers nothing, and tells the user, when that fails. */
+/** Stores one file, and attaches it unless the form does so. Answers nothing when that fails: the user is told. */
 function useUpload() {
   const sign = mutations.files.useSignFile()
   const attach = mutations.users.useAttachFile()
@@ -136,17 +135,13 @@ function useUpload() {
       is_temporary: options.isTemporary,
       is_viewable: options.isViewable,
     })
-    return data?.path ? { ...data, ...entry, key: data.path } : null
+    return { ...data, ...entry, key: needed(data?.path) }
   }
 
-  return async (file: RunningFile, options: UploadsOptions, session: AbortSignal) => {
-    const entry = await store(file, options, session).catch((error) => {
+  return (file: RunningFile, options: UploadsOptions, session: AbortSignal) =>
+    store(file, options, session).catch((error) => {
       claim(error)
       logFailure('The file can’t be attached', error)
+      if (!session.aborted) tellFailedUpload(file, error)
     })
-    if (!entry && !session.aborted) {
-      showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2: file.name })
-    }
-    return entry
-  }
 }

@@ -28,10 +28,15 @@ export function isFeedbackToSupplierAllowed(booking: GivenBooking) {
   return isBookingCompleted(booking) && hasSupplier && !hasGivenFeedbackToSupplier(booking)
 }
 
+/** One of a supplier's colleagues is enough. */
+const hasSupplierRated = (booking: GivenBooking) =>
+  Boolean(booking?.feedbacks?.some(({ review_from_type }) => review_from_type === SUPPLIER))
+
 /** Whether a user in that role is still to be asked: talents and customers once, for each other. */
 export function isFeedbackDue(booking: GivenBooking, role: number) {
   if (role === TALENT) return isFeedbackToCustomerAllowed(booking)
   if (role === CUSTOMER) return isFeedbackToTalentAllowed(booking)
+  if (role === SUPPLIER && hasSupplierRated(booking)) return false
   return [isFeedbackToCustomerAllowed, isFeedbackToTalentAllowed, isFeedbackToSupplierAllowed].some((isAllowed) =>
     isAllowed(booking),
   )

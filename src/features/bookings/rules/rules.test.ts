@@ -73,6 +73,7 @@ test.each([
   ['supplier while one side is missing', SUPPLIER, { ...COMPLETED, feedbacks: [toTalent] }, true],
   ['supplier, both sides given', SUPPLIER, { ...COMPLETED, feedbacks: [toTalent, toCustomer] }, false],
   ['supplier who sent the talent', SUPPLIER, { ...COMPLETED, feedbacks: [toTalent, toCustomer], ...supplied() }, true],
+  ['supplier who rated, or whose colleague did', SUPPLIER, { ...COMPLETED, feedbacks: [feedback(4, 0)] }, false],
   ['customer of a running booking', CUSTOMER, { status_id: 3 }, false],
 ])('feedback is asked of a %s: %#', (_, role, fields, expected) => {
   expect(rules.isFeedbackDue(booking(fields), role)).toBe(expected)

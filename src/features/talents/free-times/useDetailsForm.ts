@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { departmentChoices } from '@/api/helpers/departmentChoices'
 import { format, now, toDate } from '@/api/helpers/time'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 
@@ -19,12 +20,10 @@ type Options = { talentId: number; selectedDetails?: UnavailableTime; close: () 
 export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   const [openedAt] = useState(now)
   const [form, setForm] = useState(() => draftOf(selectedDetails))
-  const { isCustomer, isTalent, getActiveUser } = useUserSettingsContext()
+  const { currentUSer } = useUserSettingsContext()
   const create = mutations.unavailableTimes.useCreateUnavailableTime()
   const update = mutations.unavailableTimes.useUpdateUnavailableTime()
   const deletion = mutations.unavailableTimes.useDeleteUnavailableTime()
-
-  const departments = (isCustomer && getActiveUser?.departments) || (isTalent && getActiveUser?.talent_departments)
 
   const save = () => {
     const { department_id, description, unavailable_for, from, to } = form
@@ -50,7 +49,7 @@ export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   return {
     states: { form, openedAt },
     memos: {
-      departments: (departments || []).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` })),
+      departments: departmentChoices(currentUSer).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` })),
     },
     eventHandlers: {
       change: (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes })),

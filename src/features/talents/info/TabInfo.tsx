@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { dayOf } from '@/api/helpers/time'
 import { Avatar, globalStyles, isAwaited, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
 
 const COMPLETED = 4
@@ -21,7 +22,7 @@ export function TabInfo({ id }: { id: number }) {
 }
 
 function Job({ booking }: { booking: Booking }) {
-  const { customer, customer_id, feedbacks, updated_at } = booking
+  const { customer, customer_id, feedbacks, start_date } = booking
   const feedback = feedbacks?.find(({ review_from_id }) => review_from_id === customer_id)
   return (
     <View style={styles.row}>
@@ -34,7 +35,7 @@ function Job({ booking }: { booking: Booking }) {
         <Text size="size6" color="default" text={feedback?.comment} />
         <View style={styles.date}>
           <Ionicons aria-hidden name="checkmark-circle" size={20} color={theme.colors.palettes.green3} />
-          <Text size="size7" color="light2" text={updated_at} />
+          <Text size="size7" color="light2" text={dayOf(start_date)} />
         </View>
       </View>
     </View>

@@ -1,12 +1,9 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
-import { sessionSignal } from '@/api/client/sessionSignal'
 import { addressOf, type Place } from '@/api/places'
 import { takeOverProfile } from '@/api/session'
-import { useT } from '@/i18n'
 import { pickFiles, types } from '@/platform/filePicker'
-import { showToast } from '@/platform/messages'
 import { goBack, rememberPage } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import { draftOf, profileBody, typedAddress, type ProfileDraft } from './rules'
@@ -24,7 +21,6 @@ const later = (edits: Edits, earlier: Edits): Edits =>
 
 /** The user's own profile, being edited. */
 export function useEditProfile({ profile, query }: EditProfileOptions) {
-  const t = useT()
   const { isTalent } = useUserSettingsContext()
   const services = queries.services.useFetchServicesList({ all: true }, { enabled: isTalent })
   const update = mutations.auth.useUpdateUserProfile()
@@ -70,14 +66,10 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
         const [file] = await pickFiles([types.images])
         if (!file) return
         setIsUploading(true)
-        const session = sessionSignal()
         const request = { file, bucket: settings.BUCKET_NAME, content_type: file.type, expires: '', visibility: '' }
         const signed = await sign.mutateAsync(request)
         setIsUploading(false)
         if (signed) change({ avatar_file: { key: signed.key, name: file.name }, avatar_url: file.uri })
-        else if (!session.aborted) {
-          showToast({ type: 'error', text1: t('brv_some_error_occured_when_uploading'), text2: file.name })
-        }
       },
 
       /** Takes the profile as it is now in place of what was typed until then. */
