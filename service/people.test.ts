@@ -93,17 +93,18 @@ describe('a talent in the pool', () => {
   test('is added, signs in, is changed and removed', async () => {
     const clara = await service.as('customer')
     const { user } = (await clara.post('users', account)).body.data
-    expect(user).toMatchObject({
-      roles: [3],
-      talent_departments: [{ id: 1 }],
-      services: [{ id: 1 }],
-      dob: '1990-05-01',
-    })
+    expect(user).toMatchObject({ talent_departments: [{ id: 1 }], services: [{ id: 1 }], dob: '1990-05-01' })
+    // Only who signs in is told of roles.
+    expect(user).not.toHaveProperty('roles')
     expect((await clara.post('users', { ...account, email: 'new@brovanta.test' })).body.errors.username).toHaveLength(1)
 
     await clara.put(`users/${user.id}`, { name: 'Nina Ros', password: '', departments: [2, 4] })
     const { body } = await service.ask('POST', 'api/token', { email: account.email, password: account.password })
-    expect(body.data.user).toMatchObject({ name: 'Nina Ros', talent_departments: [{ id: 1 }, { id: 2 }] })
+    expect(body.data.user).toMatchObject({
+      name: 'Nina Ros',
+      roles: [3],
+      talent_departments: [{ id: 1 }, { id: 2 }],
+    })
 
     await clara.get('internal-pool?filter[department_id]=1')
     await clara.post('internal-pool/remove-talent', { talent_id: user.id })
@@ -113,10 +114,23 @@ describe('a talent in the pool', () => {
     )
   })
 
-  test('keeps the answers to questions of a service that stays', async () => {
+  test('keeps the answers to questions of a service that stays, unless others are sent', async () => {
     const clara = await service.as('customer')
-    await clara.put('users/102', { services: [{ id: 1, questions: {} }] })
-    expect(service.shared.live.users.get(102).services).toEqual([{ service_id: 1, answer_ids: [111] }])
+    const answersAfter = async (questions: object) => {
+      await clara.put('users/102', { services: [{ id: 1, questions }] })
+      return service.shared.live.users.get(102).services
+    }
+    expect(await answersAfter({})).toEqual([{ service_id: 1, answer_ids: [111] }])
+    expect(await answersAfter([{ question_id: 11, answer_ids: [112] }])).toEqual([{ service_id: 1, answer_ids: [112] }])
+  })
+
+  test('works the shifts that are left also when no longer in the pool', async () => {
+    const [clara, tor] = [await service.as('customer'), await service.as('tracker')]
+    await clara.get('internal-pool?filter[department_id]=1')
+    await clara.post('internal-pool/remove-talent', { talent_id: 109 })
+    const checkIn = { talent_id: 109, department_id: 1 }
+    expect((await tor.post('check-in', checkIn)).status).toBe(403)
+    expect((await tor.post('check-in', { ...checkIn, booking_id: 1 })).status).toBe(200)
   })
 
   test.each([

@@ -106,20 +106,35 @@ journey('a tapped message about leave opens it above the menu', async ({ phone }
   await phone.sees('Anna Berg')
 })
 
-journey('switching the role changes the tabs and stays on More', async ({ phone }) => {
+journey('each role has its tabs, and comes back in the department that it had last', async ({ phone }) => {
+  const { page } = phone
   await phone.signIn('everyone@brovanta.test')
   await phone.openTab('More')
-  for (const [role, expected] of [
-    ['talent', TALENT],
-    ['supplier', SUPPLIER],
-    ['customer', CUSTOMER],
+  const active = page.getByRole('dialog').getByRole('button').filter({ hasText: 'ACTIVE' })
+  const close = async () => {
+    await phone.press('Close')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+  await phone.press('Switch to supplier')
+  await hasTabs(phone, SUPPLIER)
+  await phone.press('Switch department')
+  await page.getByRole('dialog').getByText('Cedar Staffing').click()
+  await expect(active).toHaveText(/Cedar Staffing/)
+  await close()
+  for (const [role, tabs, department] of [
+    ['talent', TALENT, /Elm Ward/],
+    ['customer', CUSTOMER, /Elm Ward/],
+    ['supplier', SUPPLIER, /Cedar Staffing/],
   ] as const) {
     await phone.press(`Switch to ${role}`)
-    await hasTabs(phone, expected)
-    await phone.sees('Evy Hult')
+    await hasTabs(phone, tabs)
+    await phone.press('Switch department')
+    await expect(active).toHaveText(department)
+    await close()
+    await phone.open()
+    await hasTabs(phone, tabs)
+    await phone.openTab('More')
   }
-  await phone.open()
-  await hasTabs(phone, CUSTOMER)
 })
 
 journey(

@@ -33,6 +33,13 @@ const choose = async ({ page }: Phone, field: string, name: string) => {
   await page.getByRole('menuitem', { name, exact: true }).click()
 }
 
+/** A tap beside the sheet closes it, once no menu lies above. */
+async function tapAbove({ page }: Phone) {
+  await expect(page.getByRole('menuitem')).toHaveCount(0)
+  await page.mouse.click(195, 20)
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+}
+
 /** Chooses a moment, or a day alone, in the field's picker. */
 async function pick({ page, press }: Phone, field: string, day: string, time?: string) {
   await page
@@ -84,13 +91,22 @@ journey('a customer finds talents in the pool, and removes one', async ({ phone 
   await service.fault({ path, status: 500, body: { status: 'error', message: 'Not removed.' } })
   await option(phone, 'Options, Pool 20', 'Delete')
   await phone.press('No')
+  // Who leaves the pool keeps their shifts.
+  await search(phone, 'Anna Berg')
+  await option(phone, 'Options, Anna Berg', 'Delete')
+  await phone.sees(/^Are you sure.*still has \d shifts ahead in this department/s)
+  await phone.press('No')
+  await search(phone, 'Pool 20')
   expect(await sent()).toEqual([])
   await option(phone, 'Options, Pool 20', 'Delete')
   await phone.press('Yes')
   await phone.sees('Not removed.')
   await option(phone, 'Options, Pool 20', 'Delete')
+  const readAgain = await phone.hold('**/api/internal-pool?*')
   await phone.press('Yes')
   await phone.sees('The talent has been removed.')
+  await expect(row(phone, 'Pool 20')).toHaveCount(0)
+  readAgain()
   await phone.sees('No results found')
   expect((await sent()).map(({ body }) => body)).toEqual([{ talent_id: 140 }, { talent_id: 140 }])
 })
@@ -116,6 +132,11 @@ journey('a new talent whose address is taken is refused, and added with another 
   await attach(phone, 'nina.png', 'image/png', png([88, 134, 180], 160))
   await choose(phone, 'Department', 'Elm Ward')
   await choose(phone, 'Services', 'Chef')
+  await tapAbove(phone)
+  await phone.press('Add')
+  await phone.press('Add talent directly')
+  await page.getByRole('button', { name: 'Remove nina.png' }).waitFor()
+  await page.getByRole('button', { name: 'Services, Chef' }).scrollIntoViewIfNeeded()
   await phone.press('Save')
   // The field had been scrolled out of sight.
   await expect(page.getByRole('dialog').getByText('This e-mail address is taken.')).toBeInViewport()
@@ -137,36 +158,73 @@ journey('a new talent whose address is taken is refused, and added with another 
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('')
 })
 
-type Account = { name: string; email: string; user_addresses: object[]; files: object[]; services: { id: number }[] }
+type Account = Record<string, unknown>
 
-journey('changes of an account cost the talent nothing else', async ({ phone }) => {
+journey('whatever is changed of a talent’s account, all else stays', async ({ phone }) => {
   const { page, service } = phone
-  const read = async () => {
-    const { user } = await service.ask<{ user: Account }>('customer@brovanta.test', 'GET', '/api/users/102')
+  const ask = async (method: string, body?: object) => {
+    const { user } = await service.ask<{ user: Account }>('customer@brovanta.test', method, '/api/users/103', body)
     return user
   }
-  const before = await read()
-  await openPool(phone)
-  await openTalent(phone, 'Anna Berg')
-  await phone.look('talent')
-  for (const [label, text] of [
-    ['Name', 'Anna Ros'],
-    ['Email', 'anna@brovanta.test'],
-  ] as const) {
-    await page.getByRole('button', { name: /^Edit, Anna/ }).click()
-    await fill(phone, { [label]: text })
-    await phone.look('edit-talent')
+  const answers = [{ question_id: 11, answer_ids: [112] }]
+  let known = await ask('PUT', { services: [1, 2].map((id) => ({ id, questions: id === 1 ? answers : [] })) })
+  const [address] = known.user_addresses as object[]
+
+  /** Each saves one change; then the record differs in these fields alone. */
+  const save = async (change: () => Promise<unknown>, changed: Account) => {
+    await page.getByRole('button', { name: /^Edit, Ben/ }).click()
+    await page.getByRole('dialog').getByLabel('Name', { exact: true }).waitFor()
+    await change()
     await phone.press('Save')
     await page.getByRole('dialog').waitFor({ state: 'detached' })
-    await page.getByRole('button', { name: 'Edit, Anna Ros' }).waitFor()
+    const user = await ask('GET')
+    expect(user).toEqual({ ...known, ...changed })
+    known = user
   }
-  const changed = { name: 'Anna Ros', email: 'anna@brovanta.test', rocketchat_username: 'anna' }
-  expect(await read()).toEqual({ ...before, ...changed })
+  await openPool(phone)
+  await openTalent(phone, 'Ben Dahl')
+  await phone.look('talent')
+
+  await save(() => fill(phone, { Name: 'Ben Ros' }), { name: 'Ben Ros' })
+  await save(() => fill(phone, { Email: 'ben@brovanta.test' }), {
+    email: 'ben@brovanta.test',
+    rocketchat_username: 'ben',
+  })
+  await save(() => fill(phone, { Username: 'ros' }), { username: 'ros' })
+  await save(() => pick(phone, 'DOB', '1990-05-01'), { dob: '1990-05-01' })
+  await save(() => fill(phone, { Address: 'Lundgatan 103 B' }), {
+    user_addresses: [{ ...address, address: 'Lundgatan 103 B' }],
+  })
+  await save(() => choose(phone, 'Gender', 'Other'), { gender: 'other' })
+  await save(() => choose(phone, 'Department', 'Oak Ward'), {
+    talent_departments: expect.arrayContaining([
+      expect.objectContaining({ id: 1 }),
+      expect.objectContaining({ id: 2 }),
+    ]),
+    department_talent_services: expect.anything(),
+    department_talent_answers: expect.anything(),
+  })
+  const ofPicture = { avatar_file: expect.anything(), avatar_url: expect.anything(), avatar_path: expect.anything() }
+  await save(async () => {
+    await page.getByRole('button', { name: 'Department, Elm Ward, Oak Ward' }).waitFor()
+    await attach(phone, 'ben.png', 'image/png', png([88, 134, 180], 160))
+    await page.getByRole('button', { name: 'Remove ben.png' }).waitFor()
+    await phone.look('edit-talent')
+  }, ofPicture)
 })
 
 journey('an invitation goes out once', async ({ phone }) => {
   const { page, service } = phone
+  await service.fault({ path: '/api/invitation-templates', status: 500, body: { message: 'Not now.' } })
   await openPool(phone)
+  await phone.press('Add')
+  await phone.press('Invite a talent')
+  await phone.sees('The list could not be loaded. Press the field to try again.')
+  await phone.look('invitation-without-templates')
+  await page.getByRole('button', { name: /^Invitation template/ }).click()
+  await page.getByText('The list could not be loaded.').waitFor({ state: 'detached' })
+  await phone.press('Cancel')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   for (const answer of ['Talent invited successfully', 'This person has already been invited.']) {
     await phone.press('Add')
     await phone.press('Invite a talent')
@@ -179,9 +237,24 @@ journey('an invitation goes out once', async ({ phone }) => {
     await phone.sees(answer)
   }
   await phone.look('invitation')
+
+  // The next address is typed before the first one has its answer.
+  const invite = async (address: string) => {
+    await fill(phone, { 'Email address': address })
+    await phone.press('Send invitation')
+  }
+  const release = await phone.hold('**/api/invite-talents')
+  await invite('first@example.se')
+  await tapAbove(phone)
+  await phone.press('Add')
+  await phone.press('Invite a talent')
+  await fill(phone, { 'Email address': 'second@example.se' })
+  release()
+  await phone.sees('Talent invited successfully')
+  await expect(page.getByLabel('Email address')).toHaveValue('second@example.se')
   await phone.press('Cancel')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
-  expect(await service.outbox()).toMatchObject([{ to: 'new@example.se', text: 'Join our pool.' }])
+  expect((await service.outbox()).map(({ to }) => to)).toEqual(['new@example.se', 'first@example.se'])
 })
 
 journey('a talent’s documents are kept, read, renamed and deleted', async ({ phone }) => {

@@ -217,16 +217,20 @@ function sheetStates(db: Database, talentId: number) {
   return { has_pending_time_sheets: has(1), has_approved_time_sheets: has(2), has_rejected_time_sheets: has(3) }
 }
 
-export const talent = (db: Database, record: People.User) => ({
-  ...user(db, record),
-  dob: record.dob,
-  ...ratingsOf(record),
-  ...related({
-    services: () => servicesOf(db, record),
-    files: () => filesOf(db, 'users', record.id).filter(({ is_temporary }) => !is_temporary),
-    talent_time_sheets: () => sheetStates(db, record.id),
-  }),
-})
+/** As managers and colleagues read them: without roles. */
+export function talent(db: Database, record: People.User) {
+  const { roles: _, ...account } = user(db, record)
+  return {
+    ...account,
+    dob: record.dob,
+    ...ratingsOf(record),
+    ...related({
+      services: () => servicesOf(db, record),
+      files: () => filesOf(db, 'users', record.id).filter(({ is_temporary }) => !is_temporary),
+      talent_time_sheets: () => sheetStates(db, record.id),
+    }),
+  }
+}
 
 export const locationManager = (_: Database, record: People.LocationManager) => record
 

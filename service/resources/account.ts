@@ -139,15 +139,21 @@ export const openAccount = endpoints({
   },
 })
 
-export const ADDRESS = { address: text, address_2: text, town: text, postcode: text }
+export const ADDRESSES = listOf(record({ id: number, address: text, address_2: text, town: text, postcode: text }))
 
-export const TALENT_SERVICES = listOf(
-  record({ id: number, questions: listOf(record({ question_id: number, answer_ids: listOf(number) })) }),
-)
+/** Those that were there keep their ids; one without a word is none. */
+export const addressesFrom = (db: Database, sent: (typeof ADDRESSES)['empty']) =>
+  sent
+    .filter(({ id: _, ...address }) => Object.values(address).some(Boolean))
+    .map(({ id, ...address }) => (id ? { id, ...address } : db.part(address)))
+
+/** What a talent has answered about one service. */
+export const ANSWERS = listOf(record({ question_id: number, answer_ids: listOf(number) }))
+const TALENT_SERVICES = listOf(record({ id: number, questions: ANSWERS }))
 
 type SentServices = (typeof TALENT_SERVICES)['empty']
 
-export const servicesFrom = (sent: SentServices) =>
+const servicesFrom = (sent: SentServices) =>
   sent.map(({ id, questions }) => ({ service_id: id, answer_ids: questions.flatMap(({ answer_ids }) => answer_ids) }))
 
 const PREFERENCES = {
@@ -164,7 +170,7 @@ const PROFILE = {
   phone: text,
   gender: oneOf('male', 'female', 'other'),
   avatar_file: record({ key: text, name: text }),
-  addresses: listOf(record(ADDRESS)),
+  addresses: ADDRESSES,
   services: TALENT_SERVICES,
 }
 
@@ -179,7 +185,7 @@ export const account = endpoints({
       requireFree(db, 'email', plain.email, caller.id)
     }
     if (avatar_file) caller.avatar_file = { ...avatar_file, key: storedKey(db, avatar_file.key) }
-    if (addresses) caller.addresses = addresses.map((address) => db.part(address))
+    if (addresses) caller.addresses = addressesFrom(db, addresses)
     if (services && caller.roles.includes(ROLES.talent)) caller.services = servicesFrom(services)
     Object.assign(caller, plain)
     return { user: user(db, caller) }

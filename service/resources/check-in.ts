@@ -7,7 +7,7 @@ import { belongsTo } from '../frame/rights'
 import { at, minutesBetween } from '../frame/time'
 import { timeSheet as present } from '../present/time'
 import { REVIEW, TRACKER_MODES, type TimeSheet } from '../records/time'
-import { isAssignedTo } from '../rules/booking-access'
+import { departmentsOf, isAssignedTo } from '../rules/booking-access'
 import { differenceTo, reckoned } from '../rules/time-sheets'
 
 const CHECK_IN = {
@@ -48,7 +48,9 @@ export const checkIn = endpoints({
     const booking = sent.booking_id ? db.bookings.get(sent.booking_id) : null
     if (booking) call.require(isAssignedTo(booking, caller.id))
     const department_id = sent.department_id || call.activeDepartmentId
-    call.require(belongsTo(caller, department_id))
+    // Who has a shift may work it, also when no longer in the department's pool.
+    const isItsDepartment = booking !== null && departmentsOf(booking).includes(department_id)
+    call.require(isItsDepartment || belongsTo(caller, department_id))
     if (openSheet(call)) throw refuse('request', 'You are already checked in.')
     const sheet = db.timeSheets.add({
       date: db.today,

@@ -1,6 +1,6 @@
 // The talents of a department's pool: who they are, and who of them works today.
 import { refusals, refuse } from '../frame/answers'
-import { changes, day, listOf, need, number, oneOf, record, text, whole } from '../frame/body'
+import { changes, day, listOf, need, number, oneOf, record, text, whole, type Field } from '../frame/body'
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
@@ -19,7 +19,7 @@ import { departmentsOf } from '../rules/booking-access'
 import { approvedDays } from '../rules/leave'
 import { isInPool, offersService, poolOf } from '../rules/pool'
 import { settingFilters } from '../rules/settings'
-import { ADDRESS, newUser, requireFree, requirePasswords } from './account'
+import { ADDRESSES, addressesFrom, ANSWERS, newUser, requireFree, requirePasswords } from './account'
 import { storedKey } from './files'
 import { mayBookFor } from './organisation'
 
@@ -35,10 +35,16 @@ const ACCOUNT = {
   avatar_file: record({ key: text, name: text }),
 }
 const PASSWORD = { password: text, password_confirmation: text }
+/** A record in place of the list leaves the answers as they are. */
+const answers: Field<number[] | null> = {
+  parse: (sent, name) =>
+    Array.isArray(sent) ? ANSWERS.parse(sent, name).flatMap(({ answer_ids }) => answer_ids) : null,
+  empty: null,
+}
 const PLACES = {
   departments: listOf(number),
-  services: listOf(record({ id: number })),
-  addresses: listOf(record(ADDRESS)),
+  services: listOf(record({ id: number, questions: answers })),
+  addresses: ADDRESSES,
 }
 
 /** The fields of an account, checked; `known`: whose they are already. */
@@ -50,14 +56,15 @@ function accountFrom({ db, body }: Call, known?: User) {
   requireFree(db, 'email', plain.email ?? '', known?.id)
   requireFree(db, 'username', plain.username ?? '', known?.id)
   if (password || !known) requirePasswords(password, password_confirmation)
-  // Answers are given by the talents themselves.
   const answersTo = (serviceId: number) =>
-    known?.services.find(({ service_id }) => service_id === serviceId)?.answer_ids
+    known?.services.find(({ service_id }) => service_id === serviceId)?.answer_ids ?? []
   return {
     ...plain,
     ...(avatar_file?.key && { avatar_file: { ...avatar_file, key: storedKey(db, avatar_file.key) } }),
-    ...(services && { services: services.map(({ id }) => ({ service_id: id, answer_ids: answersTo(id) ?? [] })) }),
-    ...(addresses && { addresses: addresses.filter(({ address }) => address).map((each) => db.part(each)) }),
+    ...(services && {
+      services: services.map(({ id, questions }) => ({ service_id: id, answer_ids: questions ?? answersTo(id) })),
+    }),
+    ...(addresses && { addresses: addressesFrom(db, addresses) }),
     ...(password && { password: hashPassword(password) }),
   }
 }

@@ -6,7 +6,7 @@ import { useBookingChange } from './bookingChange'
 import * as relations from './bookingRelations'
 import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
 import type { ChatRoom } from './chats'
-import { change, needed, refusedBy, send } from './client/answers'
+import { change, needed, readList, refusedBy, send } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
   READ_OFTEN,
@@ -289,6 +289,8 @@ type TalentsBookings = {
   showAll?: boolean
 }
 
+const ofTalent = (user_id: number) => ({ includeUserType: false, extraParams: { user_type: TALENT, user_id } })
+
 /** Those of one talent, as others see them. */
 export const useFetchUserBookngs = (
   { user_id, filter, keyword, sortBy = '-created_at', showAll }: TalentsBookings,
@@ -301,12 +303,19 @@ export const useFetchUserBookngs = (
       sortBy,
       showAll,
       search: keyword,
-      includeUserType: false,
-      extraParams: { user_type: TALENT, user_id },
+      ...ofTalent(user_id),
     },
     { filter },
     options,
   )
+
+/** The same, all at once, at the moment of the call: for what is asked before something is done. */
+export const readUserBookings = (user_id: number, filter: QueryParams) =>
+  readList<Booking>('user-bookings', 'bookings', {
+    inclusions: ['timeslots', 'assigned_booking_talents'],
+    filter,
+    ...ofTalent(user_id),
+  })
 
 type TabOfBookings = {
   type: 'upcoming' | 'historic'

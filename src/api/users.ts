@@ -12,14 +12,16 @@ import { useChange } from './client/useChange'
 import { CUSTOMER } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { invalidate, makesStale } from './helpers/cache'
+import { changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
 import type { Service } from './services'
 
 export { useFetchRecipientPool } from './companies'
 export { useFetchMarketplaceSuppliers, useFetchSupplierAgencies } from './departments'
 export { useAttachFile } from './files'
 
-export type Talent = Omit<User, 'token'> & {
+export type Talent = Omit<User, 'token' | 'roles'> & {
+  /** Not every server tells them. */
+  roles?: number[]
   /** "YYYY-MM-DD" */
   dob: string
   talent_rating: number
@@ -94,6 +96,8 @@ const TALENT_RELATIONS = [
   'departmentTalentServices',
   'departmentTalentAnswers',
   'talentDepartments',
+  'services',
+  'userAddresses',
 ]
 
 /** One talent, in `user` of the data. */
@@ -202,9 +206,9 @@ export type Account = {
   /** Given when the account is made. */
   password?: string
   password_confirmation?: string
-  /** These three replace what there was; a change of the account may leave them out. */
+  /** These three replace what there was, so do a service's answers; what is left out stays. */
   departments?: number[]
-  services?: { id: number; questions: object }[]
+  services?: { id: number; questions?: object }[]
   addresses?: { address: string | null }[]
   address?: string | null
   company_id?: number | null
@@ -226,8 +230,12 @@ export const useCreateUser = () =>
 export const useEditUser = () =>
   useChange('edit talent', {
     mutationFn: (payload: Account & { id: number }) =>
-      change<{ user: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
+      change<{ user?: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
     ...makesStale(invalidateTalents),
+    onSuccess({ data }, { id }) {
+      changeRecords(POOL, (talent) => (talent.id === id ? { ...talent, ...data?.user } : talent))
+      invalidateTalents()
+    },
   })
 
 /** Takes a talent out of the active department's pool. */
@@ -235,6 +243,10 @@ export const useRemoveTalentFromInternalPool = () =>
   useChange('remove talent', {
     mutationFn: (payload: { talent_id: number }) => change('post', `${POOL}/remove-talent`, payload, refusedBy.anySign),
     ...makesStale(invalidateTalents),
+    onSuccess(_, { talent_id }) {
+      removeRecord(POOL, talent_id)
+      invalidateTalents()
+    },
   })
 
 export type NotificationSettings = {

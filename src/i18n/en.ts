@@ -1159,6 +1159,8 @@ export const en = {
   brv_sandbox_mode_active: 'Sendbox mode is active',
   brv_some_error_occured_when_uploading: 'Some error occurred when uploading',
   brv_talent_removal_dialog: 'Are you sure you want to remove this talent?',
+  brv_talent_removal_shifts:
+    'This talent still has {count} shift ahead in this department. Give it to somebody else first. | This talent still has {count} shifts ahead in this department. Give them to others first.',
   brv_talent_removal_success_dialog: 'The talent has been removed.',
   brv_text_not_set: 'Not set',
   brv_timesheet_and_booking_duration_difference_note:

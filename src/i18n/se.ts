@@ -159,6 +159,8 @@ const words = {
   'The chat is out of reach.': 'Chatten går inte att nå.',
   'The counter offer has been sent': 'Motbudet är skickat',
   'The file is too large.': 'Filen är för stor.',
+  'The list could not be loaded. Press the field to try again.':
+    'Listan kunde inte hämtas. Tryck på fältet för att försöka igen.',
   'The message was not sent.': 'Meddelandet skickades inte.',
   'The new version of App is available. Please update the app ':
     'Det finns en ny version av appen. Uppdatera den gärna.',
@@ -1386,6 +1388,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_sandbox_mode_active: 'Testläget är aktivt',
   brv_some_error_occured_when_uploading: 'Något gick fel vid uppladdningen',
   brv_talent_removal_dialog: 'Vill du ta bort talangen?',
+  brv_talent_removal_shifts:
+    'Talangen har {count} kommande pass på avdelningen. Ge det till någon annan först. | Talangen har {count} kommande pass på avdelningen. Ge dem till andra först.',
   brv_talent_removal_success_dialog: 'Talangen är borttagen.',
   brv_text_not_set: 'Inte angivet',
   brv_timesheet_and_booking_duration_difference_note:

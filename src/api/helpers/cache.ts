@@ -52,6 +52,13 @@ export function updateCache({ key, type, data }: Edit) {
   throw new Error('Cache type not handled.')
 }
 
+/** Takes a record out of all loaded lists of a resource at once: to read long ones again takes a while. */
+export const removeRecord = (path: string, id: number) =>
+  queryClient
+    .getQueryCache()
+    .findAll({ queryKey: [[path, CONST_LIST]] })
+    .forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
+
 /** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: string[]) =>
   Promise.all(

@@ -9,9 +9,11 @@ import { useTheme } from '../theme/ThemeContext'
 import { Attachment } from './Attachment'
 import { PdfViewer } from './PdfViewer'
 import { useFileRows, type FileId } from './useFileRows'
-import { useUploads, type UploadsOptions } from './useUploads'
+import { useUploads, type KnownFile, type UploadsOptions } from './useUploads'
 
 type UploadProps = UploadsOptions & {
+  /** What the record has already and can replace, but not be without: shown as long as nothing else is picked. */
+  replaceable?: KnownFile
   isOpenable?: boolean
   showDownloadButton?: boolean
   error?: string | false | null
@@ -27,10 +29,11 @@ type UploadProps = UploadsOptions & {
 
 /** A form's files: picked on the device, uploaded at once, handed to the form when they are stored. */
 export function Upload(props: UploadProps) {
-  const { files, isMultiple = false, isOpenable = false, showDownloadButton = false, error } = props
+  const { files, replaceable, isMultiple = false, isOpenable = false, showDownloadButton = false, error } = props
   const { border } = useTheme().colors
   const { rows, pick, remove } = useUploads(props)
   const fileRows = useFileRows()
+  const shown = rows.length || !replaceable ? rows : [replaceable]
 
   const withFile = (id: FileId, action: typeof fileRows.open) => {
     const file = files?.find((known) => known.id === id)
@@ -42,16 +45,21 @@ export function Upload(props: UploadProps) {
       <CardWrapper
         style={[{ marginBottom: 4, borderColor: error ? border.error : border.default }, props.attachmentWrapperStyle]}
       >
-        {rows.map((row) => {
+        {shown.map((row) => {
           const { id, name, type, uri, localUri, image_url, loading = false } = { ...NO_ADDRESS, ...row }
           return (
-            <CardItem key={id} isLastItem={!isMultiple} style={[styles.row, props.cardItemWrapperStyle]}>
+            <CardItem
+              key={id}
+              isLastItem={!isMultiple && row !== replaceable}
+              style={[styles.row, props.cardItemWrapperStyle]}
+            >
               <Attachment
                 name={name}
                 fileType={type}
                 photo={uri || localUri || image_url}
                 image_url={localUri || image_url || uri}
                 loading={loading || fileRows.opening.includes(id)}
+                showCloseButton={row !== replaceable}
                 showCloseButtonSize={24}
                 onClose={() => remove(id)}
                 isOpenable={isOpenable && !loading}

@@ -1,7 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { queries } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
+import { useUnsent } from '@/api/client/unsent'
 import { dayOf, now, today } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
@@ -20,6 +21,7 @@ import {
   type SheetModalProps,
 } from '@/ui'
 import { GENDERS } from '../rules'
+import { formOf, type AccountForm } from './body'
 import { useTalentsForm, type TalentsFormOptions } from './useTalentsForm'
 
 type TalentsFormProps = Pick<SheetModalProps, 'reference'> & {
@@ -50,17 +52,34 @@ export function TalentsForm({ reference, talent, onCancel }: TalentsFormProps) {
           isSaved.current = true
           close()
         }
-        return talent ? <SavedTalent talent={talent} onSaved={onSaved} /> : <Form onSaved={onSaved} />
+        return talent ? <SavedTalent talent={talent} onSaved={onSaved} /> : <NewTalent onSaved={onSaved} />
+      }}
+    />
+  )
+}
+
+type OpenedProps = { onSaved: () => void }
+
+/** What was filled in is there at the next opening, until it is sent. */
+function NewTalent({ onSaved }: OpenedProps) {
+  const { draft, change, settle } = useUnsent('new talent', formOf)
+  return (
+    <Form
+      form={draft}
+      change={(changes) => change((current) => ({ ...current, ...changes }))}
+      onSaved={(sent) => {
+        settle(sent)
+        onSaved()
       }}
     />
   )
 }
 
 /** Each opening shows what is saved by now. */
-function SavedTalent({ talent, onSaved }: { talent: Talent; onSaved: () => void }) {
+function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
   const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
   const record = query.data?.user
-  if (record) return <Form saved={{ ...talent, ...record }} onSaved={onSaved} />
+  if (record) return <EditedTalent talent={{ ...talent, ...record }} onSaved={onSaved} />
   return (
     <SheetContent isLoadingChildren={query.isFetching}>
       <ListEmptyComponent query={query} />
@@ -68,11 +87,21 @@ function SavedTalent({ talent, onSaved }: { talent: Talent; onSaved: () => void 
   )
 }
 
+function EditedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  // What is read again meanwhile doesn't touch the form.
+  const [saved] = useState(talent)
+  const [form, setForm] = useState(() => formOf(saved, getActiveDeptID))
+  const change = (changes: Partial<AccountForm>) => setForm((current) => ({ ...current, ...changes }))
+  return <Form saved={saved} form={form} change={change} onSaved={onSaved} />
+}
+
 function Form(props: TalentsFormOptions) {
   const t = useT()
-  const { states, memos, eventHandlers } = useTalentsForm(props)
+  const [isUploading, setIsUploading] = useState(false)
+  const { states, apis, memos, eventHandlers } = useTalentsForm(props)
   const { form, errors, isAdmin } = states
-  const { change } = eventHandlers
+  const { saved, change } = props
 
   const text = (field: 'name' | 'email' | 'username' | 'password' | 'password_confirmation' | 'address') => ({
     value: form[field],
@@ -86,24 +115,27 @@ function Form(props: TalentsFormOptions) {
       showBottomButton
       bottomButtonTitle={t('brv_label_save')}
       // A long save shows by itself.
-      loading={states.isUploading || undefined}
+      loading={isUploading || undefined}
       onBottomButtonPress={eventHandlers.save}
       childrenContentContainerStyle={styles.fields}
     >
       <Upload
+        // An upload may end when the form was closed and opened anew.
+        key={form.picture?.id}
         types={['images']}
         autoUpload={false}
-        files={pictureOf(props.saved)}
-        handleCallback={([picture]) => eventHandlers.setPicture(picture)}
-        handleImageRemove={() => eventHandlers.setPicture(undefined)}
-        onUploadStart={() => eventHandlers.setIsUploading(true)}
-        onUploadEnd={() => eventHandlers.setIsUploading(false)}
+        files={form.picture && [form.picture]}
+        replaceable={portraitOf(saved)}
+        handleCallback={([picture]) => change({ picture })}
+        handleImageRemove={() => change({ picture: undefined })}
+        onUploadStart={() => setIsUploading(true)}
+        onUploadEnd={() => setIsUploading(false)}
       />
       <FloatingTextInput label={t('brv_label_name')} autoCapitalize="words" {...text('name')} />
       <FloatingTextInput label={t('brv_label_email')} inputMode="email" {...text('email')} />
       <FloatingTextInput label={t('brv_label_username')} {...text('username')} />
       <BirthDate date={form.dob} error={errors.dob} onChange={(dob) => change({ dob })} />
-      {props.saved ? null : (
+      {saved ? null : (
         <>
           <FloatingTextInput
             label={t('brv_label_password')}
@@ -130,6 +162,7 @@ function Form(props: TalentsFormOptions) {
       <Dropdown
         label={t('brv_label_municipality')}
         options={memos.municipalities}
+        query={apis.municipalities}
         selected={form.municipality_id}
         error={errors.municipality_id}
         disabled={!isAdmin}
@@ -138,6 +171,7 @@ function Form(props: TalentsFormOptions) {
       <Dropdown
         label={t('brv_label_company')}
         options={memos.companies}
+        query={apis.companies}
         selected={form.company_id}
         error={errors.company_id}
         disabled={!isAdmin}
@@ -146,6 +180,8 @@ function Form(props: TalentsFormOptions) {
       <Dropdown
         label={t('brv_label_department')}
         options={memos.departments}
+        query={apis.departments}
+        selectedItemLabel={memos.departmentNames}
         selected={form.departments}
         error={errors.departments}
         onValueChange={(departments) => change({ departments })}
@@ -153,6 +189,8 @@ function Form(props: TalentsFormOptions) {
       <Dropdown
         label={t('brv_label_services')}
         options={memos.services}
+        query={apis.services}
+        selectedItemLabel={memos.serviceName}
         selected={form.services}
         error={errors.services}
         onValueChange={(services) => change({ services })}
@@ -161,11 +199,9 @@ function Form(props: TalentsFormOptions) {
   )
 }
 
-/** The portrait as a row of the upload. */
-function pictureOf(talent?: Talent) {
-  const { avatar_url, name } = talent ?? {}
-  if (!avatar_url) return []
-  return [{ id: avatar_url, key: '', name: name ?? '', type: 'image', uri: avatar_url, localUri: avatar_url }]
+/** The stored portrait as a row of the upload. */
+function portraitOf({ avatar_url: url, name }: Partial<Talent> = {}) {
+  return url ? { id: url, key: '', name: name ?? '', type: 'image', uri: url, localUri: url } : undefined
 }
 
 type BirthDateProps = { date: string; error?: FieldMessages; onChange: (day: string) => void }

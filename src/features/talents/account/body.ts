@@ -1,6 +1,8 @@
 // A talent's account as the form holds it, and as it is sent.
 import { TALENT } from '@/api/constants/users'
 import type { Account, Talent } from '@/api/users'
+import type { UploadedFile } from '@/ui'
+import { offeredServices, questionsBody } from '../rules'
 
 export type AccountForm = {
   name: string
@@ -12,11 +14,14 @@ export type AccountForm = {
   password_confirmation: string
   municipality_id: number | null
   company_id: number | null
-  /** Of several, the form shows the first. */
+  /** The one that is picked: beside those that the talent has. */
   departments: number | null
+  /** Of several, the form shows the first. */
   services: number | null
   address: string
   gender: Talent['gender'] | null
+  /** The portrait that is picked. */
+  picture?: UploadedFile
 }
 
 /** What is saved of a talent, or the empty form. */
@@ -29,7 +34,7 @@ export const formOf = (saved: Partial<Talent> = {}, departmentId: number | null 
   password_confirmation: '',
   municipality_id: null,
   company_id: saved.talent_departments?.[0]?.company_id ?? null,
-  departments: saved.departments?.[0]?.id ?? departmentId,
+  departments: saved.talent_departments?.length === 0 ? departmentId : null,
   services: saved.services?.[0]?.id ?? null,
   address: saved.user_addresses?.[0]?.address ?? '',
   gender: saved.id ? (saved.gender ?? null) : 'male',
@@ -42,59 +47,67 @@ const namesIn = ({ name, email, username }: AccountForm) => ({
   username: username.trim(),
 })
 
-type Picture = { key: string; name: string }
-
-export function newAccount(form: AccountForm, picture?: Picture): Account {
-  const { departments, services, ...rest } = form
+export function newAccount({ picture, ...form }: AccountForm): Account {
+  const { departments, services, address } = form
   return {
     ...ENABLED,
     roles: [TALENT],
-    ...rest,
+    ...form,
     ...namesIn(form),
     departments: departments ? [departments] : [],
-    services: services ? [withoutAnswers(services)] : [],
-    addresses: [{ address: form.address }],
-    ...portrait(form, picture),
+    services: services ? [{ id: services, questions: {} }] : [],
+    addresses: [{ address }],
+    avatar_file: portrait(form, picture),
   }
 }
 
 /**
- * Departments, services and addresses replace what there was: they are sent only where the user changed them, or each
- * save would cost the talent what the form doesn't show.
+ * The record as it is to be: a server may take away what isn't sent. What wasn't read is left out, since nobody knows
+ * what there is.
  */
-export function changedAccount(
-  form: AccountForm,
-  { saved, before }: { saved: Talent; before: AccountForm },
-  picture?: Picture,
-): Account & { id: number } {
-  const { dob, gender, municipality_id, company_id, departments, services, address } = form
-  const otherServices = (saved.services ?? []).slice(1).filter(({ id }) => id !== services)
+export function changedAccount(saved: Talent, form: AccountForm): Account & { id: number } {
+  const { dob, gender, municipality_id, company_id, picture } = form
   return {
     ...ENABLED,
     id: saved.id,
-    roles: saved.roles,
+    roles: saved.roles?.length ? saved.roles : [TALENT],
     ...namesIn(form),
     dob,
-    ...(gender && { gender }),
-    ...(municipality_id && { municipality_id }),
-    ...(company_id && { company_id }),
-    ...(departments && departments !== before.departments && { departments: [departments] }),
-    ...(services &&
-      services !== before.services && {
-        services: [services, ...otherServices.map(({ id }) => id)].map(withoutAnswers),
-      }),
-    ...(address !== before.address && {
-      address,
-      addresses: [{ address }, ...(saved.user_addresses ?? []).slice(1)],
-    }),
-    ...portrait(form, picture),
+    gender: gender ?? undefined,
+    municipality_id: municipality_id ?? undefined,
+    company_id: company_id ?? undefined,
+    departments: departmentsAfter(saved, form),
+    services: servicesAfter(saved, form),
+    addresses: addressesAfter(saved, form),
+    avatar_file: portrait(form, picture),
   }
+}
+
+function departmentsAfter({ talent_departments }: Talent, { departments: picked }: AccountForm) {
+  if (!talent_departments && !picked) return undefined
+  const ids = (talent_departments ?? []).map(({ id }) => id)
+  return picked && !ids.includes(picked) ? [...ids, picked] : ids
+}
+
+/** What is chosen takes the place of the service that the form showed. */
+function servicesAfter(saved: Talent, { services: chosen }: AccountForm) {
+  if (!chosen) return undefined
+  const others = (saved.services ?? []).slice(1).map(({ id }) => id)
+  const areAnswersRead = saved.department_talent_services && saved.department_talent_answers
+  const offered = areAnswersRead && offeredServices(saved)
+  return [chosen, ...others.filter((id) => id !== chosen)].map((id) => ({
+    id,
+    questions: offered && questionsBody(offered[id]?.answers ?? {}),
+  }))
+}
+
+function addressesAfter({ user_addresses }: Talent, { address }: AccountForm) {
+  const [first, ...others] = user_addresses ?? []
+  if (!first) return address ? [{ address }] : user_addresses
+  return [{ ...first, address }, ...others]
 }
 
 const ENABLED = { active: true, enabled: true, force_verify: true, type: TALENT }
 
-/** The answers that the server has stay. */
-const withoutAnswers = (id: number) => ({ id, questions: {} })
-
-const portrait = ({ username }: AccountForm, picture?: Picture) =>
-  picture && { avatar_file: { key: picture.key, name: picture.name || username } }
+const portrait = (form: AccountForm, picture?: UploadedFile) =>
+  picture && { key: picture.key, name: picture.name || namesIn(form).username }

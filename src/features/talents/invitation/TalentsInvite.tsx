@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useT } from '@/i18n'
 import {
   BottomButtons,
@@ -9,12 +8,11 @@ import {
   SheetModal,
   type SheetModalProps,
 } from '@/ui'
-import { EMPTY, useTalentsInvite, type InvitationForm } from './useTalentsInvite'
+import { useTalentsInvite } from './useTalentsInvite'
 
 /** Invites somebody to the pool by e-mail. What was filled in stays for the next opening, unless it was sent. */
 export function TalentsInvite({ reference }: Pick<SheetModalProps, 'reference'>) {
   const t = useT()
-  const [form, setForm] = useState(EMPTY)
   return (
     <SheetModal
       reference={reference}
@@ -22,16 +20,16 @@ export function TalentsInvite({ reference }: Pick<SheetModalProps, 'reference'>)
       headerTitle={t('brv_label_talent_invitation')}
       headerRightIcon={<></>}
       scrollable
-      render={(close) => <Form form={form} setForm={setForm} close={close} />}
+      render={(close) => <Form close={close} />}
     />
   )
 }
 
-type FormProps = { form: InvitationForm; setForm: (form: InvitationForm) => void; close: () => void }
-
-function Form({ form, setForm, close }: FormProps) {
+function Form({ close }: { close: () => void }) {
   const t = useT()
-  const { errors, memos, onUpdateForm, send } = useTalentsInvite({ form, setForm, close })
+  const { states, apis, memos, eventHandlers } = useTalentsInvite(close)
+  const { form, errors } = states
+  const { change, send } = eventHandlers
   return (
     <SheetContent
       showBottomButton
@@ -49,21 +47,23 @@ function Form({ form, setForm, close }: FormProps) {
         inputMode="email"
         value={form.recipient}
         error={errors.recipient}
-        onChangeText={(recipient) => onUpdateForm('recipient', recipient)}
+        onChangeText={(recipient) => change({ recipient })}
       />
       <Dropdown
         label={t('brv_label_service')}
         options={memos.services}
+        query={apis.services}
         selected={form.service_id}
         error={errors.service_id}
-        onValueChange={(id) => onUpdateForm('service_id', id)}
+        onValueChange={(service_id) => change({ service_id })}
       />
       <Dropdown
         label={t('brv_label_invitation_template')}
         options={memos.templates}
+        query={apis.templates}
         selected={form.invitation_template_id}
         error={errors.invitation_template_id}
-        onValueChange={(id) => onUpdateForm('invitation_template_id', id)}
+        onValueChange={(invitation_template_id) => change({ invitation_template_id })}
       />
     </SheetContent>
   )

@@ -1,9 +1,7 @@
 // The own profile as its form holds it, and as it is sent.
 import type { ProfileForm } from '@/api/account'
 import type { User } from '@/api/client/currentUser'
-
-/** What a talent offers, by the service's id; their answers, by the question's. */
-export type OfferedServices = Record<number, { name: string; answers: Record<number, number[]> }>
+import { offeredServices, questionsBody, type OfferedServices } from '../rules'
 
 type Address = Partial<NonNullable<User['user_addresses']>[number]> & { coordinates?: string }
 
@@ -21,23 +19,6 @@ export const draftOf = (profile: User): ProfileDraft => ({
   services: offeredServices(profile),
 })
 
-/** A service may be offered in several departments: the answers for the last one count. */
-function offeredServices({ department_talent_services = [], department_talent_answers = [] }: User) {
-  const offered: OfferedServices = {}
-  for (const { service_id, department_id, service } of department_talent_services) {
-    const answers: Record<number, number[]> = {}
-    for (const answer of department_talent_answers) {
-      const isMeant = answer.service_id === service_id && answer.department_id === department_id
-      if (!isMeant || answer.is_booking_question) continue
-      const chosen = (answers[answer.service_question_id] ??= [])
-      chosen.push(answer.service_question_answer_id)
-    }
-    const { name, answers: earlier } = offered[service_id] ?? { name: service?.name ?? '' }
-    offered[service_id] = { name, answers: { ...earlier, ...answers } }
-  }
-  return offered
-}
-
 /** A typed address has no town and postcode yet. What no field shows of the record stays. */
 export const typedAddress = ({ id, address_2 }: Address, address: string): Address => ({
   id,
@@ -47,7 +28,8 @@ export const typedAddress = ({ id, address_2 }: Address, address: string): Addre
   postcode: '',
 })
 
-const idsOf = (records: { id: number }[] = []) => records.map(({ id }) => id)
+/** Undefined, and so not sent, where they weren't read. */
+const idsOf = (records?: { id: number }[]) => records?.map(({ id }) => id)
 
 type Talent = {
   isTalent: boolean
@@ -65,20 +47,18 @@ export function profileBody(profile: User, draft: ProfileDraft, { isTalent, areS
     email: profile.email,
     name: name.trim(),
     phone: profile.user_contact_numbers?.[0]?.number ?? '',
-    ...(isTalent && areServicesLoaded && { services: servicesBody(services) }),
+    ...(isTalent && areServicesLoaded && profile.department_talent_services && { services: servicesBody(services) }),
     avatar: {},
     avatar_file: avatar_file ?? undefined,
     avatar_url: avatar_url ?? undefined,
     addresses: first ? [address, ...others] : [{ address: street, town, postcode }],
     departments: idsOf(profile.departments),
-    ...(isTalent && { talent_departments: idsOf(profile.talent_departments) }),
+    talent_departments: isTalent ? idsOf(profile.talent_departments) : undefined,
   }
 }
 
 const servicesBody = (services: OfferedServices) =>
   Object.entries(services).map(([id, { answers }]) => ({
     id: Number(id),
-    questions: Object.entries(answers)
-      .filter(([, answer_ids]) => answer_ids.length)
-      .map(([question_id, answer_ids]) => ({ question_id: Number(question_id), answer_ids })),
+    questions: questionsBody(answers),
   }))

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { queries } from '@/api'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import type { OfferedServices } from './rules'
+import type { OfferedServices } from '../rules'
 
 export type SelectablePickerOptions = {
   /** What was offered before: its questions were answered then. */
