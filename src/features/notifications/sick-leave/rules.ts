@@ -22,5 +22,8 @@ export function actionOf({ type, data }: Notification, userId: number | undefine
 }
 
 /** Each shift has somebody by now, and none the talent who is on sick leave. */
-export const isReplaced = (booking: Booking | undefined, { data }: Notification) =>
-  booking ? calendarEntries(booking).every(({ talent }) => talent && talent.name !== data?.talent_name) : false
+export function isReplaced(booking: Booking | undefined, { data }: Notification) {
+  const sick = data?.talent_name
+  if (!booking || !sick) return false
+  return calendarEntries(booking).every(({ talent }) => talent && talent.name !== sick)
+}
