@@ -25,17 +25,9 @@ export function LeaveItem(props: LeaveItemProps) {
   const weekday = format(item.start_date, 'dddd')
   const times = `${format(item.start_date, 'HH:mm')} - ${format(item.end_date, 'HH:mm')}`
   const day = format(item.start_date, 'MMM DD,YYYY')
-  return (
-    <View style={[styles.row, props.isFistItem && styles.first, props.isLastItem && styles.last]}>
-      {showCheckbox ? (
-        <Checkbox
-          accessibilityLabel={`${weekday}, ${day}`}
-          size={20}
-          value={isReadOnly || (!disabled && selected)}
-          disabled={disabled || isReadOnly}
-          onValueChange={() => onSelect?.(item)}
-        />
-      ) : null}
+  const rowStyle = [styles.row, props.isFistItem && styles.first, props.isLastItem && styles.last]
+  const content = (
+    <>
       <View style={[globalStyles.flex1, !showCheckbox && globalStyles.paddingLeft8]}>
         <Text size="size5" weight="semibold" color="default" text={weekday} />
         <Text size="size7" weight="semibold" color="light" text={`${day} @ ${times}`} />
@@ -44,7 +36,20 @@ export function LeaveItem(props: LeaveItemProps) {
         ))}
       </View>
       {status ? <StatusBadge label={status.label} color={status.color} /> : null}
-    </View>
+    </>
+  )
+  if (!showCheckbox) return <View style={rowStyle}>{content}</View>
+  return (
+    <Checkbox
+      accessibilityLabel={`${weekday}, ${day}`}
+      size={20}
+      value={isReadOnly || (!disabled && selected)}
+      disabled={disabled || isReadOnly}
+      onValueChange={() => onSelect?.(item)}
+      style={rowStyle}
+    >
+      {content}
+    </Checkbox>
   )
 }
 

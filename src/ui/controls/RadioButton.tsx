@@ -23,7 +23,9 @@ export function RadioButton({
   ) : (
     <Ring size={24} color={uncheckedColor ?? gray1} {...uncheckedIconProps} />
   )
-  return <Toggle {...rest} role="radio" icon={icon} style={[{ backgroundColor: white }, style]} />
+  // A row keeps the ground on which it stands.
+  const ground = rest.children ? null : { backgroundColor: white }
+  return <Toggle {...rest} role="radio" icon={icon} style={[ground, style]} />
 }
 
 type RingProps = Required<Pick<IconProps, 'size' | 'color'>> & Pick<IconProps, 'style'> & { isOn?: boolean }

@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import globalStyles from '../theme/globalStyles'
 import { CardItem } from './Card'
 import { RadioButton, type RadioButtonProps } from './RadioButton'
@@ -23,15 +22,15 @@ export function RadioItem({
   ...rest
 }: RadioItemProps) {
   return (
-    <CardItem isLastItem={isLastItem} style={globalStyles.paddingLeft2}>
-      <View style={globalStyles.rowAlignCenter}>
-        <RadioButton
-          {...rest}
-          accessibilityLabel={label}
-          value={selected}
-          checkedIconProps={checkedIconProps}
-          uncheckedIconProps={uncheckedIconProps}
-        />
+    <CardItem isLastItem={isLastItem} style={globalStyles.padding0}>
+      <RadioButton
+        {...rest}
+        accessibilityLabel={label}
+        value={selected}
+        checkedIconProps={checkedIconProps}
+        uncheckedIconProps={uncheckedIconProps}
+        style={ROW}
+      >
         <Text
           text={label}
           size="size6"
@@ -39,9 +38,10 @@ export function RadioItem({
           color="default"
           style={[globalStyles.flex1, globalStyles.marginLeft6]}
         />
-      </View>
+      </RadioButton>
     </CardItem>
   )
 }
 
 const ICON = { size: 18 }
+const ROW = { paddingVertical: 12, paddingLeft: 2, paddingRight: 8 }

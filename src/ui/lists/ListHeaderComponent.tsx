@@ -1,12 +1,10 @@
-import { View } from 'react-native'
 import { Text } from '../controls/Text'
 import globalStyles from '../theme/globalStyles'
-import { ChoiceBox, type ChoiceRowProps } from './SupplierListItem'
+import { ChoiceRow, type ChoiceRowProps } from './SupplierListItem'
 
 /** The row above a list that chooses everything in it. */
 export const ListHeaderComponent = (props: ChoiceRowProps<{ name: string }>) => (
-  <View style={[globalStyles.rowAlignCenter, globalStyles.borderBottom1, { height: 38 }]}>
-    <ChoiceBox {...props} />
+  <ChoiceRow {...props} style={[globalStyles.borderBottom1, { height: 38 }]}>
     <Text
       size="size6"
       weight="semibold"
@@ -15,5 +13,5 @@ export const ListHeaderComponent = (props: ChoiceRowProps<{ name: string }>) => 
       text={props.item.name}
       style={[globalStyles.flex1, globalStyles.paddingLeft6]}
     />
-  </View>
+  </ChoiceRow>
 )

@@ -1,6 +1,5 @@
-import { View } from 'react-native'
 import { Avatar } from '../controls/Avatar'
-import { Checkbox } from '../controls/Checkbox'
+import { Checkbox, type CheckboxProps } from '../controls/Checkbox'
 import { Text } from '../controls/Text'
 import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
@@ -16,19 +15,19 @@ export type ChoiceRowProps<Item> = {
 export function SupplierListItem<Supplier extends ListedSupplier>(props: ChoiceRowProps<Supplier>) {
   const { name, avatar_url } = props.item
   return (
-    <View style={globalStyles.rowAlignCenter}>
-      <ChoiceBox {...props} />
+    <ChoiceRow {...props}>
       <Avatar shape="square" size={32} avatarUrl={avatar_url} style={globalStyles.marginHorizontal8} />
       <Text size="size6" weight="semibold" color="default" numberOfLines={1} text={name} style={globalStyles.flex1} />
-    </View>
+    </ChoiceRow>
   )
 }
 
-export function ChoiceBox<Item extends { name: string }>({
+export function ChoiceRow<Item extends { name: string }>({
   item,
   isSelected = false,
   onChangeValue,
-}: ChoiceRowProps<Item>) {
+  ...row
+}: ChoiceRowProps<Item> & Pick<CheckboxProps, 'children' | 'style'>) {
   const { blue3 } = useTheme().colors.palettes
   return (
     <Checkbox
@@ -37,6 +36,7 @@ export function ChoiceBox<Item extends { name: string }>({
       checkedColor={blue3}
       value={isSelected}
       onValueChange={(value) => onChangeValue?.(value, item)}
+      {...row}
     />
   )
 }

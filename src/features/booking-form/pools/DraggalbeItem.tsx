@@ -16,21 +16,28 @@ export const DraggalbeItem = memo(function DraggalbeItem({ user, isChosen, isAct
   return (
     <View pointerEvents={isActive ? 'none' : 'auto'} style={[styles.row, !isChosen && styles.left]}>
       <DragHandle name={user.name} />
-      <Checkbox accessibilityLabel={user.name} value={isChosen} onValueChange={() => onToggle(user)} />
-      <Avatar shape="square" size={32} avatarUrl={user.avatar_url} />
-      <Text
-        size="size6"
-        weight="semibold"
-        color="default"
-        numberOfLines={1}
-        text={user.name}
-        style={globalStyles.flex1}
-      />
+      <Checkbox
+        accessibilityLabel={user.name}
+        value={isChosen}
+        onValueChange={() => onToggle(user)}
+        style={styles.person}
+      >
+        <Avatar shape="square" size={32} avatarUrl={user.avatar_url} />
+        <Text
+          size="size6"
+          weight="semibold"
+          color="default"
+          numberOfLines={1}
+          text={user.name}
+          style={globalStyles.flex1}
+        />
+      </Checkbox>
     </View>
   )
 })
 
 const styles = {
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  person: { flex: 1, gap: 12, minHeight: 44 },
   left: { opacity: 0.5 },
 } as const

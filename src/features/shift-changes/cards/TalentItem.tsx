@@ -44,8 +44,7 @@ export function TalentItem<Item extends Candidate>({ item, services, ...props }:
   const { name, avatar_url, status_id, sent_at } = item
   const badge = badgeOf(item)
   return (
-    <View style={styles.row}>
-      <Checkbox size={20} accessibilityLabel={name} {...boxOf(item, props)} />
+    <Checkbox size={20} accessibilityLabel={name} {...boxOf(item, props)} style={styles.row}>
       <Avatar shape="square" size={32} avatarUrl={avatar_url} />
       <View style={globalStyles.flex1}>
         <Text size="size5" weight="semibold" color="default" numberOfLines={1} text={name} />
@@ -65,7 +64,7 @@ export function TalentItem<Item extends Candidate>({ item, services, ...props }:
           <Text size="size8" color="light2" text={format(sent_at, 'YYYY-MM-DD')} />
         </View>
       ) : null}
-    </View>
+    </Checkbox>
   )
 }
 
@@ -107,7 +106,7 @@ const badgeOf = ({ status_id, swappable_booking_id }: Candidate) =>
   status_id === PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST && swappable_booking_id ? OFFERED : BADGES[status_id ?? 0]
 
 const styles = {
-  row: { ...globalStyles.rowAlignCenter, gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
+  row: { gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
   badge: { alignItems: 'flex-start', marginTop: 4 },
   sent: { ...globalStyles.rowAlignCenter, gap: 4 },
 } satisfies Record<string, ViewStyle>

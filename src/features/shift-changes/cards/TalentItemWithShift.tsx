@@ -27,24 +27,28 @@ export function TalentItemWithShift<Item>(props: TalentItemWithShiftProps<Item>)
     onCheck,
     showRadioButton = true,
   } = props
-  return (
-    <View style={styles.row}>
-      {showRadioButton ? (
-        <RadioButton
-          accessibilityLabel={user?.name}
-          value={checked}
-          disabled={disabled}
-          checkedIconProps={SMALL}
-          uncheckedIconProps={SMALL}
-          onValueChange={(value) => item && onCheck?.(item, value)}
-        />
-      ) : null}
+  const content = (
+    <>
       <View style={styles.person}>
         <Avatar shape="square" size={24} avatarUrl={user?.avatar_url} />
         <Text size="size6" weight="semibold" color="default" text={user?.name} />
       </View>
       <ShiftItem {...shift} style={styles.shift} />
-    </View>
+    </>
+  )
+  if (!showRadioButton) return <View style={styles.row}>{content}</View>
+  return (
+    <RadioButton
+      accessibilityLabel={user?.name}
+      value={checked}
+      disabled={disabled}
+      checkedIconProps={SMALL}
+      uncheckedIconProps={SMALL}
+      onValueChange={(value) => item && onCheck?.(item, value)}
+      style={styles.row}
+    >
+      {content}
+    </RadioButton>
   )
 }
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View, type ViewStyle } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { Avatar, Checkbox, FieldError, globalStyles, QueryList, Search, Text, type FieldMessages } from '@/ui'
@@ -60,8 +60,12 @@ function countKeyOf({ length }: number[]) {
 type TimeSheetsItemProps = { talent: Talent; isChosen: boolean; onToggle: (id: number) => void }
 
 const TimeSheetsItem = ({ talent, isChosen, onToggle }: TimeSheetsItemProps) => (
-  <View style={styles.row}>
-    <Checkbox accessibilityLabel={talent.name} value={isChosen} onValueChange={() => onToggle(talent.id)} />
+  <Checkbox
+    accessibilityLabel={talent.name}
+    value={isChosen}
+    onValueChange={() => onToggle(talent.id)}
+    style={styles.row}
+  >
     <Avatar avatarUrl={talent.avatar_url} shape="square" size={32} />
     <Text
       size="size6"
@@ -71,9 +75,9 @@ const TimeSheetsItem = ({ talent, isChosen, onToggle }: TimeSheetsItemProps) => 
       text={talent.name}
       style={globalStyles.flex1}
     />
-  </View>
+  </Checkbox>
 )
 
 const styles = {
-  row: { ...globalStyles.rowAlignCenter, ...globalStyles.borderBottom1, gap: 12, paddingVertical: 8 },
+  row: { ...globalStyles.borderBottom1, gap: 12, paddingVertical: 8 },
 } satisfies Record<string, ViewStyle>
