@@ -19,6 +19,7 @@ type RatingProps = {
   fractions?: number
   onFinishRating?: (rating: number) => void
   ratingColor?: string
+  /** Of the stars that aren't given. They are outlines then, since full ones would look given. */
   ratingBackgroundColor?: string
   accessibilityLabel?: string
   style?: StyleProp<ViewStyle>
@@ -88,20 +89,25 @@ export function Rating({
       {...(readonly ? picture : control)}
       style={[styles.row, { width: imageSize * ratingCount, cursor: readonly ? 'auto' : 'pointer' }, style]}
     >
-      <Stars count={ratingCount} size={imageSize} color={ratingBackgroundColor ?? background.dark} />
+      <Stars
+        name={ratingBackgroundColor ? 'star-outline' : 'star'}
+        count={ratingCount}
+        size={imageSize}
+        color={ratingBackgroundColor ?? background.dark}
+      />
       <View style={[styles.filled, { width: imageSize * rating }]}>
-        <Stars count={ratingCount} size={imageSize} color={ratingColor ?? palettes.yellow7} />
+        <Stars name="star" count={ratingCount} size={imageSize} color={ratingColor ?? palettes.yellow7} />
       </View>
     </View>
   )
 }
 
-const STAR = String.fromCodePoint(Number(Ionicons.glyphMap.star))
+type StarsProps = { name: 'star' | 'star-outline'; count: number; size: number; color: string }
 
 /** One text: lists hold hundreds of stars. Each is as wide as it is high; the room after the last keeps them in line. */
-const Stars = ({ count, size, color }: { count: number; size: number; color: string }) => (
-  <Ionicons name="star" size={size} color={color} style={[styles.stars, { width: size * (count + 1) }]}>
-    {STAR.repeat(count - 1)}
+const Stars = ({ name, count, size, color }: StarsProps) => (
+  <Ionicons name={name} size={size} color={color} style={[styles.stars, { width: size * (count + 1) }]}>
+    {String.fromCodePoint(Number(Ionicons.glyphMap[name])).repeat(count - 1)}
   </Ionicons>
 )
 

@@ -16,7 +16,6 @@ const LINES = 2
 /** A character as people see it: with its accents and skin colour, a flag, or emojis that are joined into one. */
 const CHARACTERS =
   /[\u{1F1E6}-\u{1F1FF}]{2}|.(?:\u200D.|[\u0300-\u036F\uFE0F\u20E3\u{1F3FB}-\u{1F3FF}\u{E0020}-\u{E007F}])*/gsu
-const MOST_LINES = 50
 
 /** A long text is cut until it is pressed. */
 export function ReadMore(props: ReadMoreProps) {
@@ -27,7 +26,7 @@ export function ReadMore(props: ReadMoreProps) {
   const isCut = characters.length > SHORT && !isOpen
   const isLong = characters.length > SHORT || text.split('\n').length > LINES
   const shown = (
-    <Text {...LOOK} numberOfLines={isOpen ? MOST_LINES : LINES} {...rest} style={[capitalize && CAPITALS, style]}>
+    <Text {...LOOK} numberOfLines={isOpen ? undefined : LINES} {...rest} style={[capitalize && CAPITALS, style]}>
       {isCut ? `${characters.slice(0, SHORT).join('')}....` : text}
       {isCut ? <Text {...LOOK} text={t('brv_label_read_more')} style={MORE} /> : null}
     </Text>

@@ -1,4 +1,5 @@
-import type { ComponentProps } from 'react'
+import type { FlashListRef } from '@shopify/flash-list'
+import { useEffect, useRef, type ComponentProps } from 'react'
 import { messageOf } from '@/api/client/failures'
 import { startOver } from '@/api/helpers/cache'
 import { showToast } from '@/platform/messages'
@@ -25,10 +26,18 @@ type QueryListProps<Item> = ComponentProps<typeof LongList<Item>> & { query: Lis
 /** A list that the server sends. It says when it loads, why it couldn't be had, or that there is nothing. */
 export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
   const { isFetching, isFetchingNextPage = false, isFetchNextPageError = false, error } = query
+  const { queryKey } = (query.data ?? {}) as { queryKey?: readonly unknown[] }
+  const list = useRef<FlashListRef<Item>>(null)
+  // What stands above the rows may hold the field in which the user searches.
+  const isAllRows = !props.ListHeaderComponent
+
+  // Another order or search is read from its start.
+  useEffect(() => {
+    if (isAllRows) list.current?.scrollToTop({ animated: false })
+  }, [queryKey, isAllRows])
 
   /** The user who asked for it learns of a failure; the rows stay. */
   const refresh = async () => {
-    const { queryKey } = (query.data ?? {}) as { queryKey?: readonly unknown[] }
     if (queryKey) startOver(queryKey)
     const answer = await query.refetch()
     if (answer.error && props.data?.length) showToast({ type: 'error', text1: messageOf(answer.error) })
@@ -43,6 +52,7 @@ export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
 
   return (
     <LongList
+      ref={list}
       ListEmptyComponent={<ListEmptyComponent query={query} />}
       ListFooterComponent={
         <>
