@@ -143,10 +143,12 @@ test.each([
   [33, [3], 'This timeslot is not offered.'],
   [33, [1], 'This timeslot is filled.'],
   [33, [2], 'Ben Dahl is on approved leave until 2025-03-26.'],
+  [31, [2], 'This proposal was rejected.'],
 ])('hiring through proposal %i for %j is refused: %s', async (id, timeslot_ids, reason) => {
   const clara = await service.as('customer')
   await clara.put('holiday-requests/1/approve', { approval_type: 'range' })
   await clara.post('bookings/7/proposals/32/accept', { timeslot_ids: [1] })
+  if (reason.endsWith('rejected.')) await clara.put(`bookings/7/proposals/${id}/reject`, { reject_reason_id: 2 })
   const before = structuredClone(bookingOf(7))
   const refused = await clara.post(`bookings/7/proposals/${id}/accept`, { timeslot_ids, close_hiring: true })
   expect(refused.body.data.reasons).toEqual([reason])

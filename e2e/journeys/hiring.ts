@@ -57,6 +57,11 @@ journey('a customer hires for one timeslot, after all three were refused', async
   await phone.openTab('Hired')
   await proposalOf(phone, 'Anna Berg').waitFor()
   await expect(proposalOf(phone, 'Kr/h')).toHaveCount(1)
+
+  // What a colleague decides meanwhile shows as soon as the list is in sight again.
+  await service.ask('customer@brovanta.test', 'PUT', '/api/bookings/7/proposals/33/reject', { reject_reason_id: 3 })
+  await phone.openTab('Proposals')
+  await proposalOf(phone, 'Ben Dahl').getByText('Rejected').waitFor()
 })
 
 journey('a filter on all proposals leaves those hired alone; hiring stops for good', async ({ phone }) => {
@@ -124,6 +129,7 @@ journey('a proposal is rejected with a reason, which its talent reads', async ({
   await service.fault({ method: 'PUT', path: '/api/bookings/7/proposals/33/reject', status: 500, body: NOT_NOW })
   await phone.press('Reject')
   await phone.sees('Not now.')
+  await page.getByText("I'm not satisfied").click()
   await phone.press('Reject')
   await phone.sees('Ben Dahl Proposal rejected')
 
@@ -132,7 +138,8 @@ journey('a proposal is rejected with a reason, which its talent reads', async ({
   await phone.row(7).click()
   await phone.openTab('Proposal')
   await phone.sees('Rejected by customer')
-  await phone.sees('We need somebody for all three days.')
+  await phone.sees("I'm not satisfied")
+  await expect(page.getByText('We need somebody for all three days.')).toHaveCount(0)
   await phone.look('rejected-proposal')
 })
 

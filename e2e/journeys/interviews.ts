@@ -10,7 +10,7 @@ const ADDRESS = 'Storgatan 12, 101 52 Norrvik, Sweden'
 journey.use({ service: { now: `${WEDNESDAY} 09:00:00` } })
 
 /** Types into the picker, confirms, and waits until this one is gone: another may be there already. */
-async function choose({ page, press }: Phone, field: 'Date' | 'Time', text: string) {
+async function choose({ page, press }: Phone, field: 'Date' | 'Start time' | 'End time', text: string) {
   const input = page.getByRole('textbox', { name: field, exact: true })
   await input.fill(text)
   const picker = await input.elementHandle()
@@ -43,8 +43,8 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await phone.look('interview-date')
   await choose(phone, 'Date', THURSDAY)
   await phone.press('Time')
-  await choose(phone, 'Time', '10:00')
-  await choose(phone, 'Time', '11:00')
+  await choose(phone, 'Start time', '10:00')
+  await choose(phone, 'End time', '11:00')
   await page.getByRole('textbox', { name: 'Location' }).fill('Storg')
   await page.getByRole('option').first().waitFor()
   // It stands below the places that are found, and doesn't move away when it is pressed.
@@ -54,21 +54,21 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await phone.press('Date')
   await choose(phone, 'Date', FRIDAY)
   await phone.press('Time')
-  await choose(phone, 'Time', '14:00')
-  await choose(phone, 'Time', '15:00')
+  await choose(phone, 'Start time', '14:00')
+  await choose(phone, 'End time', '15:00')
   await page.getByRole('textbox', { name: 'Location' }).fill('Storgatan 12')
   await page.getByRole('option', { name: /^Storgatan 12/ }).click()
   await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(ADDRESS)
   await phone.press(`Time 14:00 - 15:00`)
-  await choose(phone, 'Time', '16:00')
-  await page.getByRole('textbox', { name: 'Time' }).waitFor()
+  await choose(phone, 'Start time', '16:00')
+  await page.getByRole('textbox', { name: 'End time' }).waitFor()
   await phone.press('Cancel')
   await phone.sees('End-time should be greater than Start-time')
   await expect(page.getByRole('button', { name: 'Ask Supplier' })).toBeDisabled()
   await phone.look('suggest-times')
   await phone.press(`Time 16:00 - 15:00`)
-  await choose(phone, 'Time', '14:00')
-  await choose(phone, 'Time', '15:00')
+  await choose(phone, 'Start time', '14:00')
+  await choose(phone, 'End time', '15:00')
   await phone.press('Ask Supplier')
   await phone.sees('Interview created successfully')
   const video = { appearance: 'Video', appearance_option: 'https://meet.example/ward' }
@@ -96,6 +96,9 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await phone.look('interview-times')
   await phone.press('Submit to supplier')
   await phone.sees('Interview request accepted successfully')
+  await page.getByRole('button', { name: /Clara Holm/ }).click()
+  await phone.sees('Mark your availability')
+  await expect(page.getByRole('button', { name: 'Submit to supplier' })).toHaveCount(0)
 
   await phone.signIn('customer@brovanta.test')
   await openProposals(phone)
@@ -105,6 +108,8 @@ journey('a customer suggests times for an interview, the talent takes one, and i
   await phone.press('Cleo Ek')
   await phone.sees(`${THURSDAY} @ 10:00 - 11:00`)
   await phone.look('interview')
+  await phone.press('https://meet.example/ward')
+  await phone.sees('Video Interview Copied to clipboard')
   await service.fault({
     method: 'PUT',
     path: '/api/bookings/7/interviews/*',

@@ -105,6 +105,7 @@ function slotsToHire({ db, body }: Call, booking: Booking, proposal: Proposal) {
   const reasons = [
     ...(isHiring(booking) ? [] : [REASONS.assigned]),
     ...(proposal.withdrawn_at ? [REASONS.notAsked] : []),
+    ...(proposal.rejected_at ? ['This proposal was rejected.'] : []),
     ...(isTaken ? ['This timeslot is filled.'] : []),
     ...(chosen.length < timeslot_ids.length ? ['This timeslot is not offered.'] : []),
     ...obstaclesDuring(db, open, [booking.id])(db.users.get(proposal.talent_id)).map((obstacle) => obstacle.text),

@@ -4,7 +4,7 @@ import { useBookingChange } from './bookingChange'
 import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
 import type { ChatRoom } from './chats'
 import { change } from './client/answers'
-import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
@@ -122,7 +122,7 @@ export function useFetchBookingProposals(
   return useInfinite<BookingProposal>(
     isTalent ? `bookings/${bookingID}/talent-proposals` : proposalsOf(bookingID),
     { listKey: 'booking_proposals', queryParams },
-    { enabled: Boolean(bookingID), ...options },
+    { enabled: Boolean(bookingID), ...READ_OFTEN, ...options },
   )
 }
 
@@ -147,7 +147,7 @@ export const useFetchBookingProposalDetail = (
       dataKey: 'booking_proposal',
       queryParams: { inclusions: [...DETAIL_RELATIONS, ...includes], includeUserType: false },
     },
-    { enabled: Boolean(bookingID && proposalID), ...options },
+    { enabled: Boolean(bookingID && proposalID), ...READ_OFTEN, ...options },
   )
 
 type NewProposal = {

@@ -390,6 +390,7 @@ export const en = {
   brv_label_hired_someone_else: 'I hired more better talent than this one',
   brv_label_hiring_stopped: 'Hiring stopped',
   brv_label_hiring_stopped_note: 'Hiring of {service_name} for {customer_department_name} is stopped (booking {id})',
+  brv_label_hiring_stops_cancels: 'Nobody has been hired yet: the booking will be cancelled.',
   brv_label_hiring_stops_important_notice_message:
     '{filled_timeslots} of {total_timeslots} timeslots are filled. No more proposals can be sent.',
   brv_label_hiring_successful: 'Hiring successful',
@@ -434,6 +435,7 @@ export const en = {
   brv_label_interview_delete_confirmation: 'Are you sure you want to Delete this interview?',
   brv_label_interview_deleted_successfully: 'Interview deleted successfully',
   brv_label_interview_requests: 'Interview requests',
+  brv_label_interview_times_withdrawn: 'The customer has withdrawn these times.',
   brv_label_interview_updated_successfully: 'Interview updated successfully',
   brv_label_interviewing: 'Interviewing',
   brv_label_interviews: 'Interviews',
@@ -557,6 +559,7 @@ export const en = {
   brv_label_no_settings_found_for_talents: 'No settings found for talents',
   brv_label_no_status: 'No Status',
   brv_label_no_talent_selected: 'No talent selected',
+  brv_label_no_time_for_interview: 'No time is left for an interview: the first shift has begun.',
   brv_label_normal: 'Normal',
   brv_label_normal_booking: 'Normal booking',
   brv_label_normal_group: 'Normal (Group)',

@@ -624,6 +624,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_hiring_stopped: 'Rekryteringen är stoppad',
   brv_label_hiring_stopped_note:
     'Rekryteringen av {service_name} för {customer_department_name} är stoppad (bokning {id})',
+  brv_label_hiring_stops_cancels: 'Ingen har anlitats än: bokningen avbokas.',
   brv_label_hiring_stops_important_notice_message:
     '{filled_timeslots} av {total_timeslots} tider är tillsatta. Inga fler anbud kan skickas.',
   brv_label_hiring_successful: 'Talangen är anlitad',
@@ -668,6 +669,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_interview_delete_confirmation: 'Vill du ta bort intervjun?',
   brv_label_interview_deleted_successfully: 'Intervjun är borttagen',
   brv_label_interview_requests: 'Intervjuförfrågningar',
+  brv_label_interview_times_withdrawn: 'Kunden har dragit tillbaka tiderna.',
   brv_label_interview_updated_successfully: 'Intervjun är uppdaterad',
   brv_label_interviewing: 'Intervjuas',
   brv_label_interviews: 'Intervjuer',
@@ -792,6 +794,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_no_settings_found_for_talents: 'Inga inställningar för talanger',
   brv_label_no_status: 'Ingen status',
   brv_label_no_talent_selected: 'Ingen talang vald',
+  brv_label_no_time_for_interview: 'Det finns ingen tid kvar för en intervju: det första passet har börjat.',
   brv_label_normal: 'Normal',
   brv_label_normal_booking: 'Normal bokning',
   brv_label_normal_group: 'Normal (grupp)',

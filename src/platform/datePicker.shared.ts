@@ -2,6 +2,8 @@ export type DatePickerMode = 'date' | 'time' | 'datetime'
 
 export type DateChoice = {
   mode: DatePickerMode
+  /** What is asked for, where that isn't plain: "End time". */
+  title?: string
   value: Date
   minimumDate?: Date
   maximumDate?: Date

@@ -25,6 +25,8 @@ const askInDialogs: AskForDate = ({ mode, value, timeZone, ...choice }, onAnswer
       timeZoneName: timeZone,
       mode: part,
       value: date,
+      // Its dialogs have no title.
+      positiveButton: choice.title ? { label: choice.title } : undefined,
       onValueChange: (_, chosen) => isOpen && next(chosen),
       onDismiss: () => answer(null),
       onError: () => answer(null),
@@ -42,7 +44,7 @@ const askInDialogs: AskForDate = ({ mode, value, timeZone, ...choice }, onAnswer
   }
 }
 
-const Wheels = ({ timeZone, display, onChange, is24Hour, ...choice }: DateWheelsProps) => (
+const Wheels = ({ timeZone, display, onChange, is24Hour, title: _, ...choice }: DateWheelsProps) => (
   <DateTimePicker
     {...choice}
     display={display === 'inline' ? 'inline' : 'spinner'}

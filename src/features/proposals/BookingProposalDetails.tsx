@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { DetailCard, DetailRow, DownloadableAttachment, globalStyles, Link, Text, theme, useSheet } from '@/ui'
 import { ParsedTimeslots } from './ParsedTimeslots'
+import type { Progress } from './proposal'
 import { ScreeningQuestionsAnswerSheet } from './ScreeningQuestionsAnswerSheet'
 import type { ProposalModel } from './useBookingProposal'
 
@@ -12,7 +13,7 @@ type BookingProposalDetailsProps = {
   /** The applicant looks at what they have sent. */
   isOwn?: boolean
   /** How far it has come. */
-  progress?: string
+  progress?: Progress | null
   /** The value of the row about interviews. */
   interview?: ReactNode
   onPressShowAllProposalsByThisSupplier?: () => void
@@ -25,12 +26,8 @@ export function BookingProposalDetails(props: BookingProposalDetailsProps) {
   const { memos, events } = proposal
   return (
     <DetailCard>
-      {progress ? (
-        <View style={[globalStyles.rowAlignCenter, globalStyles.gap8]}>
-          <Ionicons name="checkmark-circle" size={20} color={theme.colors.palettes.green3} />
-          <Text size="size6" weight="bold" color="green3" text={progress} />
-        </View>
-      ) : null}
+      {progress ? <ProgressLine {...progress} /> : null}
+      {isOwn ? null : <TalentRow memos={memos} />}
       <DetailRow label={t('brv_label_cover_letter')} value={memos.getCoverLetter} capitalize={false} />
       {!isOwn || memos.hasBudgetEnabled ? <BudgetRows memos={memos} /> : null}
       <DetailRow
@@ -76,11 +73,29 @@ export function BookingProposalDetails(props: BookingProposalDetailsProps) {
   )
 }
 
+function ProgressLine({ status, title }: Progress) {
+  const [icon, color] =
+    status === 'rejected' ? (['close-circle', 'red3'] as const) : (['checkmark-circle', 'green3'] as const)
+  return (
+    <View style={[globalStyles.rowAlignCenter, globalStyles.gap8]}>
+      <Ionicons name={icon} size={20} color={theme.colors.palettes[color]} />
+      <Text size="size6" weight="bold" color={color} text={title} />
+    </View>
+  )
+}
+
 type WithMemos = Pick<ProposalModel, 'memos'>
 
-/** What the talent asks for, and what the ticked shifts then cost. */
+/** Whose proposal it is: who compares several has to see whom they hire. */
+export function TalentRow({ memos }: WithMemos) {
+  const t = useT()
+  return <DetailRow label={t('brv_label_talent')} value={memos.getTalentName} capitalize={false} />
+}
+
+/** What the talent asks for, if they do, and what the ticked shifts then cost. */
 export function BudgetRows({ memos }: WithMemos) {
   const t = useT()
+  if (!memos.getProposalBudget) return null
   return (
     <>
       <DetailRow label={t('brv_label_budget_offer')} value={`${memos.getProposalBudget} Kr/h`} capitalize={false} />

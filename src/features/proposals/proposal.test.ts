@@ -1,6 +1,6 @@
 import type { BookingProposal } from '@/api/proposals'
 import { t } from '@/i18n'
-import { getPostedDate, getPreviousExperience, getProgressStatus } from './proposal'
+import { getPostedDate, getPreviousExperience, getProgressStatus, getRejectedReason } from './proposal'
 
 const SENT = '2026-03-02 08:30:00'
 const draft = { is_draft: true, updated_at: '2026-03-01 09:00:00', talent: { name: 'Anna' } }
@@ -26,6 +26,14 @@ test.each<[Partial<BookingProposal>, string]>([
   [{}, ''],
 ])('the date of %j is %s', (changes, date) => {
   expect(getPostedDate({ ...draft, ...changes } as BookingProposal)).toBe(date)
+})
+
+test.each([
+  [2, 'Too far', "I'm not satisfied"],
+  [0, 'Too far', 'Too far'],
+  [null, 'Too far', 'Too far'],
+] as const)('a rejection for reason %s, with the text "%s", says: %s', (reject_reason_id, reject_reason_text, told) => {
+  expect(getRejectedReason({ reject_reason_id, reject_reason_text }, t)).toBe(told)
 })
 
 test('shifts are counted in words', () => {

@@ -7,6 +7,24 @@ import type { OfferedTimeslot } from './timeslots'
 
 type Proposal = BookingProposal | null | undefined
 
+/** Why a customer says no, by the ids that the server knows. With the last one they write the reason themselves. */
+export const REJECT_REASONS = [
+  [1, 'brv_label_already_worked_with_talent'],
+  [2, 'brv_label_not_satisfied'],
+  [3, 'brv_label_hired_someone_else'],
+  [0, 'brv_label_custom'],
+] as const
+
+export const OWN_REASON = 0
+
+type Rejected = Pick<BookingProposal, 'reject_reason_id' | 'reject_reason_text'>
+
+/** The reason that was chosen. What had been written before it was chosen doesn't count. */
+export function getRejectedReason({ reject_reason_id, reject_reason_text }: Rejected, t: typeof translate) {
+  const chosen = reject_reason_id && REJECT_REASONS.find(([id]) => id === reject_reason_id)
+  return chosen ? t(chosen[1]) : (reject_reason_text ?? '')
+}
+
 /** Working time, without the breaks: "7.50". */
 export const getWorkingHours = (timeslots: readonly OfferedTimeslot[]) =>
   decimalHours(sumOf(timeslots.map(({ timeslot_in_minutes }) => timeslot_in_minutes)))
@@ -18,8 +36,14 @@ export const getWorkingHoursWithBreaks = (timeslots: readonly OfferedTimeslot[])
 /** What names of states a screen may leave out. */
 export type ProposalState = 'hired' | 'rejected' | 'forwaded' | 'submitted'
 
+export type Progress = { status: ProposalState; title: string }
+
 /** How far a proposal has come, in the words of its applicant. */
-export function getProgressStatus(proposal: Proposal, hidden: readonly ProposalState[], t: typeof translate) {
+export function getProgressStatus(
+  proposal: Proposal,
+  hidden: readonly ProposalState[],
+  t: typeof translate,
+): Progress | null {
   const state = (status: ProposalState, key: string, type: string | undefined) => ({ status, title: t(key, { type }) })
   if (proposal?.accepted_at) return state('hired', 'brv_label_hired_by', 'customer')
   if (proposal?.rejected_at) return state('rejected', 'brv_label_rejected_by', 'customer')

@@ -20,7 +20,7 @@ const slot = (changes: Partial<ProposalTimeslot> = {}) =>
 const HELD = { talent_id: OTHER, assigned_at: LATER }
 const OWN = { talent_id: TALENT, assigned_at: LATER }
 const BUSY = { has_conflict: true }
-const UNDECIDED = { accepted_at: null, rejected_at: null, reject_reason_text: '' }
+const UNDECIDED = { accepted_at: null, rejected_at: null, reject_reason_id: null, reject_reason_text: '' }
 const HIRED = { accepted_at: LATER }
 const t = (key: string) => key.replace('brv_label_', '')
 
@@ -31,7 +31,7 @@ test.each<[string, Partial<ProposalTimeslot>, object, string, string?]>([
   ['another talent has it', HELD, {}, 'taken', 'already_hired_talent_for_this_timeslot'],
   ['another talent was hired for it later', HELD, HIRED, 'blocked', 'No, thanks'],
   ['the talent was hired for others', {}, HIRED, 'blocked', 'No, thanks'],
-  ['the proposal was rejected', { ...BUSY }, { rejected_at: LATER }, 'blocked', 'No, thanks'],
+  ['the proposal was rejected', BUSY, { rejected_at: LATER, reject_reason_id: 2 }, 'blocked', 'not_satisfied'],
   ['the customer said no to it', { rejected_by_customer_at: LATER }, {}, 'blocked', 'No, thanks'],
   ['the talent took it back', { withdrawn_at: LATER }, HIRED, 'withdrawn', 'timeslot_withdrawn_by_talent'],
   [

@@ -3,6 +3,7 @@ import { toDate } from '@/api/helpers/time'
 import { sortTimeslots } from '@/api/helpers/timeslots'
 import type { BookingProposal, ProposalTimeslot } from '@/api/proposals'
 import type { t as translate } from '@/i18n'
+import { getRejectedReason } from './proposal'
 
 type Verdict =
   /** The customer has said no to it. */
@@ -49,7 +50,7 @@ export type OfferedTimeslot = ProposalTimeslot &
 
 type Proposal = Pick<
   BookingProposal,
-  'talent_id' | 'accepted_at' | 'rejected_at' | 'reject_reason_text' | 'booking_timeslots'
+  'talent_id' | 'accepted_at' | 'rejected_at' | 'reject_reason_id' | 'reject_reason_text' | 'booking_timeslots'
 >
 type Viewer = { isTalent: boolean; t: typeof translate }
 
@@ -67,7 +68,7 @@ export function getOfferedTimeslots(proposal: Proposal | null | undefined, viewe
 }
 
 function getStanding(timeslot: ProposalTimeslot, proposal: Proposal, { isTalent, t }: Viewer): Standing {
-  const { accepted_at, rejected_at, reject_reason_text } = proposal
+  const { accepted_at, rejected_at } = proposal
   const { talent_id, assigned_at, has_conflict } = timeslot
   const isOwn = talent_id === proposal.talent_id
   const hasConflict = Boolean(talent_id) && isOwn
@@ -83,7 +84,7 @@ function getStanding(timeslot: ProposalTimeslot, proposal: Proposal, { isTalent,
     isAccepted: accepted_at,
     isWithdrawn: timeslot.withdrawn_at,
     isTalentAvailable: accepted_at && !isAssignedToOther ? Boolean(assigned_at) : isFree,
-    rejectReason: rejected_at ? reject_reason_text : undefined,
+    rejectReason: rejected_at ? getRejectedReason(proposal, t) : undefined,
     unavailableTalentReason: getUnavailableTalentReason(timeslot, t),
     blocked: Boolean(timeslot.rejected_by_customer_at || rejected_at || (accepted_at && !isOwn)),
   }
@@ -106,8 +107,8 @@ function getVerdict(timeslot: ProposalTimeslot & Standing): Verdict {
 }
 
 function getReason(timeslot: ProposalTimeslot & Standing, verdict: Verdict, { t }: Viewer) {
-  const { talent_name, reject_reason_text, unavailableTalentReason } = timeslot
-  if (verdict === 'blocked') return reject_reason_text ?? ''
+  const { talent_name, rejectReason, reject_reason_text, unavailableTalentReason } = timeslot
+  if (verdict === 'blocked') return rejectReason ?? reject_reason_text ?? ''
   if (verdict === 'withdrawn') return t('brv_label_timeslot_withdrawn_by_talent')
   if (verdict === 'taken') return t('brv_label_already_hired_talent_for_this_timeslot', { talent_name })
   return verdict === 'unavailable' ? unavailableTalentReason : ''

@@ -7,6 +7,7 @@ import {
   getPostedDate,
   getPreviousExperience,
   getProgressStatus,
+  getRejectedReason,
   getWorkingHours,
   getWorkingHoursWithBreaks,
   type ProposalState,
@@ -15,12 +16,17 @@ import { getOfferedTimeslots, type OfferedTimeslot } from './timeslots'
 
 const isTicked = ({ checked }: OfferedTimeslot) => checked
 
-/** What screens say of a proposal, and which of its shifts are ticked. */
-export function useBookingProposal(proposal: BookingProposal | null | undefined) {
+/** What the user chose, by the shifts' ids: it outlasts a record that is read anew. */
+export type Ticks = Readonly<Record<number, boolean>>
+
+type HeldTicks = readonly [Ticks, (next: (ticks: Ticks) => Ticks) => void]
+
+/** What screens say of a proposal, and which of its shifts are ticked; a form that outlasts its screen holds these itself. */
+export function useBookingProposal(proposal: BookingProposal | null | undefined, held?: HeldTicks) {
   const t = useT()
   const { isTalent, getActiveUserID } = useUserSettingsContext()
-  // What the user chose, by the shifts' ids: it outlasts a record that is read anew.
-  const [ticks, setTicks] = useState<Readonly<Record<number, boolean>>>({})
+  const own = useState<Ticks>({})
+  const [ticks, setTicks] = held ?? own
 
   const timeslots = getOfferedTimeslots(proposal, { isTalent, t })
   const selection = timeslots.map((timeslot) => {
@@ -37,6 +43,7 @@ export function useBookingProposal(proposal: BookingProposal | null | undefined)
     memos: {
       getBookingID: proposal?.booking_id,
       getTalentID: proposal?.talent_id,
+      getTalentName: proposal?.talent?.name,
       getCoverLetter: proposal?.cover_letter ?? '',
       getBookingTimeslots: timeslots,
       getSelectedTimeslots: selection,
@@ -65,7 +72,7 @@ export function useBookingProposal(proposal: BookingProposal | null | undefined)
       isPendingProposal: isPending(proposal),
       isProposalSubmitted: Boolean(proposal?.submitted_to_supplier || proposal?.submitted_at),
       isProposalRejected: Boolean(proposal?.rejected_at),
-      getRejectedReason: proposal?.reject_reason_text ?? '',
+      getRejectedReason: proposal ? getRejectedReason(proposal, t) : '',
       getProposalProgressStatus: (hidden: readonly ProposalState[] = []) => getProgressStatus(proposal, hidden, t),
       getProposalRatings: ratings,
       getProposalAverageRating: Math.trunc(Number(proposal?.average_rating)) || 0,
@@ -75,7 +82,7 @@ export function useBookingProposal(proposal: BookingProposal | null | undefined)
       updateSelectedTimeSlots: ({ id }: OfferedTimeslot, checked: boolean) =>
         setTicks((others) => ({ ...others, [id]: checked })),
       /** Ticks as the record suggests them. */
-      resetTimeslots: () => setTicks({}),
+      resetTimeslots: () => setTicks(() => ({})),
       /** It comes from the talent, or through the supplier who made the booking. */
       isProposalDirect: (booking: { middleman_department_id?: number | null } | null | undefined) =>
         !proposal?.department_id || booking?.middleman_department_id === proposal.department_id,

@@ -26,7 +26,7 @@ const FIELDS = [
 export function DateFields({ choice, onChange, onSubmit }: DateFieldsProps) {
   const t = useT()
   const { palettes, border } = useTheme().colors
-  const { mode, value } = choice
+  const { mode, value, title } = choice
   const [texts, setTexts] = useState(() => textsOf(value))
   const [part, setPart] = useState<keyof Texts>(mode === 'time' ? 'time' : 'day')
 
@@ -53,7 +53,7 @@ export function DateFields({ choice, onChange, onSubmit }: DateFieldsProps) {
           return (
             <FloatingTextInput
               key={field.part}
-              label={t(field.label)}
+              label={(mode !== 'datetime' && title) || t(field.label)}
               value={texts[field.part]}
               onChangeText={(text) => change({ ...texts, [field.part]: text })}
               onFocus={() => setPart(field.part)}

@@ -5,6 +5,7 @@ import { useT } from '@/i18n'
 import { askForDate, DateWheels } from '@/platform/datePicker'
 import type { AskForDate, DateChoice } from '@/platform/datePicker.shared'
 import { Link } from '../controls/Link'
+import { Text } from '../controls/Text'
 import { Layer } from '../overlay/Layer'
 import { BottomPanel } from '../sheets/BottomPanel'
 import type { Theme } from '../theme/theme'
@@ -12,7 +13,7 @@ import { useThemedStyles } from '../theme/ThemeContext'
 import { clamp, limitsOf, startFrom } from './choice'
 import { DateFields } from './DateFields'
 
-export type PickerOptions = Pick<DateChoice, 'display' | 'is24Hour' | 'locale'> & {
+export type PickerOptions = Pick<DateChoice, 'title' | 'display' | 'is24Hour' | 'locale'> & {
   minimumDate?: Time
   maximumDate?: Time
   /** Colour over what lies beneath, where the picker stands in a sheet. */
@@ -34,6 +35,7 @@ export const PickerDialog = (props: PickerDialogProps) =>
 
 function choiceOf({
   mode,
+  title,
   date,
   minimumDate,
   maximumDate,
@@ -42,7 +44,7 @@ function choiceOf({
   locale = 'en_GB',
 }: PickerDialogProps) {
   const limits = limitsOf(minimumDate, maximumDate)
-  return { ...limits, mode, value: startFrom(date, limits), display, is24Hour, locale, timeZone: STOCKHOLM }
+  return { ...limits, mode, title, value: startFrom(date, limits), display, is24Hour, locale, timeZone: STOCKHOLM }
 }
 
 function PlatformDialog({ ask, ...props }: PickerDialogProps & { ask: AskForDate }) {
@@ -61,11 +63,16 @@ function PlatformDialog({ ask, ...props }: PickerDialogProps & { ask: AskForDate
 }
 
 function PickerSheet(props: PickerDialogProps) {
-  const { isOpen, onCancel, veil } = props
+  const { isOpen, onCancel, veil, title } = props
   const t = useT()
   return (
     <Layer isOpen={isOpen} onClose={onCancel} veil={veil}>
-      <BottomPanel isShown={isOpen} onSwipeDown={onCancel} onGiveUp={onCancel} label={t('brv_label_select_date')}>
+      <BottomPanel
+        isShown={isOpen}
+        onSwipeDown={onCancel}
+        onGiveUp={onCancel}
+        label={title ?? t('brv_label_select_date')}
+      >
         <PickerPanel {...props} />
       </BottomPanel>
     </Layer>
@@ -83,6 +90,7 @@ function PickerPanel(props: PickerDialogProps) {
     <View style={themed.panel}>
       <View style={themed.header}>
         <Link accessibilityRole="button" size="size5" text={t('brv_label_cancel')} onPress={props.onCancel} />
+        {DateWheels && props.title ? <Text size="size5" weight="bold" color="default" text={props.title} /> : null}
         <Link
           accessibilityRole="button"
           size="size5"

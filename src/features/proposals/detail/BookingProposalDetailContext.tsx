@@ -4,7 +4,8 @@ import type { BookingRefusal } from '@/api/bookingChange'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
 import { push } from '@/platform/navigation'
-import { useBookingProposalsContext } from '../list/BookingProposalsContext'
+import { useBookingProposalsContext, useProposedBooking } from '../list/BookingProposalsContext'
+import { OWN_REASON } from '../proposal'
 import { useBookingProposal } from '../useBookingProposal'
 
 type BookingProposalDetails = ReturnType<typeof useBookingProposalDetails>
@@ -32,7 +33,8 @@ export type Rejection = {
 
 function useBookingProposalDetails(proposalID: number) {
   const t = useT()
-  const { bookingID, apis } = useBookingProposalsContext()
+  const { bookingID } = useBookingProposalsContext()
+  const { booking, canDecide } = useProposedBooking()
   const query = queries.bookings.useFetchBookingProposalDetail({ bookingID, proposalID })
   const proposal = query.data
   const { memos, events } = useBookingProposal(proposal)
@@ -46,7 +48,8 @@ function useBookingProposalDetails(proposalID: number) {
   const aboutTalent = (key: string) => `${proposal?.talent?.name ?? ''} ${t(key)}`
 
   return {
-    booking: apis.booking.data?.booking,
+    booking,
+    canDecide,
     /** What is on its way, also from this page as it was opened before. */
     states: { isHiring, isRejecting },
     memos,
@@ -59,17 +62,15 @@ function useBookingProposalDetails(proposalID: number) {
           { ...named, timeslot_ids: timeslotIds, close_hiring: closeHiring },
           { onError, successTitle: 'brv_label_success', successMsg: aboutTalent('brv_label_is_hired_successfully') },
         ),
-      handleRejectBookingProposal: ({ customRejectReason, rejectReasonID }: Rejection) =>
-        helpers.submit(
+      handleRejectBookingProposal({ customRejectReason, rejectReasonID }: Rejection) {
+        // What was written before another reason was chosen stays here.
+        const text = rejectReasonID === OWN_REASON ? customRejectReason : ''
+        return helpers.submit(
           reject,
-          {
-            ...named,
-            custom_reject_reason: customRejectReason,
-            reject_reason_text: customRejectReason,
-            reject_reason_id: rejectReasonID,
-          },
+          { ...named, custom_reject_reason: text, reject_reason_text: text, reject_reason_id: rejectReasonID },
           { successTitle: 'brv_label_success', successMsg: aboutTalent('brv_label_proposal_rejected') },
-        ),
+        )
+      },
       handleSaveRating: (rating: { rating: number; comment: string }) =>
         helpers.submit(
           rate,

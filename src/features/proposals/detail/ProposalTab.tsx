@@ -7,8 +7,9 @@ import { ProposalInterview } from './ProposalInterview'
 
 /** What the applicant offers, for the customer to decide on. */
 export function ProposalTab() {
-  const { booking, memos, events } = useBookingProposalDetailContext()
+  const { booking, canDecide, memos, events } = useBookingProposalDetailContext()
   const pull = usePull(events.refresh)
+  const isInterviewOffered = canDecide && memos.isPendingProposal && !events.isProposalDirect(booking)
   return (
     <Page
       footer={<ProposalDecisionBar />}
@@ -17,7 +18,7 @@ export function ProposalTab() {
     >
       <BookingProposalDetails
         proposal={{ memos, events }}
-        interview={memos.isPendingProposal && !events.isProposalDirect(booking) ? <ProposalInterview /> : null}
+        interview={isInterviewOffered ? <ProposalInterview /> : null}
         onPressShowAllProposalsByThisSupplier={events.handleShowAllProposalsByThisSupplier}
       />
     </Page>

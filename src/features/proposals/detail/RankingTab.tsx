@@ -10,7 +10,7 @@ export function RankingTab() {
   const t = useT()
   const sheet = useSheet()
   const { getActiveUserID } = useUserSettingsContext()
-  const { memos, events } = useBookingProposalDetailContext()
+  const { canDecide, memos, events } = useBookingProposalDetailContext()
   const own = memos.isRatingGivenByUser
   const others = memos.getProposalRatings.filter(({ created_by_id }) => created_by_id !== getActiveUserID)
   return (
@@ -23,23 +23,25 @@ export function RankingTab() {
         {others.map(({ created_by_id, created_by, ...rating }) => (
           <DetailRow key={created_by_id} label={created_by?.name ?? '---'} renderValue={<Ranking {...rating} />} />
         ))}
-        <DetailRow
-          label={t('brv_label_my_ranking')}
-          renderValue={
-            <View style={globalStyles.gap8}>
-              {own ? <Ranking {...own} /> : null}
-              <Button
-                newDesignStytem
-                size="small"
-                type={own ? 'outline' : 'solid'}
-                title={t(own ? 'brv_label_edit_my_ranking' : 'brv_label_give_rating_to_talent')}
-                titleStyle={own && globalStyles.colorBlue}
-                onPress={() => sheet.open()}
-                containerStyle={globalStyles.alignSelfStart}
-              />
-            </View>
-          }
-        />
+        {canDecide ? (
+          <DetailRow
+            label={t('brv_label_my_ranking')}
+            renderValue={
+              <View style={globalStyles.gap8}>
+                {own ? <Ranking {...own} /> : null}
+                <Button
+                  newDesignStytem
+                  size="small"
+                  type={own ? 'outline' : 'solid'}
+                  title={t(own ? 'brv_label_edit_my_ranking' : 'brv_label_give_rating_to_talent')}
+                  titleStyle={own && globalStyles.colorBlue}
+                  onPress={() => sheet.open()}
+                  containerStyle={globalStyles.alignSelfStart}
+                />
+              </View>
+            }
+          />
+        ) : null}
       </DetailCard>
       <GiveRatingSheet reference={sheet.reference} given={own} onSavePress={events.handleSaveRating} />
     </Page>

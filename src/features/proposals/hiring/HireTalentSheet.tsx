@@ -14,7 +14,7 @@ import {
   WarningBox,
   type SheetReference,
 } from '@/ui'
-import { BudgetRows, WorkingHoursRow } from '../BookingProposalDetails'
+import { BudgetRows, TalentRow, WorkingHoursRow } from '../BookingProposalDetails'
 import { useBookingProposalDetailContext } from '../detail/BookingProposalDetailContext'
 import { ParsedTimeslots } from '../ParsedTimeslots'
 
@@ -72,6 +72,9 @@ function Hiring({ choice, onChoose, close }: HiringProps) {
           </View>
         </BringIntoSight>
       ) : null}
+      <DetailCard>
+        <TalentRow memos={memos} />
+      </DetailCard>
       <DetailCard heading={t('brv_label_timeslots')}>
         <View style={styles.content}>
           <ParsedTimeslots
@@ -81,7 +84,7 @@ function Hiring({ choice, onChoose, close }: HiringProps) {
           />
         </View>
       </DetailCard>
-      <DetailCard heading={t('brv_label_budget')}>
+      <DetailCard heading={memos.getProposalBudget ? t('brv_label_budget') : undefined}>
         <BudgetRows memos={memos} />
         <WorkingHoursRow memos={memos} />
       </DetailCard>

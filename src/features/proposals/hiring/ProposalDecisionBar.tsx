@@ -13,14 +13,14 @@ const SETTLED = ['assigned', 'cancelled']
 /** Below a proposal: hires or rejects, or says that it was rejected. */
 export function ProposalDecisionBar() {
   const t = useT()
-  const { booking, states, memos } = useBookingProposalDetailContext()
+  const { booking, canDecide, states, memos } = useBookingProposalDetailContext()
   const hiring = useSheet()
   const rejecting = useSheet()
-  const isSettled = SETTLED.includes(booking?.status?.key ?? '')
+  const isOpen = canDecide && !SETTLED.includes(booking?.status?.key ?? '')
   return (
     <>
       {memos.isProposalRejected ? <RejectedProposalButton reason={memos.getRejectedReason} /> : null}
-      {memos.isProposalRejected || isSettled ? null : (
+      {memos.isProposalRejected || !isOpen ? null : (
         <BottomButtons
           disabled={!memos.getShowBottomButtons || states.isHiring || states.isRejecting}
           secondaryButtonProps={{

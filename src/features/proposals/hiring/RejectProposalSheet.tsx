@@ -1,24 +1,16 @@
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { Card, globalStyles, Input, RadioItem, SheetContent, SheetModal, type SheetReference } from '@/ui'
+import { TalentRow } from '../BookingProposalDetails'
 import { useBookingProposalDetailContext, type Rejection } from '../detail/BookingProposalDetailContext'
+import { OWN_REASON, REJECT_REASONS } from '../proposal'
 
-const OTHER = 0
-
-/** By the ids that the server knows. */
-const REASONS = [
-  [1, 'brv_label_already_worked_with_talent'],
-  [2, 'brv_label_not_satisfied'],
-  [3, 'brv_label_hired_someone_else'],
-  [OTHER, 'brv_label_custom'],
-] as const
-
-const EMPTY: Rejection = { rejectReasonID: OTHER, customRejectReason: '' }
+const EMPTY: Rejection = { rejectReasonID: OWN_REASON, customRejectReason: '' }
 
 /** Turns the proposal down. */
 export function RejectProposalSheet({ reference }: { reference: { current: SheetReference | null } }) {
   const t = useT()
-  const { states, events } = useBookingProposalDetailContext()
+  const { states, memos, events } = useBookingProposalDetailContext()
   const [rejection, setRejection] = useState(EMPTY)
   const change = (changes: Partial<Rejection>) => setRejection((current) => ({ ...current, ...changes }))
 
@@ -36,18 +28,19 @@ export function RejectProposalSheet({ reference }: { reference: { current: Sheet
       childrenContentContainerStyle={[globalStyles.gap16, globalStyles.paddingVertical16]}
       render={(close) => (
         <SheetContent loading={states.isRejecting} onBottomButtonPress={() => reject(close)}>
+          <TalentRow memos={memos} />
           <Card.CardWrapper role="radiogroup">
-            {REASONS.map(([id, label]) => (
+            {REJECT_REASONS.map(([id, label]) => (
               <RadioItem
                 key={id}
                 label={t(label)}
                 selected={id === rejection.rejectReasonID}
-                isLastItem={id === OTHER}
+                isLastItem={id === OWN_REASON}
                 onValueChange={() => change({ rejectReasonID: id })}
               />
             ))}
           </Card.CardWrapper>
-          {rejection.rejectReasonID === OTHER ? (
+          {rejection.rejectReasonID === OWN_REASON ? (
             <Input
               multiline
               autoCapitalize="none"

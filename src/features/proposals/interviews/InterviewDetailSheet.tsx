@@ -10,6 +10,7 @@ import {
   StatusBadge,
   type SheetModalProps,
 } from '@/ui'
+import { InterviewPlace } from './InterviewPlace'
 import { keyOf, spanOf, type InterviewEntry } from './rules'
 import { useInterviewSchedule } from './useInterviewSchedule'
 
@@ -72,7 +73,12 @@ function Facts({ entry }: { entry: InterviewEntry }) {
       <DetailRow label={t('brv_label_supplier')} value={memos.getInterviewSupplierName} />
       <DetailRow label={t('brv_label_talent')} value={memos.getInterviewTalentName} />
       <DetailRow label={t('brv_appearance')} value={t(appearance)} capitalize={false} />
-      <DetailRow label={t(`${appearance}_option`)} value={memos.getInterviewAppearenceOption} capitalize={false} />
+      <DetailRow
+        label={t(`${appearance}_option`)}
+        value={memos.getInterviewAppearenceOption}
+        renderValue={record.appearance_option ? <InterviewPlace slot={record} /> : undefined}
+        capitalize={false}
+      />
     </>
   )
 }

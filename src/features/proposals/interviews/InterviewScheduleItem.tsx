@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { dayOf, format, now, withTime, type Time } from '@/api/helpers/time'
+import { dayOf, format, isBefore, now, withTime, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import {
   AddressInput,
@@ -58,13 +58,17 @@ export function InterviewScheduleItem({ slot, number, minDate, onChange, onDelet
           <PlaceField key={slot.appearance} slot={slot} onChange={change} />
         </Card.CardItem>
       </Card.CardWrapper>
-      <MomentError slot={slot} />
+      <MomentError slot={slot} minDate={minDate} />
     </View>
   )
 }
 
-function MomentError({ slot }: { slot: SlotDraft }) {
+/** The first shift has begun: interviews come before it. */
+const isTooLate = (minDate: Time) => isBefore(minDate, now())
+
+function MomentError({ slot, minDate }: Pick<InterviewScheduleItemProps, 'slot' | 'minDate'>) {
   const t = useT()
+  if (isTooLate(minDate)) return <FieldError error={t('brv_label_no_time_for_interview')} />
   const missing = slot.isChecked && !isTimed(slot) && t(slot.day ? 'brv_label_time' : 'brv_label_date')
   return (
     <FieldError
@@ -85,6 +89,7 @@ function DateField({ slot, minDate, onChange }: FieldProps<SlotDraft>) {
   return (
     <DatePicker
       mode="date"
+      disabled={isTooLate(minDate)}
       accessibilityLabel={`${label} ${slot.day}`}
       date={slot.day || null}
       minimumDate={now()}
@@ -114,6 +119,8 @@ function TimeField({ slot, minDate, onChange }: FieldProps) {
     <View style={styles.time}>
       <DatePicker
         mode="time"
+        title={t('brv_label_start_time')}
+        disabled={isTooLate(minDate)}
         accessibilityLabel={`${label} ${value}`}
         date={on(from)}
         {...limits}
@@ -128,6 +135,7 @@ function TimeField({ slot, minDate, onChange }: FieldProps) {
       <DatePicker
         reference={endPicker}
         mode="time"
+        title={t('brv_label_end_time')}
         date={on(to)}
         {...limits}
         minimumDate={from ? on(from) : limits.minimumDate}

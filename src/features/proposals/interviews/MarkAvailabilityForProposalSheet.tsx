@@ -2,10 +2,11 @@ import { useState } from 'react'
 import { helpers } from '@/api'
 import type { BookingInterviewRequest } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { SheetContent, SheetModal, type SheetModalProps } from '@/ui'
+import { SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
 import { MarkAvailabilityItem } from './MarkAvailabilityItem'
 
 type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose'> & {
+  /** Nothing when the customer has taken it back. */
   request?: BookingInterviewRequest | null
   /** Gets the ids of the chosen times, and answers whether they were accepted: the sheet closes then. */
   onSubmit: (scheduleIds: number[]) => Promise<boolean>
@@ -32,24 +33,34 @@ export function MarkAvailabilityForProposalSheet({ reference, onClose, ...props 
 type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit'> & { close: () => void }
 
 function Times({ request, onSubmit, close }: TimesProps) {
+  const t = useT()
   const [chosenIds, setChosenIds] = useState<number[]>([])
   const rows = (request?.schedules ?? []).map((schedule) => ({
     schedule,
     start: schedule.start_date,
     end: schedule.end_date,
   }))
+  if (!request) {
+    return (
+      <SheetContent showBottomButton={false}>
+        <Text size="size6" color="default" text={t('brv_label_interview_times_withdrawn')} />
+      </SheetContent>
+    )
+  }
+  const isAnswered = Boolean(request.accepted_by_talent_at)
   const submit = async () => {
     // The customer may have taken some back since.
     const offeredIds = rows.map(({ schedule }) => schedule.id)
     if (await onSubmit(chosenIds.filter((id) => offeredIds.includes(id)))) close()
   }
   return (
-    <SheetContent onBottomButtonPress={submit}>
+    <SheetContent showBottomButton={!isAnswered} onBottomButtonPress={submit}>
       {helpers.sortTimeslots(rows[0], rows).map(({ schedule }) => (
         <MarkAvailabilityItem
           key={schedule.id}
           schedule={schedule}
-          isChosen={chosenIds.includes(schedule.id)}
+          isChosen={!isAnswered && chosenIds.includes(schedule.id)}
+          isLocked={isAnswered}
           onChange={(isChosen) =>
             setChosenIds((ids) => (isChosen ? [...ids, schedule.id] : ids.filter((id) => id !== schedule.id)))
           }

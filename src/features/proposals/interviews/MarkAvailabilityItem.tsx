@@ -2,14 +2,15 @@ import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import type { InterviewSchedule } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { copyText } from '@/platform/clipboard'
-import { showToast } from '@/platform/messages'
-import { Card, Checkbox, GROWTH, Text, theme, Touchable } from '@/ui'
-import { keyOf, spanOf } from './rules'
+import { Card, Checkbox, GROWTH, Text, theme } from '@/ui'
+import { InterviewPlace } from './InterviewPlace'
+import { kindOf, spanOf } from './rules'
 
 type MarkAvailabilityItemProps = {
   schedule: InterviewSchedule
   isChosen: boolean
+  /** The request is answered: what wasn't chosen can't be any more. */
+  isLocked: boolean
   onChange: (isChosen: boolean) => void
 }
 
@@ -21,26 +22,19 @@ function colorOf({ accepted_by_talent, accepted_by_supplier }: InterviewSchedule
   return accepted_by_talent || accepted_by_supplier ? palettes.gray3 : palettes.blue3
 }
 
-export function MarkAvailabilityItem({ schedule, isChosen, onChange }: MarkAvailabilityItemProps) {
+export function MarkAvailabilityItem({ schedule, isChosen, isLocked, onChange }: MarkAvailabilityItemProps) {
   const t = useT()
   const isAccepted = schedule.accepted_by_talent || schedule.accepted_by_supplier
-  const place = schedule.appearance_option
-  const kind = `${t(`brv_label_${keyOf(schedule.appearance)}`)} ${t('brv_label_interview')}`
-
-  const copyPlace = async () => {
-    await copyText(place)
-    showToast({ type: 'tomatoToast', position: 'bottom', text1: `${kind} ${t('brv_label_copied_to_clipboard')}` })
-  }
-
+  const kind = kindOf(schedule, t)
   return (
-    <View style={styles.row}>
-      <Checkbox
-        accessibilityLabel={`${spanOf(schedule)}, ${kind}`}
-        value={isAccepted || isChosen}
-        disabled={isAccepted}
-        checkedColor={colorOf(schedule)}
-        onValueChange={onChange}
-      />
+    <Checkbox
+      accessibilityLabel={`${spanOf(schedule)}, ${kind}`}
+      value={isAccepted || isChosen}
+      disabled={isAccepted || isLocked}
+      checkedColor={colorOf(schedule)}
+      onValueChange={onChange}
+      style={styles.row}
+    >
       <Card.CardWrapper style={styles.card}>
         <View style={styles.day}>
           <Text
@@ -54,19 +48,15 @@ export function MarkAvailabilityItem({ schedule, isChosen, onChange }: MarkAvail
         <View style={styles.facts}>
           <Text size="size6" weight="bold" color="default" text={spanOf(schedule)} />
           <Text size="size6" color="default" text={kind} />
-          {place ? (
-            <Touchable hitSlop={4} onPress={copyPlace}>
-              <Text size="size6" color="blue3" numberOfLines={1} text={place} />
-            </Touchable>
-          ) : null}
+          <InterviewPlace slot={schedule} numberOfLines={1} />
         </View>
       </Card.CardWrapper>
-    </View>
+    </Checkbox>
   )
 }
 
 const styles = {
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { gap: 12 },
   card: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
   day: {
     width: 44,

@@ -17,7 +17,7 @@ export type ScheduleInterviewProps = {
   onAskSupplierBtnPress: (schedules: InterviewSlot[]) => Promise<boolean>
 }
 
-/** The customer suggests times for an interview. What isn't sent is there again when the sheet is next opened. */
+/** The customer suggests times for an interview. Unless they are cancelled, they are there again when it is next opened. */
 export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
   const { reference, interview, minDate } = props
   const t = useT()
@@ -36,7 +36,7 @@ export function ScheduleInterviewSheet(props: ScheduleInterviewProps) {
           renderBottomButton={
             <SheetBottomButtons
               disabled={slots.some(isReversed)}
-              onPressCancel={close}
+              onPressCancel={() => eventHandlers.cancel(close)}
               onPressAskSupplier={() => eventHandlers.askSupplier(close)}
             />
           }

@@ -3,10 +3,15 @@ import { BOOKING_STATUS } from '@/api/constants/bookings'
 import { APPEARANCE_OPTION } from '@/api/constants/interviews'
 import { add, dayOf, format, isAfter, isBefore, withTime, type Time } from '@/api/helpers/time'
 import type { BookingInterview, BookingInterviewRequest, InterviewSchedule, InterviewSlot } from '@/api/interviews'
+import type { t as translate } from '@/i18n'
 import { theme } from '@/ui'
 
 /** "In person" is "in_person" in the keys of texts. */
 export const keyOf = (appearance: string) => appearance.toLowerCase().replaceAll(' ', '_')
+
+/** "Video Interview" */
+export const kindOf = ({ appearance }: Pick<InterviewSlot, 'appearance'>, t: typeof translate) =>
+  `${t(`brv_label_${keyOf(appearance)}`)} ${t('brv_label_interview')}`
 
 const timeOf = (time: string) => format(time, 'HH:mm')
 

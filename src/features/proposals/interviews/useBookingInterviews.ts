@@ -1,4 +1,5 @@
 import { helpers, mutations, queries } from '@/api'
+import { READ_OFTEN } from '@/api/client/factory'
 import type { BookingInterview, InterviewSchedule } from '@/api/interviews'
 
 type Change = 'edit' | 'delete'
@@ -13,9 +14,6 @@ const outcomeOf = (type: Change) => ({
   successMsg: OUTCOMES[type],
   errorTitle: 'brv_label_error',
 })
-
-/** The other side changes them too: they are read whenever their screen comes into sight. */
-const FRESH = { staleTime: 0, refetchOnMount: 'always' } as const
 
 type Options = { getInterviewRequests?: boolean; getInterviews?: boolean }
 
@@ -33,9 +31,12 @@ export function useBookingInterviews(
     apis: {
       interviewRequests: queries.interviews.useFetchBookingInterviewRequests(
         { bookingID },
-        { ...FRESH, enabled: getInterviewRequests },
+        { ...READ_OFTEN, enabled: getInterviewRequests },
       ),
-      interviews: queries.interviews.useFetchBookingInterviews({ bookingID }, { ...FRESH, enabled: getInterviews }),
+      interviews: queries.interviews.useFetchBookingInterviews(
+        { bookingID },
+        { ...READ_OFTEN, enabled: getInterviews },
+      ),
     },
     events: {
       handleReplyToInterviewRequest: (type: Change, schedule: InterviewSchedule) =>

@@ -39,6 +39,10 @@ export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggeste
           emptySlot(`added ${++added}`, requestId ? { booking_interview_request_id: requestId } : undefined),
         ]),
       remove: (removed: SlotDraft) => setSlots(slots.filter((slot) => slot !== removed)),
+      cancel(close: () => void) {
+        setDraft(null)
+        close()
+      },
       askSupplier,
     },
   }

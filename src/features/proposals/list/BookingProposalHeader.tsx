@@ -4,7 +4,7 @@ import { BookingsListItemInfo } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { goBack } from '@/platform/navigation'
 import { globalStyles, LineIcon, PopupMenu, theme, Touchable, useSheet } from '@/ui'
-import { useBookingProposalsContext } from './BookingProposalsContext'
+import { useBookingProposalsContext, useProposedBooking } from './BookingProposalsContext'
 import { StopHiringSheet } from './StopHiringSheet'
 import { TimeSlotsFilledProgress } from './TimeSlotsFilledProgress'
 
@@ -42,10 +42,10 @@ function GoBackButton() {
 
 function ThreeDotsMenu({ onPressEvent }: { onPressEvent: (id: string) => void }) {
   const t = useT()
-  const { states, apis } = useBookingProposalsContext()
-  const status = apis.booking.data?.booking?.status?.key
+  const { stoppedHiring } = useBookingProposalsContext().states
+  const { booking, canDecide } = useProposedBooking()
   const options = [
-    hiringOption(status, states.stoppedHiring),
+    ...(canDecide ? [hiringOption(booking?.status?.key, stoppedHiring)] : []),
     ['booking_details', 'brv_label_booking_details'] as const,
   ]
   return (

@@ -7,7 +7,7 @@ import { globalStyles, TabBar, TabPage } from '@/ui'
 import { InterviewsTab } from '../interviews/InterviewsTab'
 import { Missing } from '../Missing'
 import { BookingProposalHeader } from './BookingProposalHeader'
-import { useBookingProposalsContext } from './BookingProposalsContext'
+import { useBookingProposalsContext, useProposedBooking } from './BookingProposalsContext'
 import { HiredTab, ProposalsTab } from './ProposalsList'
 
 const TABS = ['proposals', 'interviews', 'hired'] as const
@@ -16,8 +16,8 @@ const TABS = ['proposals', 'interviews', 'hired'] as const
 export function BookingProposals({ route }: ScreenProps<'BookingProposals'>) {
   const t = useT()
   const { top } = useSafeAreaInsets()
-  const { states, setters, filter, apis } = useBookingProposalsContext()
-  const booking = apis.booking.data?.booking
+  const { states, setters, filter } = useBookingProposalsContext()
+  const { booking, canDecide, query } = useProposedBooking()
   const { setSelectedSupplier } = filter.setters
   const { setActiveTab } = setters
   const { filter: given, tab } = route.params
@@ -47,7 +47,7 @@ export function BookingProposals({ route }: ScreenProps<'BookingProposals'>) {
           <ProposalsTab />
         </TabPage>
         <TabPage isShown={states.activeTab === 1}>
-          {booking ? <InterviewsTab booking={booking} /> : <Missing query={apis.booking} />}
+          {booking ? <InterviewsTab booking={booking} isReadOnly={!canDecide} /> : <Missing query={query} />}
         </TabPage>
         <TabPage isShown={states.activeTab === 2}>
           <HiredTab />

@@ -1,5 +1,8 @@
 import { createContext, use, useState, type ReactNode } from 'react'
-import { helpers, mutations, queries } from '@/api'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { READ_OFTEN } from '@/api/client/factory'
+import { isBookingDepartmentAdmin } from '@/features/bookings'
 import { useProposalsFilter } from './useProposalsFilter'
 
 type BookingProposals = ReturnType<typeof useBookingProposals>
@@ -19,16 +22,29 @@ export function useBookingProposalsContext() {
   return state
 }
 
+/** The booking, which colleagues change too: each screen on its proposals reads it when it comes into sight. */
+export function useProposedBooking() {
+  const { bookingID } = useBookingProposalsContext()
+  const { isSupplier, getActiveUserDepartments = [] } = useUserSettingsContext()
+  const query = queries.bookings.useFetchBookingItem({ id: bookingID }, READ_OFTEN)
+  const booking = query.data?.booking
+  const departmentIds = getActiveUserDepartments.map(({ id }) => id)
+  return {
+    query,
+    booking,
+    /** Suppliers follow what becomes of their proposals, and decide where they book themselves. */
+    canDecide: !isSupplier || isBookingDepartmentAdmin(booking, departmentIds),
+  }
+}
+
 function useBookingProposals(bookingID: number) {
-  const filter = useProposalsFilter(bookingID)
+  const filter = useProposalsFilter()
   const [activeTab, setActiveTab] = useState(0)
-  const booking = queries.bookings.useFetchBookingItem({ id: bookingID })
   const stopHiring = mutations.proposals.useStopHiring()
   const markAsRead = mutations.proposals.useMarkProposalAsRead()
 
-  const handleStopHiring = () => {
-    const { department, service } = booking.data?.booking ?? {}
-    return helpers.submit(
+  const handleStopHiring = ({ department, service }: Partial<Booking> = {}) =>
+    helpers.submit(
       stopHiring,
       { booking_id: bookingID },
       {
@@ -40,7 +56,6 @@ function useBookingProposals(bookingID: number) {
         },
       },
     )
-  }
 
   return {
     bookingID,
@@ -51,6 +66,5 @@ function useBookingProposals(bookingID: number) {
       handleStopHiring,
       handleMarkProposalAsRead: (proposalID: number) => markAsRead.mutate({ bookingID, proposalID }),
     },
-    apis: { booking },
   }
 }

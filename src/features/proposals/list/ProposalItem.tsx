@@ -27,7 +27,7 @@ export function ProposalItem({ item, totalTimeslots }: ProposalItemProps) {
       <Avatar avatarUrl={talent?.avatar_url} shape="square" size={40} />
       <View style={styles.facts}>
         <Text size="size5" weight="bold" color="default" numberOfLines={1} text={talent?.name} />
-        <Text {...FACT} text={`${budget ?? 0} Kr/h • ${timeslots}`} />
+        <Text {...FACT} text={budget ? `${budget} Kr/h • ${timeslots}` : timeslots} />
         {department?.name ? <Text {...FACT} text={department.name} /> : null}
         <Rating readonly startingValue={average_rating || 0} imageSize={16} style={globalStyles.alignSelfStart} />
       </View>

@@ -2,16 +2,17 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { Card, globalStyles, SheetContent, SheetModal, Text, theme, type SheetReference } from '@/ui'
-import { useBookingProposalsContext } from './BookingProposalsContext'
+import { useBookingProposalsContext, useProposedBooking } from './BookingProposalsContext'
 
 /** Says what it means to take no more proposals, before that is done. */
 export function StopHiringSheet({ reference }: { reference: { current: SheetReference | null } }) {
   const t = useT()
-  const { events, apis } = useBookingProposalsContext()
-  const { assigned_timeslots_count = 0, timeslots_count = 0 } = apis.booking.data?.booking ?? {}
+  const { events } = useBookingProposalsContext()
+  const { booking } = useProposedBooking()
+  const { assigned_timeslots_count = 0, timeslots_count = 0 } = booking ?? {}
 
   const stop = async (close: () => void) => {
-    if (await events.handleStopHiring()) close()
+    if (await events.handleStopHiring(booking)) close()
   }
   return (
     <SheetModal
@@ -35,6 +36,15 @@ export function StopHiringSheet({ reference }: { reference: { current: SheetRefe
                 total_timeslots: timeslots_count,
               })}
             />
+            {assigned_timeslots_count ? null : (
+              <Text
+                size="size6"
+                weight="bold"
+                color="error"
+                align="center"
+                text={t('brv_label_hiring_stops_cancels')}
+              />
+            )}
           </Card.CardWrapper>
         </SheetContent>
       )}

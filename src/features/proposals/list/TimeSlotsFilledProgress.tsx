@@ -2,14 +2,13 @@ import { View, type TextStyle } from 'react-native'
 import { SimpleBookingsPreview, useBooking } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { globalStyles, ProgressRing, Text, theme, Touchable, useSheet } from '@/ui'
-import { useBookingProposalsContext } from './BookingProposalsContext'
+import { useProposedBooking } from './BookingProposalsContext'
 
 /** How many of the booking's shifts are filled. A press shows them. */
 export function TimeSlotsFilledProgress() {
   const t = useT()
   const sheet = useSheet()
-  const { booking: query } = useBookingProposalsContext().apis
-  const booking = query.data?.booking
+  const { booking } = useProposedBooking()
   const { getTotalTimeslotsCount, getAssignedTimeslotsCount, getBookingTimeslots } = useBooking(booking).memos
   const [filled, total] = [getAssignedTimeslotsCount ?? 0, getTotalTimeslotsCount ?? 0]
   const label = t('brv_label_timeslots_filled')

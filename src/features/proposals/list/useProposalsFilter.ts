@@ -10,14 +10,30 @@ export type ProposalStatus = (typeof STATUSES)[number]
 /** "all" is as good as nothing. */
 const chosen = <Value>(value: Value | 'all' | null | undefined) => (value === 'all' ? undefined : (value ?? undefined))
 
-/** The proposals for a booking, and how the user has searched, sorted and narrowed them. */
-export function useProposalsFilter(bookingID: number, fixedStatus?: ProposalStatus) {
+/** How the user has searched, sorted and narrowed a list of proposals. */
+export function useProposalsFilter() {
   const [searchText, setSearchText] = useState('')
   const [selectedSort, setSelectedSort] = useState<string | null>(null)
   const [selectedStatus, setSelectedStatus] = useState<ProposalStatus | null>(null)
   const [selectedSupplier, setSelectedSupplier] = useState<SupplierOption | null>(null)
+  return {
+    states: {
+      searchText,
+      selectedSort,
+      selectedStatus,
+      selectedSupplier,
+      isNarrowed: Boolean(chosen(selectedStatus) ?? chosen(selectedSupplier?.value)),
+    },
+    setters: { setSearchText, setSelectedSort, setSelectedStatus, setSelectedSupplier },
+  }
+}
 
-  const proposals = queries.bookings.useFetchBookingProposals(
+export type ProposalsFilter = ReturnType<typeof useProposalsFilter>
+
+/** The proposals for a booking that a filter leaves. */
+export function useFilteredProposals(bookingID: number, { states }: ProposalsFilter, fixedStatus?: ProposalStatus) {
+  const { searchText, selectedSort, selectedStatus, selectedSupplier } = states
+  return queries.bookings.useFetchBookingProposals(
     {
       bookingID,
       search: searchText,
@@ -30,18 +46,4 @@ export function useProposalsFilter(bookingID: number, fixedStatus?: ProposalStat
     // What was found stays in sight until the next search has its answer.
     { placeholderData: keepPreviousData },
   )
-
-  return {
-    states: {
-      searchText,
-      selectedSort,
-      selectedStatus,
-      selectedSupplier,
-      isNarrowed: Boolean(chosen(selectedStatus) ?? chosen(selectedSupplier?.value)),
-    },
-    setters: { setSearchText, setSelectedSort, setSelectedStatus, setSelectedSupplier },
-    apis: { proposals },
-  }
 }
-
-export type ProposalsFilter = ReturnType<typeof useProposalsFilter>

@@ -13,8 +13,16 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
   const { interviewRequests } = useBookingInterviews(booking.id, { getInterviewRequests: true }).apis
   const accept = mutations.interviews.useAcceptInterviewRequest()
 
-  const requests = interviewRequests.data?.list
-  const request = requests?.find(({ id }) => id === sheet.item?.id) ?? sheet.item
+  const requests = interviewRequests.data?.list ?? []
+  // The customer may have changed its times since, or made another request in its place: each talent has one.
+  const request =
+    requests.find(({ id }) => id === sheet.item?.id) ??
+    requests.find(({ talent }) => talent?.id === sheet.item?.talent?.id)
+
+  const open = (item: BookingInterviewRequest) => {
+    sheet.open(item)
+    void interviewRequests.refetch()
+  }
   const submit = async (schedule_ids: number[]) =>
     request !== undefined &&
     helpers.submit(
@@ -31,7 +39,7 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
         query={interviewRequests}
         data={requests}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => <InterviewRequestItem service={booking.service} item={item} onPress={sheet.open} />}
+        renderItem={({ item }) => <InterviewRequestItem service={booking.service} item={item} onPress={open} />}
       />
       <MarkAvailabilityForProposalSheet reference={sheet.reference} request={request} onSubmit={submit} />
     </>

@@ -9,7 +9,6 @@ import { BookingProposalDetails } from '../BookingProposalDetails'
 import { RejectedProposalButton } from '../hiring/ProposalDecisionBar'
 import { Missing } from '../Missing'
 import type { ProposalState } from '../proposal'
-import { useBookingProposal } from '../useBookingProposal'
 import { ProposalFields } from './ProposalFields'
 import { useProposalForm } from './useProposalForm'
 
@@ -31,27 +30,27 @@ export function Proposal({ user, ...props }: ProposalProps) {
   const proposals = queries.bookings.useFetchBookingProposals({ bookingID: props.booking.id, showAll: true })
   const proposal = proposals.data?.list.find(({ talent_id }) => talent_id === user.id)
   const unread = <Missing query={proposals} text={t('There is no proposal for you here.')} />
-  return proposal ? <KnownProposal {...props} proposal={proposal} unread={unread} /> : unread
+  return proposal ? <KnownProposal key={proposal.id} {...props} record={proposal} unread={unread} /> : unread
 }
 
 type KnownProposalProps = Omit<ProposalProps, 'user'> & {
-  proposal: BookingProposal
+  record: BookingProposal
   /** Stands here from the sending until what was sent is read. */
   unread: ReactNode
 }
 
-function KnownProposal({ booking, proposal, unread, renderSubmittedTo, hideSubmittedToStatuses }: KnownProposalProps) {
+function KnownProposal({ booking, record, unread, renderSubmittedTo, hideSubmittedToStatuses }: KnownProposalProps) {
   const navigation = useNavigation()
-  const model = useBookingProposal(proposal)
-  const form = useProposalForm(booking, model)
+  const form = useProposalForm(booking, record)
+  const { proposal } = form
   const { isSent } = form.states
-  const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = model.memos
+  const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = proposal.memos
 
   useEffect(() => {
     if (isSent) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute="My Bookings" /> })
   }, [isSent, navigation])
 
-  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields proposal={model} form={form} />
+  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} />
   return (
     <Page
       footer={isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}
@@ -59,8 +58,8 @@ function KnownProposal({ booking, proposal, unread, renderSubmittedTo, hideSubmi
     >
       <BookingProposalDetails
         isOwn
-        proposal={model}
-        progress={renderSubmittedTo ? getProposalProgressStatus(hideSubmittedToStatuses)?.title : undefined}
+        proposal={proposal}
+        progress={renderSubmittedTo ? getProposalProgressStatus(hideSubmittedToStatuses) : null}
       />
     </Page>
   )

@@ -3,18 +3,17 @@ import { useUserSettingsContext } from '@/api'
 import { reckon } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Button, FieldError, globalStyles, Input, Page, Text, Upload } from '@/ui'
-import type { ProposalModel } from '../useBookingProposal'
 import { isWithin } from './rules'
 import { ScreeningQuestionField } from './ScreeningQuestionField'
 import { TimeslotsSection } from './TimeslotsSection'
 import type { ProposalForm } from './useProposalForm'
 
-type ProposalFieldsProps = { proposal: ProposalModel; form: ProposalForm }
+type ProposalFieldsProps = { form: ProposalForm }
 
 /** The form of a proposal. */
-export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
+export function ProposalFields({ form }: ProposalFieldsProps) {
   const t = useT()
-  const { states, memos, eventHandlers } = form
+  const { proposal, states, memos, eventHandlers } = form
   const { hasBudgetEnabled, hasScreeningQuestions, getScreeningQuestions } = proposal.memos
   const letterError = memos.errorOf('cover_letter')
   return (
@@ -29,7 +28,7 @@ export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
         />
         <FieldError error={letterError} style={globalStyles.marginTop4} />
       </View>
-      {hasBudgetEnabled ? <BudgetField proposal={proposal} form={form} /> : null}
+      {hasBudgetEnabled ? <BudgetField form={form} /> : null}
       <TimeslotsSection {...proposal} />
       {hasScreeningQuestions ? <Heading text={t('brv_label_answer_these_questions')} /> : null}
       {getScreeningQuestions.map((question) => (
@@ -37,7 +36,7 @@ export function ProposalFields({ proposal, form }: ProposalFieldsProps) {
           key={question.id}
           question={question}
           answers={memos.answerOf(question)}
-          isUnanswered={memos.isUnanswered(question)}
+          error={memos.errorOf(question)}
           onAnswer={(answer) => eventHandlers.answer(question, answer)}
         />
       ))}
@@ -60,12 +59,12 @@ const Heading = ({ text }: { text: string }) => (
 )
 
 /** The price of an hour, and what the ticked shifts then cost. */
-function BudgetField({ proposal, form }: ProposalFieldsProps) {
+function BudgetField({ form }: ProposalFieldsProps) {
   const t = useT()
   const { bounds, errorOf } = form.memos
   const { budget } = form.states.texts
   const error = errorOf('budget')
-  const { getSelectedTotalWorkingHoursWithBreaks, getBookingTimeslots } = proposal.memos
+  const { getSelectedTotalWorkingHoursWithBreaks, getBookingTimeslots } = form.proposal.memos
   const total = Number(getSelectedTotalWorkingHoursWithBreaks) * Number(budget)
   return (
     <View style={globalStyles.gap8}>
@@ -93,7 +92,7 @@ function BudgetField({ proposal, form }: ProposalFieldsProps) {
   )
 }
 
-function Files({ form }: Pick<ProposalFieldsProps, 'form'>) {
+function Files({ form }: ProposalFieldsProps) {
   const { getActiveUserID } = useUserSettingsContext()
   const { addFiles, removeFile, startUpload, endUpload } = form.eventHandlers
   return (

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { Answers, BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
-import { FieldError, globalStyles, Input, SearchablePicker, Text } from '@/ui'
+import { FieldError, globalStyles, Input, SearchablePicker, Text, type FieldMessages } from '@/ui'
 
 type Question = NonNullable<BookingProposal['screening_questions']>[number]
 
@@ -9,7 +9,7 @@ type ScreeningQuestionFieldProps = {
   question: Question
   answers: Answers | null
   /** It must be answered, and wasn't. */
-  isUnanswered: boolean
+  error: FieldMessages | undefined
   /** Hears the text, or the option that was pressed. */
   onAnswer: (answer: string) => void
 }
@@ -25,13 +25,13 @@ const ICON_SIZE = { checkedIconSize: 20, unCheckedIconSize: 20 }
 
 /** A question of the customer with its answer. */
 export function ScreeningQuestionField(props: ScreeningQuestionFieldProps) {
-  const { question, answers, isUnanswered, onAnswer } = props
+  const { question, answers, error, onAnswer } = props
   const { type } = question
   const t = useT()
   const text = `${question.question} (${t(question.required ? 'brv_label_required' : 'brv_label_optional')})`
   return (
     <View role="group" aria-label={text} style={globalStyles.gap8}>
-      <Text size="size6" weight="semibold" color={isUnanswered ? 'error' : 'default'} text={text} />
+      <Text size="size6" weight="semibold" color={error ? 'error' : 'default'} text={text} />
       {type === 'text' ? (
         <Input label={t('Your answer')} value={String(answers ?? '')} onChangeText={onAnswer} />
       ) : (
@@ -48,7 +48,7 @@ export function ScreeningQuestionField(props: ScreeningQuestionFieldProps) {
           {...MARKS[type]}
         />
       )}
-      <FieldError error={isUnanswered && t('brv_label_required')} />
+      <FieldError error={error} />
     </View>
   )
 }

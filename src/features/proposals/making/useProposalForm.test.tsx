@@ -2,13 +2,14 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import type { Booking } from '@/api/bookings'
+import { updateCurrentUser, type User } from '@/api/client/currentUser'
 import { queryClient } from '@/api/client/queryClient'
 import { describeUser, UserSettingsContext } from '@/api/client/userSettings'
 import type { BookingProposal, ProposalTimeslot } from '@/api/proposals'
-import { useBookingProposal } from '../useBookingProposal'
 import { useProposalForm } from './useProposalForm'
 
-const ANNA = describeUser({ id: 7, name: 'Anna', email: 'anna@local', roles: [3] }, { department_id: 5 })
+const USER: User = { id: 7, name: 'Anna', email: 'anna@local', roles: [3] }
+const ANNA = describeUser(USER, { department_id: 5 })
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>
@@ -45,36 +46,39 @@ const draft = {
 afterEach(() => queryClient.clear())
 
 test('a proposal is sent once nothing is missing: first the answers, then letter and budget', async () => {
-  const { result, rerender } = renderHook(
-    (proposal: BookingProposal) => {
-      const model = useBookingProposal(proposal)
-      return { model, form: useProposalForm({ id: 8 } as Booking, model) }
-    },
-    { wrapper, initialProps: draft },
-  )
+  await act(() => updateCurrentUser(USER))
+  const open = () =>
+    renderHook((proposal: BookingProposal) => useProposalForm({ id: 8 } as Booking, proposal), {
+      wrapper,
+      initialProps: draft,
+    })
+  const { result, rerender, unmount } = open()
   const { current } = result
-  const submit = () => act(async () => result.current.form.eventHandlers.submit())
-  const [why, when] = current.model.memos.getScreeningQuestions
+  const submit = () => act(async () => result.current.eventHandlers.submit())
+  const [why, when] = current.proposal.memos.getScreeningQuestions
   if (!why || !when) throw new Error('There are no questions.')
   const marked = () => {
-    const { isUnanswered, errorOf } = result.current.form.memos
-    return [isUnanswered(why), isUnanswered(when), Boolean(errorOf('cover_letter')), Boolean(errorOf('budget'))]
+    const { errorOf } = result.current.memos
+    return [why, when, 'cover_letter' as const, 'budget' as const].map((key) => Boolean(errorOf(key)))
   }
 
   await submit()
   expect(marked()).toEqual([true, false, false, false])
-  act(() => result.current.form.eventHandlers.answer(why, 'I live next door.'))
-  for (const option of ['Day', 'Night', 'Day']) act(() => result.current.form.eventHandlers.answer(when, option))
+  act(() => result.current.eventHandlers.answer(why, 'I live next door.'))
+  for (const option of ['Day', 'Night', 'Day']) act(() => result.current.eventHandlers.answer(when, option))
   await submit()
   expect(marked()).toEqual([false, false, true, true])
-  act(() => result.current.form.eventHandlers.changeText('cover_letter', 'Hello'))
-  act(() => result.current.form.eventHandlers.changeText('budget', '180'))
-  const [first] = result.current.model.memos.getSelectedTimeslots
-  if (first) act(() => result.current.model.events.updateSelectedTimeSlots(first, false))
+  act(() => result.current.eventHandlers.changeText('cover_letter', 'Hello'))
+  act(() => result.current.eventHandlers.changeText('budget', '180'))
+  const [first] = result.current.proposal.memos.getSelectedTimeslots
+  if (first) act(() => result.current.proposal.events.updateSelectedTimeSlots(first, false))
   // Somebody else changed the booking: the record is read anew, and what was written stays.
   rerender({ ...draft, booking_timeslots: [slot(1), slot(2)] })
   expect(sent).toEqual([])
-  await submit()
+  // The talent goes back, and opens the form again.
+  unmount()
+  const again = open().result
+  await act(async () => again.current.eventHandlers.submit())
   expect(sent).toEqual([
     {
       bookingID: 8,
@@ -88,4 +92,5 @@ test('a proposal is sent once nothing is missing: first the answers, then letter
       ],
     },
   ])
+  expect(again.current.states.texts.cover_letter).toBe('')
 })

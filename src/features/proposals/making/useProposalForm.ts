@@ -1,37 +1,58 @@
 import { useState } from 'react'
 import { helpers, mutations } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { useUnsent } from '@/api/client/unsent'
 import type { Answers, BookingProposal } from '@/api/proposals'
+import { getTotalWorkingHoursWithBreaks } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { UploadedFile } from '@/ui'
-import type { ProposalModel } from '../useBookingProposal'
+import { useBookingProposal, type Ticks } from '../useBookingProposal'
 import { getHourlyBounds, getNextAnswers, isBlank } from './rules'
 
 type Field = 'cover_letter' | 'budget'
 type Question = NonNullable<BookingProposal['screening_questions']>[number]
 
-const EMPTY = { cover_letter: '', budget: '' }
+type Draft = {
+  texts: Record<Field, string>
+  files: readonly UploadedFile[]
+  /** By the questions' ids; of the others the record has the answers. */
+  answers: Readonly<Record<number, Answers>>
+  ticks: Ticks
+}
+
+const EMPTY: Draft = { texts: { cover_letter: '', budget: '' }, files: [], answers: {}, ticks: {} }
 
 /** A proposal while the talent writes it. */
-export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
+export function useProposalForm(booking: Booking, record: BookingProposal) {
   const t = useT()
   const send = mutations.proposals.useSubmitTalentProposal()
   const isSending = helpers.useUnderway(send).some(({ bookingID }) => bookingID === booking.id)
-  const [texts, setTexts] = useState(EMPTY)
-  const [files, setFiles] = useState<UploadedFile[]>([])
+  const { draft, change, settle } = useUnsent(`proposal ${record.id}`, EMPTY)
   const [isUploading, setIsUploading] = useState(false)
-  // By the questions' ids; of the others the record has the answers.
-  const [answers, setAnswers] = useState<Readonly<Record<number, Answers>>>({})
-  /** Fields and questions that were changed or missed: these say when they are empty. */
-  const [checked, setChecked] = useState<readonly (Field | number)[]>([])
+  /**
+   * Of fields and questions that were changed or missed, for when they are empty. Each check makes new messages: the form
+   * scrolls to them.
+   */
+  const [messages, setMessages] = useState<Readonly<Partial<Record<Field | number, string[]>>>>({})
 
-  const check = (...keys: (Field | number)[]) => setChecked((others) => [...new Set([...others, ...keys])])
+  const changeTicks = (next: (ticks: Ticks) => Ticks) => change((latest) => ({ ...latest, ticks: next(latest.ticks) }))
+  const proposal = useBookingProposal(record, [draft.ticks, changeTicks])
+  const { memos } = proposal
+  const { texts, files, answers } = draft
 
   const questions = memos.getScreeningQuestions
   const answerOf = (question: Question) => answers[question.id] ?? question.answers
   const isMissing = (question: Question) => question.required && isBlank(answerOf(question))
   const fields: Field[] = memos.hasBudgetEnabled ? ['cover_letter', 'budget'] : ['cover_letter']
+
+  const check = (...keys: (Field | number)[]) => {
+    const messageOf = (key: Field | number) =>
+      typeof key === 'number'
+        ? t('brv_label_required')
+        : t('the_field_is_required', { attribute: t(`brv_label_${key}`) })
+    setMessages((others) => ({ ...others, ...Object.fromEntries(keys.map((key) => [key, [messageOf(key)]])) }))
+  }
 
   /** The questions come first: letter and budget are looked at once these have their answers. */
   const findMissing = () => {
@@ -43,11 +64,10 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
     const missing = findMissing()
     if (missing.length) {
       check(...missing)
-      // It may stand far above the button.
       return showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
     }
     const timeslots = memos.getSelectedTimeslots.filter((timeslot) => timeslot.checked)
-    await helpers.submit(
+    const isDone = await helpers.submit(
       send,
       {
         bookingID: booking.id,
@@ -66,30 +86,34 @@ export function useProposalForm(booking: Booking, { memos }: ProposalModel) {
         errorTitle: 'brv_label_proposal_submission_failed',
       },
     )
+    if (isDone) settle(draft)
   }
 
   return {
+    proposal,
     states: { texts, files, isBusy: isUploading || isSending, isSent: send.isSuccess },
     memos: {
-      bounds: getHourlyBounds(booking, Number(memos.getTotalWorkingHoursWithBreaks)),
+      // The record holds what is still open, the booking's budget is for all of it.
+      bounds: getHourlyBounds(booking, Number(getTotalWorkingHoursWithBreaks(booking.timeslots))),
       answerOf,
-      isUnanswered: (question: Question) => checked.includes(question.id) && isMissing(question),
-      errorOf: (field: Field) =>
-        checked.includes(field) &&
-        isBlank(texts[field]) &&
-        t('the_field_is_required', { attribute: t(`brv_label_${field}`) }),
+      errorOf: (key: Field | Question) => {
+        if (typeof key === 'string') return isBlank(texts[key]) && messages[key]
+        return isMissing(key) && messages[key.id]
+      },
     },
     eventHandlers: {
       changeText(field: Field, text: string) {
-        setTexts({ ...texts, [field]: text })
+        change((latest) => ({ ...latest, texts: { ...latest.texts, [field]: text } }))
         check(field)
       },
       answer(question: Question, answer: string) {
-        setAnswers({ ...answers, [question.id]: getNextAnswers(question, answerOf(question), answer) })
+        const next = getNextAnswers(question, answerOf(question), answer)
+        change((latest) => ({ ...latest, answers: { ...latest.answers, [question.id]: next } }))
         check(question.id)
       },
-      addFiles: (added: UploadedFile[]) => setFiles((others) => [...others, ...added]),
-      removeFile: (id: string | number) => setFiles((others) => others.filter((file) => file.id !== id)),
+      addFiles: (added: UploadedFile[]) => change((latest) => ({ ...latest, files: [...latest.files, ...added] })),
+      removeFile: (id: string | number) =>
+        change((latest) => ({ ...latest, files: latest.files.filter((file) => file.id !== id) })),
       startUpload: () => setIsUploading(true),
       endUpload: () => setIsUploading(false),
       submit,
