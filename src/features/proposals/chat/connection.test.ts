@@ -102,9 +102,14 @@ test('of two texts the refused one comes back, before what was written meanwhile
   chat.write('Three')
   chat.answer('SEND_MESSAGE', {})
   chat.answer('SEND_MESSAGE', undefined, { message: 'Too long.' })
-  chat.push(message('One', 1))
-  expect(chat.written()).toMatchObject({ draft: 'Two Three', onTheirWay: [] })
+  expect(chat.written()).toMatchObject({ draft: 'Two Three', onTheirWay: [{ msg: 'One', isTaken: true }] })
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ text2: 'Too long.' }))
+
+  // What the server has taken doesn't come back, though it is too old for the newest page by now.
+  chat.drop()
+  await chat.connect()
+  chat.page(message('z', 26))
+  expect(chat.written()).toMatchObject({ draft: 'Two Three', onTheirWay: [] })
 })
 
 test('after a break the conversation goes on where it was, without gaps and repetitions', async () => {

@@ -6,7 +6,7 @@ import { showToast } from '@/platform/messages'
 import { settings } from '@/platform/settings'
 import { openSocket } from '@/platform/sockets'
 import { isShown, joined, without, type ChatSession, type ServerMessage } from './rules'
-import { arrived, returned, type SentText, type Written } from './written'
+import { arrived, returned, taken, type SentText, type Written } from './written'
 
 export type ConversationState = {
   /** Signed in, with the newest messages at hand: only then can be written. */
@@ -96,7 +96,8 @@ export function openConversation({ roomId, getToken, onChange, changeWritten }: 
     const newest = joined(without(early, page), page)
     // Without a message in common there is a gap between them.
     const isGapless = without(page, state.messages).length < page.length
-    changeWritten((written) => returned(arrived(written, [...newest, ...state.messages])))
+    const known = [...newest, ...state.messages]
+    changeWritten((written) => ({ ...returned(arrived(written, known)), onTheirWay: [] }))
     change({
       isReady: true,
       isLoadingPrevious: false,
@@ -135,7 +136,8 @@ export function openConversation({ roomId, getToken, onChange, changeWritten }: 
     },
     SEND_MESSAGE({ error }) {
       const answered = unanswered.shift()
-      if (!error || !answered) return
+      if (!answered) return
+      if (!error) return changeWritten((written) => taken(written, answered))
       changeWritten((written) => returned(written, [answered]))
       showToast({ type: 'error', text1: t('The message was not sent.'), text2: error.reason ?? error.message })
     },

@@ -75,7 +75,7 @@ export function useChatWebSocket(room: ChatRoom) {
   const u = { _id: session.userId, username, name }
   const sent = [...uploads.flatMap(({ text }) => text ?? []), ...(isReady ? written.onTheirWay : [])]
   const onTheirWay = sent
-    .map(({ _id, msg, when }) => ({ _id, msg, rid: roomId, ts: { $date: when }, u, isOnItsWay: true }))
+    .map(({ _id, msg, when, isTaken }) => ({ _id, msg, rid: roomId, ts: { $date: when }, u, isOnItsWay: !isTaken }))
     .reverse()
 
   return {

@@ -2,7 +2,12 @@
 import type { PickedFile } from '@/platform/uploads.shared'
 import { without, type Identified } from './rules'
 
-export type SentText = Identified & { msg: string; when: number }
+export type SentText = Identified & {
+  msg: string
+  when: number
+  /** The server has it, and is about to tell the room. */
+  isTaken?: boolean
+}
 
 /** With the session in which it was picked ends the copy that the device has of it. */
 export type UnsentFile = PickedFile & { session: AbortSignal }
@@ -21,7 +26,7 @@ export type Written = {
 export const NOTHING: Written = { draft: '', onTheirWay: [], files: [] }
 
 /** Texts that weren't sent stand in the input again, before what was written meanwhile. */
-export function returned(written: Written, texts = written.onTheirWay): Written {
+export function returned(written: Written, texts = written.onTheirWay.filter(({ isTaken }) => !isTaken)): Written {
   if (!texts.length) return written
   const isAlone = texts.length === 1 && !written.draft
   return {
@@ -31,6 +36,11 @@ export function returned(written: Written, texts = written.onTheirWay): Written 
     onTheirWay: without(written.onTheirWay, texts),
   }
 }
+
+export const taken = (written: Written, { _id }: Identified): Written => ({
+  ...written,
+  onTheirWay: written.onTheirWay.map((text) => (text._id === _id ? { ...text, isTaken: true } : text)),
+})
 
 /** What stands in the room is neither on its way nor in the input. */
 export function arrived(written: Written, messages: Identified[]): Written {
