@@ -38,12 +38,12 @@ const PATTERN = 'YYYY-MM-DD [at] HH:mm'
 function Fields({ form, change, close }: { form: Form; change: ChangeForm; close: () => void }) {
   const t = useT()
   const { getActiveUserID: requester_id = 0 } = useUserSettingsContext()
-  const { data: profile } = queries.auth.useCurrentUserProfile({ id: requester_id })
-  const { data: types } = queries.holidays.useFetchHolidayTypes()
+  const profile = queries.auth.useCurrentUserProfile({ id: requester_id })
+  const types = queries.holidays.useFetchHolidayTypes()
   const request = mutations.holidays.useApplyLeaveRequest()
   const agencies = new Map(
     // One whom the agency has let go has none.
-    profile?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user?.name ?? '']] : [])),
+    profile.data?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user?.name ?? '']] : [])),
   )
 
   const apply = () => {
@@ -83,12 +83,14 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
       <Dropdown
         label={t('brv_label_agency_name')}
         options={[...agencies].map(([value, label]) => ({ value, label }))}
+        query={profile}
         selected={form.agency_id}
         onValueChange={(agency_id) => change({ agency_id })}
       />
       <Dropdown
         label={t('brv_label_leave_type')}
-        options={types?.list.map((type) => ({ value: type.id, label: helpers.getLeaveTypeVerbiage(type, t) }))}
+        query={types}
+        options={types.data?.list.map((type) => ({ value: type.id, label: helpers.getLeaveTypeVerbiage(type, t) }))}
         selected={form.holiday_type_id}
         onValueChange={(holiday_type_id) => change({ holiday_type_id: holiday_type_id || null })}
       />
