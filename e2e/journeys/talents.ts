@@ -196,13 +196,17 @@ journey('whatever is changed of a talent’s account, all else stays', async ({ 
     user_addresses: [{ ...address, address: 'Lundgatan 103 B' }],
   })
   await save(() => choose(phone, 'Gender', 'Other'), { gender: 'other' })
+  await save(() => choose(phone, 'Services', 'Chef'), {
+    services: [expect.objectContaining({ id: 2 })],
+    department_talent_services: [expect.objectContaining({ service_id: 2 })],
+    department_talent_answers: [],
+  })
   await save(() => choose(phone, 'Department', 'Oak Ward'), {
     talent_departments: expect.arrayContaining([
       expect.objectContaining({ id: 1 }),
       expect.objectContaining({ id: 2 }),
     ]),
     department_talent_services: expect.anything(),
-    department_talent_answers: expect.anything(),
   })
   const ofPicture = { avatar_file: expect.anything(), avatar_url: expect.anything(), avatar_path: expect.anything() }
   await save(async () => {
