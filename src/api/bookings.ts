@@ -230,6 +230,9 @@ export type Booking = Partial<Relations> & {
 
 type BookingList = ListQueryOptions<Booking>
 
+/** The user's own shifts. Check-ins change them too, and don't say which: this list is always read whole. */
+const MY_BOOKINGS = 'my-bookings'
+
 /** The active department's, newest first, each with its status. What they are depends on the role too. */
 function useBookings(
   path: string,
@@ -239,27 +242,32 @@ function useBookings(
 ) {
   const params = { append: 'status', sortBy: '-created_at', ...queryParams }
   return useDepartmentList<Booking>(
-    { path, listKey: 'bookings', saveBy, queryParams: params, isPatched: true },
+    { path, listKey: 'bookings', saveBy, queryParams: params, isPatched: path !== MY_BOOKINGS },
     narrowed,
     options,
   )
 }
 
-type MyBookings = { departmentIds: (number | null)[]; filter?: QueryParams }
+type MyBookings = { filter?: QueryParams; inclusions?: string[]; showAll?: boolean; enabled?: boolean }
+
+export const useFetchMyBookings = (
+  { filter, inclusions = relations.SHIFT_RELATIONS, showAll, enabled = true }: MyBookings = {},
+  options?: BookingList,
+) => useBookings(MY_BOOKINGS, { inclusions, showAll }, { filter }, { enabled, ...options })
+
 type BookingPages = typeof usePages<{ bookings?: Booking[] }>
 
-/** The user's own shifts, all at once: a list for each department, in their order. */
-export const useFetchMyBookings = (
-  { departmentIds, filter }: MyBookings,
+/** The user's own shifts in other departments than the active one: a list for each, in their order. */
+export const useFetchMyBookingsElsewhere = (
+  { departmentIds, filter }: { departmentIds: number[]; filter?: QueryParams },
   options?: Parameters<BookingPages>[2],
 ): ReturnType<BookingPages> =>
   usePages(
-    'my-bookings',
+    MY_BOOKINGS,
     departmentIds.map((department_id) => ({
       queryParams: {
         inclusions: relations.SHIFT_RELATIONS,
         append: 'status',
-        sortBy: '-created_at',
         filter: { department_id, ...filter },
         showAll: true,
       },

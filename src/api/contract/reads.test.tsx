@@ -40,7 +40,10 @@ const READS = {
     useFetchBookingPrefills: () =>
       queries.bookingPrefills.useFetchBookingPrefills({ filter: { department_id: 1, is_marketplace: 0 } }),
     useFetchBookingPrefillById: () => queries.bookingPrefills.useFetchBookingPrefillById({ id: 1 }),
-    useFetchMyBookings: () => ({ data: bookings.useFetchMyBookings({ departmentIds: [1] })[0]?.data }),
+    useFetchMyBookings: () => bookings.useFetchMyBookings(),
+    useFetchMyBookingsElsewhere: () => ({
+      data: bookings.useFetchMyBookingsElsewhere({ departmentIds: [1] })[0]?.data,
+    }),
     useFetchBookings: () => bookings.useFetchBookings({ status_id: '' }),
     useFetchUserBookngs: () => bookings.useFetchUserBookngs({ user_id: 102 }),
     useFetchBookingsList: () => bookings.useFetchBookingsList({ type: 'upcoming', active: true }),

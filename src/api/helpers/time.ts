@@ -151,6 +151,9 @@ export const makeDateTimeValid = (start: Text, end: Text, date: Text) => ({
 /** A night belongs to the day on which it begins. Only what lasts longer than a day has several. */
 export const isOnSeveralDays = (start: Time, end: Time) => isAfter(end, add(start, 1, 'days'))
 
+/** The last day on which any of it lies: what ends at midnight isn't on the day that begins then. */
+export const lastDayOf = (start: Time, end: Time) => dayOf(isAfter(end, start) ? toDate(end).getTime() - 1 : start)
+
 /** Whether any of a shift lies on that day, "YYYY-MM-DD": a night has two. */
 export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: Time }, day: string) =>
   dayOf(start_date) <= day && isAfter(end_date, day)

@@ -1,4 +1,5 @@
 import type { Booking, Person } from '@/api/bookings'
+import { byStart } from '@/api/helpers/time'
 import { firstAssignment } from './rules/record'
 
 /** One shift of a booking, as it stands in a calendar. */
@@ -41,5 +42,5 @@ export function calendarEntries(booking: Booking): CalendarEntry[] {
 /** The shifts that this talent has in the booking, the first one first: the whole of it, where none of them says so. */
 export function entriesOfTalent(booking: Booking, talentId: number | undefined) {
   const own = calendarEntries(booking).filter(({ talent_id }) => talent_id && talent_id === talentId)
-  return own.length ? own.sort((one, other) => (one.start_date < other.start_date ? -1 : 1)) : [wholeOf(booking)]
+  return own.length ? own.sort(byStart) : [wholeOf(booking)]
 }

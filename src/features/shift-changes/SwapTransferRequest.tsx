@@ -38,7 +38,7 @@ export function SwapTransferRequest() {
           titleColor="gray3"
           color={theme.colors.palettes.gray3}
         />
-        <TalentItemWithShift user={{ name: 'Robin Ek' }} booking={SHIFT} checked={false} />
+        <TalentItemWithShift user={{ name: 'Robin Ek' }} shift={shiftOf(SHIFT)} checked={false} />
       </View>
       <View style={styles.list}>
         <ListView />

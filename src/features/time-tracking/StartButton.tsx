@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { helpers, useUserSettingsContext } from '@/api'
+import { otherDepartments } from '@/api/helpers/departmentChoices'
 import { now } from '@/api/helpers/time'
 import { readTalentTimeTrackerSettings } from '@/api/timesheetSettings'
 import { routeName, useT } from '@/i18n'
@@ -21,7 +22,7 @@ function useStart() {
   const t = useT()
   const { onCheckIn } = useTimeTrackerContext()
   const { getActiveUser, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
-  const others = (getActiveUser?.talent_departments ?? []).filter(({ id }) => id !== getActiveDeptID)
+  const others = otherDepartments(getActiveUser, getActiveDeptID)
   const ofToday = { single_date: helpers.useToday() }
   const { shifts, isLoading } = useShiftBookings(getActiveUserID, ofToday, { enabled: others.length > 0 })
 

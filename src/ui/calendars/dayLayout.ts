@@ -1,6 +1,5 @@
 // Places a day's entries on its hours: overlapping ones stand side by side.
-import { dayOf, format, type Time } from '@/api/helpers/time'
-import { lastDayOf } from './days'
+import { dayOf, format, lastDayOf, type Time } from '@/api/helpers/time'
 
 /** In minutes since midnight, by the clock on the wall. */
 export type Span = { from: number; to: number }

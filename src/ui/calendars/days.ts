@@ -1,5 +1,5 @@
 // Which days a calendar shows, and what falls on them. Days are texts, "YYYY-MM-DD", as Stockholm has them.
-import { add, dayOf, endOf, isAfter, isOnSeveralDays, listDays, startOf, toDate, type Time } from '@/api/helpers/time'
+import { add, dayOf, endOf, isOnSeveralDays, lastDayOf, listDays, startOf, type Time } from '@/api/helpers/time'
 
 /** As JavaScript counts weekdays: 1 is Monday, 0 Sunday. */
 export type WeekStart = 0 | 1
@@ -21,9 +21,6 @@ export function weeksOfMonth(month: Time, weekStartsOn: WeekStart = 1) {
   const days = listDays(first, last)
   return Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7))
 }
-
-/** What ends at midnight isn't on the day that begins then. */
-export const lastDayOf = (start: Time, end: Time) => dayOf(isAfter(end, start) ? toDate(end).getTime() - 1 : start)
 
 /** Each day's events, in the order given, from the first to the last of `days`. A night is on its first day alone. */
 export function eventsByDay<Event extends { start: Time; end: Time }>(

@@ -67,10 +67,13 @@ function Content({ item, ...handlers }: ContentProps) {
   const query = queries.bookings.useFetchBookingItem({ id: item.booking.id }, { refetchOnMount: 'always' })
   const booking = query.data?.booking
   const known = booking ?? item.booking
-  const assignment = known.assigned_booking_talents?.find(({ talent_id }) => talent_id === item.talent_id)
+  const own = known.assigned_booking_talents?.filter(({ talent_id }) => talent_id === item.talent_id)
   return (
     <SheetContent renderBottomButton={<Actions {...handlers} item={item} booking={known} />}>
-      <BookingHeader showStatusHeader booking={{ ...known, assigned_booking_talent: assignment }} />
+      <BookingHeader
+        showStatusHeader
+        booking={{ ...known, assigned_booking_talent: undefined, assigned_booking_talents: own }}
+      />
       <Identity booking={known} />
       {booking ? (
         <>

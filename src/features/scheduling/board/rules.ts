@@ -1,7 +1,7 @@
 // What stands where on the scheduling board.
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED, CANCELLED, COMPLETED, EXPIRED, PENDING } from '@/api/constants/bookings'
-import { add, dayOf, format, isAfter, isOnSeveralDays } from '@/api/helpers/time'
+import { dayOf, format, isOnSeveralDays, lastDayOf } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
 import { calendarEntries, type CalendarEntry } from '@/features/bookings'
@@ -71,9 +71,6 @@ export function boardRows(
 
 const personOf = (id: number, shifts: readonly CalendarEntry[]) =>
   shifts.find(({ talent }) => talent)?.talent ?? { id, name: `Talent # ${id}` }
-
-/** An end at midnight belongs to the day before. */
-const lastDayOf = (start: string, end: string) => dayOf(isAfter(end, start) ? add(end, -1, 'minutes') : start)
 
 const timesOf = (start: string, end: string) => ({
   startTime: format(start, 'HH:mm'),

@@ -16,7 +16,7 @@ export type ShiftItemProps = {
 }
 
 /** What the cards read of a booking. */
-export type ShownBooking = Pick<Booking, 'start_date' | 'end_date' | 'manage_booking_service'> & {
+type ShownBooking = Pick<Booking, 'start_date' | 'end_date' | 'manage_booking_service'> & {
   service?: { name?: string } | null
 }
 

@@ -1,13 +1,11 @@
 import { View, type ViewStyle } from 'react-native'
 import { Avatar, globalStyles, RadioButton, Text } from '@/ui'
-import { ShiftItem, shiftOf, type ShiftItemProps, type ShownBooking } from './ShiftItem'
+import { ShiftItem, type ShiftItemProps } from './ShiftItem'
 
 type TalentItemWithShiftProps<Item> = {
   /** Handed to `onCheck`. */
   item?: Item
   user?: { name?: string; avatar_url?: string } | null
-  booking?: ShownBooking
-  /** In place of what the booking says: the colleague may have some of its shifts alone. */
   shift?: ShiftItemProps
   disabled?: boolean
   checked?: boolean
@@ -17,16 +15,7 @@ type TalentItemWithShiftProps<Item> = {
 
 /** A colleague with a shift of theirs. */
 export function TalentItemWithShift<Item>(props: TalentItemWithShiftProps<Item>) {
-  const {
-    item,
-    user,
-    booking,
-    shift = booking && shiftOf(booking),
-    disabled,
-    checked,
-    onCheck,
-    showRadioButton = true,
-  } = props
+  const { item, user, shift, disabled, checked, onCheck, showRadioButton = true } = props
   const content = (
     <>
       <View style={styles.person}>

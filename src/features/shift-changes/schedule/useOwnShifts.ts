@@ -1,21 +1,22 @@
 import { queries, useUserSettingsContext } from '@/api'
+import type { READ_OFTEN } from '@/api/client/factory'
 import type { QueryParams } from '@/api/client/params'
+import { otherDepartments } from '@/api/helpers/departmentChoices'
 import { applyEventsSchema } from './events'
 
-type Options = Parameters<typeof queries.bookings.useFetchMyBookings>[1]
-
 /** The talent's shifts in all their departments: who works in two wards has one week. */
-export function useOwnShifts(filter: QueryParams, options: Options) {
+export function useOwnShifts(filter: QueryParams, options: typeof READ_OFTEN & { enabled: boolean }) {
   const { getActiveUserID, getActiveUser, getActiveDeptID } = useUserSettingsContext()
-  const others = (getActiveUser?.talent_departments ?? []).filter(({ id }) => id !== getActiveDeptID)
-  const departmentIds = [getActiveDeptID, ...others.map(({ id }) => id)]
-  const lists = queries.bookings.useFetchMyBookings({ departmentIds, filter }, options)
+  const others = otherDepartments(getActiveUser, getActiveDeptID)
+  const departmentIds = others.map(({ id }) => id)
+  const own = queries.bookings.useFetchMyBookings({ filter, showAll: true }, options)
+  const elsewhere = queries.bookings.useFetchMyBookingsElsewhere({ departmentIds, filter }, options)
 
-  const bookings = lists.map(({ data }) => data?.bookings ?? [])
-  const shifts = bookings.flatMap((ofDepartment, index) => {
-    const known = new Set(bookings.slice(0, index).flatMap((before) => before.map(({ id }) => id)))
-    const isNew = ({ id }: { id: number }) => !known.has(id)
-    return applyEventsSchema(ofDepartment.filter(isNew), { elsewhere: others[index - 1]?.name }, getActiveUserID)
+  const known = [own.data?.list ?? [], ...elsewhere.map(({ data }) => data?.bookings ?? [])]
+  const shifts = known.flatMap((bookings, index) => {
+    const before = new Set(known.slice(0, index).flatMap((list) => list.map(({ id }) => id)))
+    const isNew = ({ id }: { id: number }) => !before.has(id)
+    return applyEventsSchema(bookings.filter(isNew), { elsewhere: others[index - 1]?.name }, getActiveUserID)
   })
-  return { lists, shifts }
+  return { lists: [own, ...elsewhere], shifts }
 }
