@@ -34,6 +34,10 @@ function groupBy<Item>(items: readonly Item[], idOf: (item: Item) => number | un
   return groups
 }
 
+/** By their texts alone, which is fast: the bookings of a week may have shifts of a whole year. */
+const isNear = ({ start_date, end_date }: CalendarEntry, first = '', last = first) =>
+  start_date.slice(0, last.length) <= last && end_date >= first
+
 /**
  * A shift stands beside whoever has it, and above all of them while somebody is still looked for. Below the talents of the
  * pool are those who come from elsewhere: a supplier sends them, say.
@@ -44,7 +48,8 @@ export function boardRows(
   bookings: readonly Booking[],
   holidays: readonly HolidayRequest[],
 ): BoardRow[] {
-  const shiftsOf = groupBy(bookings.flatMap(calendarEntries), ({ talent_id }) => talent_id)
+  const shifts = bookings.flatMap(calendarEntries).filter((shift) => isNear(shift, days[0], days.at(-1)))
+  const shiftsOf = groupBy(shifts, ({ talent_id }) => talent_id)
   const holidaysOf = groupBy(holidays, ({ requester }) => requester?.id)
   const rowOf = <Row extends { id: number }>(person: Row) => ({
     ...person,

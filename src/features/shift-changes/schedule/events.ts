@@ -1,6 +1,6 @@
 // A talent's bookings, leave and interviews as entries of one calendar.
 import type { Booking } from '@/api/bookings'
-import { dayOf, endOf, format, startOf, toDate, type Time } from '@/api/helpers/time'
+import { byStart, dayOf, endOf, format, startOf, toDate, type Time } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
@@ -192,8 +192,7 @@ export function withFlashing(events: EventSchema[], { booking, holderId, ...extr
 
 /** The times that were suggested for an interview; once the talent has chosen, the earliest of theirs alone. */
 export function interviewsOf({ schedules = [] }: Pick<BookingInterviewRequest, 'schedules'>): Interview[] {
-  const chosen = schedules.filter(({ accepted_by_talent }) => accepted_by_talent)
-  const [agreed] = chosen.sort((one, other) => toDate(one.start_date).getTime() - toDate(other.start_date).getTime())
+  const [agreed] = schedules.filter(({ accepted_by_talent }) => accepted_by_talent).sort(byStart)
   return (agreed ? [agreed] : schedules).map((schedule) => ({ ...schedule, type: 'interview' }))
 }
 
