@@ -194,9 +194,7 @@ export const useSignupReq = () =>
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>
   useMutation({
-    mutationFn(toSignin: unknown) {
-      keepUnsentOf(undefined)
-      return endSession(Boolean(toSignin))
-    },
+    // What the end of the session interrupts is given back first.
+    mutationFn: (toSignin: unknown) => endSession(Boolean(toSignin)).finally(() => keepUnsentOf(undefined)),
     onError: (error) => log.error('logout error', error),
   })

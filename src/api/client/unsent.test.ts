@@ -27,6 +27,26 @@ test('what was written waits for its author, also when the session has ended, an
   expect(open().current.draft.letter).toBe('')
 })
 
+test('what comes back after its author has signed out is kept for nobody', async () => {
+  await signIn(1)
+  const { change } = open().current
+  const comeBack = () => act(() => change(() => ({ letter: 'Not sent' })))
+  act(forgetSession)
+  comeBack()
+  await signIn(1)
+  expect(open().current.draft.letter).toBe('Not sent')
+
+  act(forgetSession)
+  act(() => keepUnsentOf(undefined))
+  comeBack()
+  await signIn(2)
+  write(open(), 'Dear ward')
+  comeBack()
+  expect(open().current.draft.letter).toBe('Dear ward')
+  await signIn(1)
+  expect(open().current.draft.letter).toBe('')
+})
+
 test('an answer empties only the form that was sent', async () => {
   await signIn(3)
   const form = open()

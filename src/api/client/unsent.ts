@@ -1,7 +1,7 @@
 // What somebody has written and not sent yet: it is there when they open the form again, also when their session ended
 // meanwhile. Kept in memory alone, since it may hold a password.
 import { useState, useSyncExternalStore } from 'react'
-import { useCurrentUser } from './currentUser'
+import { getCurrentUser, useCurrentUser } from './currentUser'
 
 let owner: number | undefined
 let drafts = new Map<string, unknown>()
@@ -40,7 +40,8 @@ export function useUnsent<Draft extends object>(subject: string, blank: Draft | 
   return {
     draft,
     change(next: (draft: Draft) => Draft) {
-      if (userId === undefined) return
+      // What was on its way may come back after its author has signed out.
+      if (userId === undefined || ![owner, getCurrentUser()?.id].includes(userId)) return
       keepUnsentOf(userId)
       drafts.set(subject, next(read()))
       tell()

@@ -36,7 +36,7 @@ export function StopHiringSheet({ reference }: { reference: { current: SheetRefe
                 total_timeslots: timeslots_count,
               })}
             />
-            {assigned_timeslots_count ? null : (
+            {!booking || assigned_timeslots_count ? null : (
               <Text
                 size="size6"
                 weight="bold"
