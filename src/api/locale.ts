@@ -24,11 +24,14 @@ export function tellLocale({ userId, locale }: Choice) {
   return told
 }
 
+/** For who signs out: what was chosen long ago must not come back with them. */
+export const dropUnsentLocale = () => AsyncStorage.remove(UNSENT)
+
 /** Sends what the server has refused or never got. Somebody else's choice is dropped. */
 export async function tellUnsentLocale() {
   const choice = await stored<Choice>(UNSENT)
   const userId = getCurrentUser()?.id
   if (!choice || !userId) return
-  if (choice.userId !== userId) return AsyncStorage.remove(UNSENT)
+  if (choice.userId !== userId) return dropUnsentLocale()
   await tellLocale(choice).catch((error) => log.warn('The server still writes in another language', error))
 }

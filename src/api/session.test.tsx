@@ -1,10 +1,12 @@
+import deviceStore from '@react-native-async-storage/async-storage'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { stored } from '@/platform/storage'
 import { getActiveDepartment, getCurrentUser, updateCurrentUser, updateUserSettings } from './client/currentUser'
 import { queryClient } from './client/queryClient'
-import { renewUser, useSigninReq, useSignupReq } from './session'
+import { tellLocale } from './locale'
+import { renewUser, useLogout, useSigninReq, useSignupReq } from './session'
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -122,4 +124,15 @@ test('a profile that comes late takes nobody back to their former role', async (
   })
   await renewUser()
   expect(getCurrentUser()).toMatchObject({ name: 'Answer 2', roles: [2, 3] })
+})
+
+test('who signs out leaves nothing of theirs, not even a language that the server never got', async () => {
+  await signInTalent()
+  await updateUserSettings('roles', [2, 3])
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'))
+  await tellLocale({ userId: 6, locale: 'se' }).catch(() => {})
+  const { result } = renderHook(useLogout, { wrapper })
+  await act(() => result.current.mutateAsync(false))
+  expect(await deviceStore.getAllKeys()).toEqual(['BROVANTA.installed'])
+  expect([await stored('user'), await stored('accessToken')]).toEqual([null, null])
 })

@@ -27,7 +27,7 @@ import { abortSession } from './client/sessionSignal'
 import { keepUnsentOf } from './client/unsent'
 import { GUEST } from './constants/users'
 import { defaultDepartment } from './helpers/departmentChoices'
-import { tellUnsentLocale } from './locale'
+import { dropUnsentLocale, tellUnsentLocale } from './locale'
 
 export type WithUser = { user?: User }
 
@@ -194,7 +194,10 @@ export const useSignupReq = () =>
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>
   useMutation({
-    // What the end of the session interrupts is given back first.
-    mutationFn: (toSignin: unknown) => endSession(Boolean(toSignin)).finally(() => keepUnsentOf(undefined)),
+    async mutationFn(toSignin: unknown) {
+      await dropUnsentLocale()
+      // What the end of the session interrupts is given back first.
+      return endSession(Boolean(toSignin)).finally(() => keepUnsentOf(undefined))
+    },
     onError: (error) => log.error('logout error', error),
   })

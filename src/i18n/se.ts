@@ -1100,7 +1100,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_talent_can_register_break: 'Talangen kan registrera rast',
   brv_label_talent_checkin_from_kiosk: 'Talangen kan checka in vid en terminal',
   brv_label_talent_details: 'Talanguppgifter',
-  brv_label_talent_forgets_checkout: 'Om talangen glömmer att checka ut',
+  brv_label_talent_forgets_checkout: 'om talangen glömmer att checka ut',
   brv_label_talent_id: 'Talang-ID',
   brv_label_talent_invitation: 'Bjud in talang',
   brv_label_talent_is_on_approved_leave: 'Talangen har godkänd ledighet',

@@ -71,10 +71,10 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   async function handleSavePress() {
     setIsSaving(true)
     const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
-    const [isSaved, ofSuppliers] = await Promise.all([
-      helpers.submit(saveSettings, { ...form, ...owner }),
-      suppliers.save(),
-    ])
+    const saving = helpers.submit(saveSettings, { ...form, ...owner })
+    // With nobody chosen all suppliers may book, unless the settings forbid it by then.
+    const isReady = suppliers.states.count > 0 || (await saving)
+    const [isSaved, ofSuppliers] = await Promise.all([saving, isReady && suppliers.save()])
     setIsSaving(false)
     // What was typed stays, so that it can be saved again.
     if (!isSaved || ofSuppliers === false) return
