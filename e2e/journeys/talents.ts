@@ -33,11 +33,12 @@ const choose = async ({ page }: Phone, field: string, name: string) => {
   await page.getByRole('menuitem', { name, exact: true }).click()
 }
 
-/** A tap beside the sheet closes it, once no menu lies above. */
+/** A tap beside the sheet closes it. The first one may still meet the menu that is on its way out. */
 async function tapAbove({ page }: Phone) {
-  await expect(page.getByRole('menuitem')).toHaveCount(0)
-  await page.mouse.click(195, 20)
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await expect(async () => {
+    await page.mouse.click(195, 20)
+    await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 })
+  }).toPass()
 }
 
 /** Chooses a moment, or a day alone, in the field's picker. */
