@@ -1,7 +1,7 @@
 // A phone-sized browser with the app and a service of its own: what journeys, pictures and measurements start from.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { AxeBuilder } from '@axe-core/playwright'
-import { chromium, type Browser, type BrowserContextOptions, type Page } from '@playwright/test'
+import { chromium, expect, type Browser, type BrowserContextOptions, type Page } from '@playwright/test'
 import type { ServiceOptions } from '../service/service'
 import { startService, type Service } from './service'
 
@@ -76,6 +76,13 @@ export async function openPhone(browser: Browser, options: Options = {}) {
 
     /** Presses a button; where several have that name, the one on top. */
     press: (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click(),
+
+    /** Closes the sheet in sight by a tap beside it. The first one may still meet what has just lain above. */
+    tapBeside: () =>
+      expect(async () => {
+        await page.mouse.click(195, 20)
+        await expect(page.locator('[role=dialog]').filter({ visible: true })).toHaveCount(0, { timeout: 1000 })
+      }).toPass(),
 
     /** Opens a tab of the app, or of the screen. */
     openTab: (name: string) => page.getByRole('tab', { name }).first().click(),

@@ -10,12 +10,6 @@ async function openRequests(phone: Phone, email: string) {
 
 const details = ({ page }: Phone) => page.getByRole('dialog', { name: 'Booking details' })
 
-/** Presses beside the sheet. */
-async function closeDetails(phone: Phone) {
-  await phone.page.mouse.click(195, 60)
-  await details(phone).waitFor({ state: 'detached' })
-}
-
 const waitForCount = ({ page }: Phone, count: number) =>
   page.getByRole('tab', { name: new RegExp(`^Requests ?${count}$`) }).waitFor()
 
@@ -37,7 +31,7 @@ journey('a talent takes a booking, reads why another is refused, and ignores a g
     .getByText(/^Anna Berg is already booked/)
     .waitFor()
   await phone.look('request-refused')
-  await closeDetails(phone)
+  await phone.tapBeside()
 
   await phone.press('Details, ID: 6')
   await details(phone).getByRole('button', { name: 'Accept' }).click()
@@ -120,7 +114,7 @@ journey(
     await phone.sees('This booking is already assigned.')
     await talents.waitFor({ state: 'detached' })
     await phone.look('assigning-refused')
-    await closeDetails(phone)
+    await phone.tapBeside()
     await page.getByRole('button', { name: 'Details, ID: 12' }).waitFor({ state: 'detached' })
 
     await phone.press('Assign Talent, ID: 13')

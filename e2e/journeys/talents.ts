@@ -33,14 +33,6 @@ const choose = async ({ page }: Phone, field: string, name: string) => {
   await page.getByRole('menuitem', { name, exact: true }).click()
 }
 
-/** A tap beside the sheet closes it. The first one may still meet the menu that is on its way out. */
-async function tapAbove({ page }: Phone) {
-  await expect(async () => {
-    await page.mouse.click(195, 20)
-    await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 })
-  }).toPass()
-}
-
 /** Chooses a moment, or a day alone, in the field's picker. */
 async function pick({ page, press }: Phone, field: string, day: string, time?: string) {
   await page
@@ -133,7 +125,7 @@ journey('a new talent whose address is taken is refused, and added with another 
   await attach(phone, 'nina.png', 'image/png', png([88, 134, 180], 160))
   await choose(phone, 'Department', 'Elm Ward')
   await choose(phone, 'Services', 'Chef')
-  await tapAbove(phone)
+  await phone.tapBeside()
   await phone.press('Add')
   await phone.press('Add talent directly')
   await page.getByRole('button', { name: 'Remove nina.png' }).waitFor()
@@ -250,7 +242,7 @@ journey('an invitation goes out once', async ({ phone }) => {
   }
   const release = await phone.hold('**/api/invite-talents')
   await invite('first@example.se')
-  await tapAbove(phone)
+  await phone.tapBeside()
   await phone.press('Add')
   await phone.press('Invite a talent')
   await fill(phone, { 'Email address': 'second@example.se' })
