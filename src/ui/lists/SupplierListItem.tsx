@@ -1,7 +1,5 @@
-import { Avatar } from '../controls/Avatar'
 import { Checkbox, type CheckboxProps } from '../controls/Checkbox'
-import { Text } from '../controls/Text'
-import globalStyles from '../theme/globalStyles'
+import { PictureAndName } from '../controls/PictureAndName'
 import { useTheme } from '../theme/ThemeContext'
 
 export type ListedSupplier = { id: number | string; name: string; avatar_url?: string | null }
@@ -12,15 +10,11 @@ export type ChoiceRowProps<Item> = {
   onChangeValue?: (isSelected: boolean, item: Item) => void
 }
 
-export function SupplierListItem<Supplier extends ListedSupplier>(props: ChoiceRowProps<Supplier>) {
-  const { name, avatar_url } = props.item
-  return (
-    <ChoiceRow {...props}>
-      <Avatar shape="square" size={32} avatarUrl={avatar_url} style={globalStyles.marginHorizontal8} />
-      <Text size="size6" weight="semibold" color="default" numberOfLines={1} text={name} style={globalStyles.flex1} />
-    </ChoiceRow>
-  )
-}
+export const SupplierListItem = <Supplier extends ListedSupplier>(props: ChoiceRowProps<Supplier>) => (
+  <ChoiceRow {...props} style={{ gap: 8 }}>
+    <PictureAndName {...props.item} />
+  </ChoiceRow>
+)
 
 export function ChoiceRow<Item extends { name: string }>({
   item,

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { View } from 'react-native'
-import { Avatar, Checkbox, DragHandle, globalStyles, Text } from '@/ui'
+import { Checkbox, DragHandle, PictureAndName } from '@/ui'
 import type { User } from './usePoolUsers'
 
 type DraggalbeItemProps = {
@@ -22,15 +22,7 @@ export const DraggalbeItem = memo(function DraggalbeItem({ user, isChosen, isAct
         onValueChange={() => onToggle(user)}
         style={styles.person}
       >
-        <Avatar shape="square" size={32} avatarUrl={user.avatar_url} />
-        <Text
-          size="size6"
-          weight="semibold"
-          color="default"
-          numberOfLines={1}
-          text={user.name}
-          style={globalStyles.flex1}
-        />
+        <PictureAndName {...user} />
       </Checkbox>
     </View>
   )

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { Avatar, Checkbox, FieldError, globalStyles, QueryList, Search, Text, type FieldMessages } from '@/ui'
+import { Checkbox, FieldError, globalStyles, PictureAndName, QueryList, Search, Text, type FieldMessages } from '@/ui'
 import { useTalentsWithTime } from '../useTalentsWithTime'
 import type { ExportChoice } from './rules'
 
@@ -66,15 +66,7 @@ const TimeSheetsItem = ({ talent, isChosen, onToggle }: TimeSheetsItemProps) => 
     onValueChange={() => onToggle(talent.id)}
     style={styles.row}
   >
-    <Avatar avatarUrl={talent.avatar_url} shape="square" size={32} />
-    <Text
-      size="size6"
-      weight="semibold"
-      color="default"
-      numberOfLines={1}
-      text={talent.name}
-      style={globalStyles.flex1}
-    />
+    <PictureAndName {...talent} />
   </Checkbox>
 )
 
