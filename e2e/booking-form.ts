@@ -5,8 +5,11 @@ import type { Phone } from './phone'
 export const FRIDAY = { service: { now: '2027-05-14 10:00:00' } }
 
 export async function signIn(phone: Phone, email = 'customer@brovanta.test') {
-  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
+  const { clock } = phone.page
+  await clock.install({ time: '2027-05-14T08:00:00Z' })
   await phone.signIn(email)
+  // That may have taken a minute, and new bookings begin at the present one.
+  await clock.setSystemTime('2027-05-14T08:00:00Z')
 }
 
 type Kind = 'Normal booking' | 'Marketplace booking'

@@ -76,6 +76,13 @@ test.each([
   expect(bookingOf(id).status_id).toBe(status === 200 ? 1 : 2)
 })
 
+test('of a shared booking, talents take back their day until that begins', async () => {
+  await service.ask('PUT', 'test/clock', { now: '2025-03-31 08:05:00' })
+  const withdraw = async (who: string, talent_id: number) =>
+    (await (await service.as(who)).post('bookings/9/withdraw', { talent_id })).status
+  expect([await withdraw('talent2', 103), await withdraw('talent3', 104)]).toEqual([422, 200])
+})
+
 describe('feedback', () => {
   const feedback = { rating: 5, comment: 'Good', review_from_type: 3, review_to_type: 2, review_to_id: 101 }
   test('is given once by each side', async () => {

@@ -65,11 +65,16 @@ journey('a customer hires for one timeslot, after all three were refused', async
 })
 
 journey('a filter on all proposals leaves those hired alone; hiring stops for good', async ({ phone }) => {
-  const { page } = phone
+  const { page, service } = phone
   await phone.signIn('customer@brovanta.test')
   await openProposals(phone, 9)
   await expect(proposalOf(phone, 'Kr/h')).toHaveCount(2)
+  await service.fault({ path: '/api/bookings/9/proposal-departments', status: 500, body: { message: 'Not now.' } })
   await phone.press('Filters')
+  await phone.press('Suppliers')
+  await phone.press('Reload')
+  await page.getByRole('radio', { name: 'Birch Staffing' }).waitFor()
+  await page.getByRole('radio', { name: 'All' }).click()
   await phone.press('Status')
   await page.getByRole('menuitem', { name: 'Pending' }).click()
   await phone.look('proposals-filter')

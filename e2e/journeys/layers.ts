@@ -1,5 +1,6 @@
 // Sheets, menus and toasts beside the pages that they lie above.
 import { expect } from '@playwright/test'
+import { chooseService, openNewBooking } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -54,6 +55,18 @@ journey('a tapped push message leads away from an open form, which waits as it w
   await address.and(page.locator(':focus')).waitFor()
   await page.keyboard.press('Escape')
   await form.waitFor({ state: 'detached' })
+})
+
+journey('a tapped push message asks before it closes a form that is being filled in', async ({ phone }) => {
+  await phone.signIn('customer@brovanta.test')
+  await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await tapPush(phone, 'booking-assigned')
+  await phone.press('No')
+  await expect(phone.page.getByRole('radio', { name: 'Nurse' })).toBeChecked()
+  await tapPush(phone, 'booking-assigned')
+  await phone.press('Yes')
+  await phone.page.getByRole('button', { name: 'Mark all as read' }).waitFor()
 })
 
 journey('a sheet on its way in or out never pushes the page up', async ({ phone }) => {

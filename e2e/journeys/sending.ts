@@ -144,6 +144,30 @@ journey('what is on its way is busy also where the page is opened anew, and noth
   expect(await service.log('POST /api/bookings/7/proposals/31/accept')).toHaveLength(1)
 })
 
+journey('who signs in next neither waits for what somebody else has sent, nor hears of it', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('tracker@brovanta.test')
+  await phone.press('Start time tracker')
+  await page.getByRole('button', { name: /^Booking, .*Nurse$/ }).waitFor()
+  const release = await phone.hold('**/api/check-in')
+  await phone.press('Check in')
+  await phone.tapBeside()
+  await phone.openTab('More')
+  await phone.press('Logout')
+  await phone.press('Yes')
+  await page.getByLabel('Email address').fill('talent@brovanta.test')
+  await page.getByLabel('Password', { exact: true }).fill('brovanta')
+  await phone.press('Login')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
+
+  const answer = page.waitForResponse('**/api/check-in')
+  release()
+  await answer
+  await phone.openTab('More')
+  await phone.sees('Logout')
+  expect(await page.getByRole('alert').count()).toBe(0)
+})
+
 journey('the Tab key stays in the tab that is selected', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('talent@brovanta.test')

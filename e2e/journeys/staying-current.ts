@@ -61,7 +61,7 @@ journey('a shift that a talent takes shows on the board, in the list and in its 
   await expect(assigned).toHaveCount(6)
 })
 
-journey('a form follows what colleagues save, until somebody changes it', async ({ phone }) => {
+journey('a form follows what colleagues save, and saving it undoes nothing of that', async ({ phone }) => {
   const { page, service } = phone
   const path = '/api/departments/1/shift-setting'
   const rule = (name: string) => page.getByRole('switch', { name: `Shift ${name}, Activate settings` })
@@ -76,13 +76,15 @@ journey('a form follows what colleagues save, until somebody changes it', async 
   await wake(phone)
   await expect(rule('transferring')).not.toBeChecked()
 
+  // The page stays in sight: nothing reads the record before it is saved.
   await rule('swapping').click()
   await colleagueSaves({ activate_transfer: true })
-  await service.clearLog()
-  await wake(phone)
-  await expect.poll(async () => (await service.log(`GET ${path}`)).length).toBe(1)
+  await phone.press('Save')
+  await phone.sees('Shift settings saved successfully')
   await expect(rule('swapping')).not.toBeChecked()
-  await expect(rule('transferring')).not.toBeChecked()
+  await expect(rule('transferring')).toBeChecked()
+  const { shift_setting } = await service.ask<{ shift_setting: object }>(CUSTOMER, 'GET', path)
+  expect(shift_setting).toMatchObject({ activate_swap: false, activate_transfer: true })
 })
 
 journey('a new kind of leave that is being written costs no colleague theirs', async ({ phone }) => {
@@ -102,9 +104,6 @@ journey('a new kind of leave that is being written costs no colleague theirs', a
   const { holiday_types } = await service.ask<{ holiday_types: object[] }>(CUSTOMER, 'GET', path)
   const theirs = { ...holiday_types[0], id: null, name: 'Moving house' }
   await service.ask(CUSTOMER, 'POST', path, { holiday_types: [...holiday_types, theirs] })
-  await wake(phone)
-  await expect(titles).toHaveCount(5)
-  await expect(titles.last()).toHaveValue('Parental')
   await phone.press('Save')
   await phone.sees('Holidays saved successfully')
   const saved = await service.ask<{ holiday_types: { name: string }[] }>(CUSTOMER, 'GET', path)

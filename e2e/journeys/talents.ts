@@ -84,10 +84,10 @@ journey('a customer finds talents in the pool, and removes one', async ({ phone 
   await service.fault({ path, status: 500, body: { status: 'error', message: 'Not removed.' } })
   await option(phone, 'Options, Pool 20', 'Delete')
   await phone.press('No')
-  // Who leaves the pool keeps their shifts.
+  // Who leaves the pool keeps their shifts, and nobody can review their hours any more.
   await search(phone, 'Anna Berg')
   await option(phone, 'Options, Anna Berg', 'Delete')
-  await phone.sees(/^Are you sure.*still has \d shifts ahead in this department/s)
+  await phone.sees(/^Are you sure.*still has \d shifts ahead in this department.*timesheets wait for approval/s)
   await phone.press('No')
   await search(phone, 'Pool 20')
   expect(await sent()).toEqual([])

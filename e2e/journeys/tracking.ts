@@ -186,7 +186,7 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await pick(phone, 'Work start', '22:00')
   await pick(phone, 'Work end', '06:00')
   await service.clearLog()
-  await phone.loseAnswer('time-sheets')
+  await phone.loseAnswer('time-sheets/')
   await phone.press('Add Time Entry')
   await phone.sees(/^No answer came/)
   // It is there by now: the second try finds it, with its booking.

@@ -39,7 +39,7 @@ function cancelAll(call: Call, bookings: Booking[]) {
 function mayWithdraw({ db }: Call, booking: Booking, talentId: number) {
   const policy = policyOf(db, booking, talentId)
   if (!policy?.can_cancel_shift) return false
-  return isInTime(db, booking, policy.cancel_shift_value, policy.cancel_shift_unit)
+  return isInTime(db, booking, talentId, policy.cancel_shift_value, policy.cancel_shift_unit)
 }
 
 const FEEDBACK = {

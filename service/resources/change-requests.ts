@@ -62,7 +62,7 @@ function requirePolicy(db: Database, booking: Booking, talentId: number, kind: '
   const policy = policyOf(db, booking, talentId)
   if (!policy?.[`activate_${kind}`]) throw refuse('request', 'This is not allowed here.')
   const { can_initiate_change_request_before_value: value, can_initiate_change_request_before_unit: unit } = policy
-  if (policy.can_initiate_change_request_before && !isInTime(db, booking, value, unit)) {
+  if (policy.can_initiate_change_request_before && !isInTime(db, booking, talentId, value, unit)) {
     throw refuse('request', `You can ask for this until ${value} ${unit} before the shift.`)
   }
 }

@@ -28,13 +28,18 @@ export const kindOf = ({ request_type }: Pick<BookingChangeRequest, 'request_typ
 export const policyOf = (db: Database, { department_id }: Booking, talentId: number) =>
   shiftPolicyFor(db, talentId, department_id)
 
-/** Is there still as much time before the shift as the policy wants? */
+/** When the first shift begins that the talent has in the booking. */
+const firstStart = ({ timeslots, start_date }: Booking, talentId: number) =>
+  timeslots.flatMap((slot) => (slot.talent_id === talentId ? slot.start_date : [])).sort()[0] ?? start_date
+
+/** Is there still as much time before the talent's shift as the policy wants? */
 export const isInTime = (
   db: Database,
-  { start_date }: Booking,
+  booking: Booking,
+  talentId: number,
   value: number,
   unit: ShiftSetting['cancel_shift_unit'],
-) => addMinutes(db.now, value * (unit === 'hours' ? 60 : 1)) <= start_date
+) => addMinutes(db.now, value * (unit === 'hours' ? 60 : 1)) <= firstStart(booking, talentId)
 
 /** The department that sends the talent to this booking: their colleagues are those of its pool. */
 export const senderOf = (booking: Booking, talentId: number) =>
@@ -42,7 +47,7 @@ export const senderOf = (booking: Booking, talentId: number) =>
 
 /** Does the talent have this shift ahead of them? */
 export const isAhead = (db: Database, booking: Booking, talentId: number) =>
-  booking.status_id === BOOKING.assigned && booking.start_date > db.now && isAssignedTo(booking, talentId)
+  booking.status_id === BOOKING.assigned && isAssignedTo(booking, talentId) && firstStart(booking, talentId) > db.now
 
 export function requireAhead(db: Database, booking: Booking, talentId: number) {
   if (!isAhead(db, booking, talentId)) throw refuse('request', 'This shift can no longer be exchanged.')

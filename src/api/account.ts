@@ -7,6 +7,7 @@ import { endSession } from './client/endSession'
 import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sessionSignal } from './client/sessionSignal'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import { tellLocale } from './locale'
 import type { WithUser } from './session'
@@ -69,10 +70,10 @@ export type ProfileForm = Partial<Pick<User, 'name' | 'gender' | 'email' | 'avat
 }
 
 export const useUpdateUserProfile = () =>
-  useMutation({
+  useChange('edit profile', {
     mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }),
     // In another role the same person may see themselves among the talents.
-    ...makesStale(() => void invalidate('users', 'internal-pool', 'internal-pool-services')),
+    ...makesStale(() => invalidate('users', 'internal-pool', 'internal-pool-services')),
   })
 
 export function useUpdateUserLocale() {

@@ -44,7 +44,7 @@ function markInLists({ bookingId, bookingID, booking_id, id }: Subject, mayMove 
 }
 
 /**
- * However the change ends, all that shows bookings is read anew, as with `makesStale`; nobody waits for that.
+ * However the change ends, all that shows bookings is read anew, as with `makesStale`.
  */
 export function useBookingChange<Variables, Answer>(
   name: string,
@@ -53,15 +53,15 @@ export function useBookingChange<Variables, Answer>(
 ) {
   const readAgain = (variables: Variables) => {
     markInLists(variables as Subject, mayMove)
-    void invalidateMatching(ABOUT_BOOKINGS)
+    return invalidateMatching(ABOUT_BOOKINGS)
   }
   return useChange<Answer, BookingRefusal, Variables>(name, {
     mutationFn,
     onSuccess(answer, variables) {
-      readAgain(variables)
       onSuccess?.(answer, variables)
+      return readAgain(variables)
     },
-    onError: (_, variables) => readAgain(variables),
+    onError: (_, variables) => void readAgain(variables),
     meta: { errorTitle },
   })
 }

@@ -1,5 +1,5 @@
 // Shortcuts of a department: what the booking form starts with for a service.
-import { useMutation } from '@tanstack/react-query'
+
 import type { BatchesSettings } from './bookingRequests'
 import type { BookingAddress, NotificationType } from './bookings'
 import { change, refusedBy, send } from './client/answers'
@@ -84,13 +84,14 @@ async function save(method: 'post' | 'put', path: string, payload: Partial<NewBo
 
 export const useSaveBookingPrefill = () =>
   useChange('add shortcut', {
+    makesRecord: () => true,
     mutationFn: (prefill: NewBookingPrefill) => save('post', PATH, prefill),
     ...makesStale(() => invalidate(PATH)),
   })
 
 /** Fields that are left out stay as they are. */
 export const useUpdateBookingPrefill = () =>
-  useMutation({
+  useChange('edit shortcut', {
     mutationFn: ({ id, ...changes }: Partial<NewBookingPrefill> & { id: number }) =>
       save('put', `${PATH}/${id}`, changes),
     ...makesStale(() => invalidate(PATH)),

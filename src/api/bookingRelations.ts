@@ -45,7 +45,7 @@ export const POTENTIAL_BOOKING_RELATIONS = [
 export const DASHBOARD_RELATIONS = [
   'service,customer,questions,notification_types,files,department,questions.answers',
   'internal_batches.entries,internal_batches.entries.talent,external_batches.department',
-  'feedbacks,address,confirmationFill,screening_questions',
+  'feedbacks,address,confirmationFill,screening_questions,booking_group_time_range,booking_group.bookings',
 ]
 
 export const DETAIL_RELATIONS = [

@@ -4,6 +4,7 @@ import { change, read, refusedBy } from './client/answers'
 import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import { request, type ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 
 export type ChatRoom = {
@@ -43,7 +44,7 @@ export function useFetchChatRooms(
 type NewRoom = Pick<ChatRoom, 'member_id' | 'model_type' | 'model_id'> & { member_type: 'user' | 'department' }
 
 export const useCreateChatRoom = () =>
-  useMutation({
+  useChange('open chat room', {
     mutationFn: (payload: NewRoom) => change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload, refusedBy.anySign),
     ...makesStale(() => void invalidate('chat-rooms')),
   })

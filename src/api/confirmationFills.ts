@@ -1,8 +1,8 @@
 // Names, references and phone numbers that confirm a booking, and which of them the booking form asks for.
-import { useMutation } from '@tanstack/react-query'
 import { change } from './client/answers'
 import { useItem, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import type { ConfirmationFillSetting } from './departments'
 import { invalidate, makesStale } from './helpers/cache'
 
@@ -33,10 +33,10 @@ export function useFetchBookingConfirmationFills(options?: ItemQueryOptions<Conf
 
 /** Settings come with the user's profile and with departments too. */
 export const useBookingConfirmFill = () =>
-  useMutation({
+  useChange('save confirmation settings', {
     mutationFn: (settings: Partial<ConfirmationFillSetting>) =>
       settings.id
         ? change('put', `confirmation-fill-settings/${settings.id}`, settings)
         : change('post', 'confirmation-fill-settings', settings),
-    ...makesStale(() => void invalidate(PATH, 'current_user_profile', 'departments')),
+    ...makesStale(() => invalidate(PATH, 'current_user_profile', 'departments')),
   })

@@ -4,6 +4,7 @@ import { change, read } from './client/answers'
 import { useInfinite, useItem, type ListQueryOptions } from './client/factory'
 import type { QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import type { Address, Company } from './companies'
 import { invalidate, makesStale } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
@@ -142,7 +143,7 @@ type BehalfChoice = { department_id: number; supplier_department_ids: number[] }
 
 /** Replaces the suppliers that may book for the department. */
 export const useAddBehalfDepartments = () =>
-  useMutation({
+  useChange('choose suppliers', {
     mutationFn: (payload: BehalfChoice) =>
       change('post', `departments/${payload.department_id}/behalf-suppliers/bulk`, payload),
     ...makesStale(() => invalidate(BEHALF_SUPPLIERS)),
@@ -150,7 +151,7 @@ export const useAddBehalfDepartments = () =>
 
 /** Drops the choice: then every supplier may book for the department. */
 export const useRemoveAllBehalfDepartments = () =>
-  useMutation({
+  useChange('choose all suppliers', {
     mutationFn: ({ department_id }: Pick<BehalfChoice, 'department_id'>) =>
       change('delete', `departments/${department_id}/behalf-suppliers/delete-all`),
     ...makesStale(() => invalidate(BEHALF_SUPPLIERS)),

@@ -1,10 +1,11 @@
 // The kinds of leave that a department knows.
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
 import { useEnabled, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 
 export type HolidayType = {
@@ -76,11 +77,14 @@ type AllTypes = { agency_id?: number | null; holiday_types: HolidayTypeForm[] }
 
 /** Replaces all types: one that is missing is deleted. */
 export const useUpdateHolidayTypes = () =>
-  useMutation({ mutationFn: (payload: AllTypes) => change('post', PATH, payload), ...makesStale(invalidateTypes) })
+  useChange('save leave types', {
+    mutationFn: (payload: AllTypes) => change('post', PATH, payload),
+    ...makesStale(invalidateTypes),
+  })
 
 /** The same for any department; answers the types with their ids. */
 export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: number | null }) =>
-  useMutation({
+  useChange('save leave types of department', {
     async mutationFn(payload: Pick<AllTypes, 'holiday_types'>) {
       const url = `departments/${department_id}/holiday-type`
       const { data } = await change<{ holiday_types?: HolidayType[] }>('post', url, payload)

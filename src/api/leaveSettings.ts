@@ -1,5 +1,5 @@
 // Who may report sick, and who is told when a talent is away often.
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled, useItem } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
@@ -72,11 +72,11 @@ const saveTriggers = ({ id, payload }: { id: number; payload: TriggerSetting[] }
 
 /** Replaces all settings of a talent. */
 export const useCreateLeaveSetting = () =>
-  useMutation({ mutationFn: saveTriggers, ...makesStale(() => invalidate(TRIGGERS)) })
+  useChange('save leave settings', { mutationFn: saveTriggers, ...makesStale(() => invalidate(TRIGGERS)) })
 
 /** The same for the talent whom the settings name. */
 export const useHandleLeaveSettings = () =>
-  useMutation({
+  useChange('save leave settings of talent', {
     mutationFn: (payload: [TriggerSetting, ...TriggerSetting[]]) =>
       saveTriggers({ id: payload[0].triggerable_id, payload }),
     ...makesStale(() => invalidate(TRIGGERS)),

@@ -3,6 +3,7 @@ import { useMutation } from '@tanstack/react-query'
 import { send } from './client/answers'
 import { useItem, type ItemQueryOptions } from './client/factory'
 import { getParams, stringifyParams, type QueryParams } from './client/params'
+import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { getLeaveType, SWATCHES_LINEAR } from './constants/leavesType'
 import { openStoredFile } from './helpers/openStoredFile'
@@ -134,6 +135,7 @@ const EXPORTED = ['holidayRequests', 'holidayAllocations', 'holidayRequests.holi
 
 /** Makes a spreadsheet of the active department's leave, saves it on the device and shows it. */
 export async function exportLeave({ filters }: { filters: QueryParams }) {
+  const signal = sessionSignal()
   const params = await getParams({
     inclusions: EXPORTED,
     showAll: true,
@@ -144,7 +146,7 @@ export async function exportLeave({ filters }: { filters: QueryParams }) {
   const url = `talent-users/holiday-requests/export?${stringifyParams(params)}`
   const path: unknown = await send({ url, kind: 'export' })
   if (typeof path !== 'string') throw path
-  await openStoredFile(path, { name: 'talentsHolidayRequest.xlsx' })
+  await openStoredFile(path, { name: 'talentsHolidayRequest.xlsx', signal })
 }
 
 export const useDownloadLeaveAssesment = () => useMutation({ mutationFn: exportLeave })

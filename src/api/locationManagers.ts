@@ -6,7 +6,7 @@ import type { ApiResponse } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { changeRecords, invalidate, makesStale } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
 export { internalPoolServiceQueries }
@@ -80,6 +80,7 @@ async function findLocation(wanted: NewLocation, department_id: number | null): 
 export function useAddNewLocation() {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useChange('add location', {
+    makesRecord: () => true,
     mutationFn: (location: NewLocation) =>
       sendOnce<WithLocation>([PATH, department_id, location], {
         send: () => change('post', PATH, { ...location, department_id }, refusedBy.anySign),
@@ -93,7 +94,10 @@ export const useUpdateLocationWithId = () =>
   useChange('edit location', {
     mutationFn: (location: LocationManager & { updated_at: string }) =>
       change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
-    ...makesStale(() => invalidate(PATH)),
+    ...makesStale(
+      () => invalidate(PATH),
+      (edited: LocationManager) => changeRecords(PATH, (location) => (location.id === edited.id ? edited : location)),
+    ),
   })
 
 export const useDeleteLocationWithId = () =>

@@ -36,6 +36,7 @@ async function findNote({ talent_id, commented_by_id, comment }: NoteForm): Prom
 
 export const usePostNote = () =>
   useChange('add note', {
+    makesRecord: () => true,
     mutationFn: ({ payload }: { payload: NoteForm }) =>
       sendOnce<ApiResponse>([PATH, payload], {
         send: () => change('post', PATH, payload),

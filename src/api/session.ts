@@ -25,6 +25,7 @@ import { request, type ApiResponse, type RequestOptions } from './client/gateway
 import { MINUTE } from './client/queryClient'
 import { abortSession } from './client/sessionSignal'
 import { keepUnsentOf } from './client/unsent'
+import { forgetSent } from './client/useChange'
 import { GUEST } from './constants/users'
 import { defaultDepartment } from './helpers/departmentChoices'
 import { dropUnsentLocale, tellUnsentLocale } from './locale'
@@ -106,6 +107,9 @@ export async function renewOldUser() {
  * only while mode and session are still those that it was asked for.
  */
 export async function refreshUser(mode: AppMode) {
+  // Until the profile is there, too: what it showed has the ids of other records here.
+  forgetSent()
+  void forgetServerData()
   const token = getCurrentUser()?.token
   if (!token) return
   const profile = (await getUserProfile())?.data?.user

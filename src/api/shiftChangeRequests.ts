@@ -1,10 +1,10 @@
 // Talents swap shifts of the older schedule, or hand them over.
-import { useMutation } from '@tanstack/react-query'
 import type { Person } from './bookings'
-import { change, refusedBy, send } from './client/answers'
+import { change, send } from './client/answers'
 import { READ_OFTEN, useAnswer } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 import { SHIFT_MANAGERS, type ShiftManager } from './shiftManagers'
 
@@ -52,10 +52,7 @@ async function readRequests(user_id?: number) {
   const path = `users/${user_id}/${SHIFT_CHANGE_REQUESTS}`
   const lists = await Promise.all(
     [path, `${path}/potential`].map((url) =>
-      send<{ shift_change_requests?: ShiftChangeRequest[] }>(
-        { url: `${url}?${stringifyParams(params)}` },
-        refusedBy.status,
-      ),
+      send<{ shift_change_requests?: ShiftChangeRequest[] }>({ url: `${url}?${stringifyParams(params)}` }),
     ),
   )
   const requests = lists.flatMap(({ data }) => data?.shift_change_requests ?? [])
@@ -69,8 +66,8 @@ export function useFetchSwapRequest() {
 }
 
 /** After an answer both the requests and the shifts may have changed. */
-const useStep = <Variables>(mutationFn: (variables: Variables) => Promise<unknown>) =>
-  useMutation({ mutationFn, ...makesStale(() => invalidate(SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS)) })
+const useStep = <Variables>(name: string, mutationFn: (variables: Variables) => Promise<unknown>) =>
+  useChange(name, { mutationFn, ...makesStale(() => invalidate(SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS)) })
 
 const pathOf = (id: number, step: string) => `${SHIFT_CHANGE_REQUESTS}/${id}/${step}`
 
@@ -83,14 +80,18 @@ type Acceptance = {
 }
 
 export const useAcceptShiftRequest = () =>
-  useStep(({ id, ...acceptance }: Acceptance) => change('put', pathOf(id, 'accept'), acceptance))
+  useStep('accept earlier shift', ({ id, ...acceptance }: Acceptance) =>
+    change('put', pathOf(id, 'accept'), acceptance),
+  )
 
 export const useDeclineShiftRequest = () =>
-  useStep(({ id, ...answer }: { id: number; status_id?: number }) => change('put', pathOf(id, 'decline'), answer))
+  useStep('decline earlier shift', ({ id, ...answer }: { id: number; status_id?: number }) =>
+    change('put', pathOf(id, 'decline'), answer),
+  )
 
 /** Offers a shift of the user's own in return. */
 export const useOfferShift = () =>
-  useStep(async ({ id, ...acceptance }: Required<Acceptance>) => {
+  useStep('offer earlier shift', async ({ id, ...acceptance }: Required<Acceptance>) => {
     const { swappable_shift_manager_id } = acceptance
     await change('put', pathOf(id, 'accept'), acceptance)
     await change('post', pathOf(id, 'offer'), { swappable_shift_manager_id })
@@ -98,6 +99,6 @@ export const useOfferShift = () =>
 
 /** The last word on a request: approved (2) or declined (3). */
 export const useReviewShiftRequest = () =>
-  useStep(({ id, status_id }: { id: number; status_id: number }) =>
+  useStep('review earlier shift', ({ id, status_id }: { id: number; status_id: number }) =>
     change('put', pathOf(id, 'approval'), { status_id }),
   )

@@ -83,6 +83,7 @@ type NewShift = {
 
 export const useShiftManagerPostReq = () =>
   useChange('add shift', {
+    makesRecord: () => true,
     mutationFn: (shift: NewShift) => change('post', SHIFT_MANAGERS, shift),
     ...makesStale(() => invalidate(SHIFT_MANAGERS)),
   })

@@ -1,8 +1,9 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import { useEnabled, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { useChange } from './client/useChange'
 import { invalidate, invalidateMatching, makesStale } from './helpers/cache'
 
 type Unit = 'hours' | 'minutes'
@@ -75,14 +76,14 @@ function bodyOf({ sector_id, sector_type, id, department_id, ...policy }: ShiftS
 type Change = { payload: ShiftSetting; configuration: ShiftConfiguration }
 
 export const useSaveShiftSettings = () =>
-  useMutation({
+  useChange('save shift policy', {
     mutationFn: ({ payload, configuration }: Change) =>
       change<{ shift_setting: ShiftSetting }>('post', pathOf(configuration), bodyOf(payload)),
     ...makesStale(invalidatePolicies),
   })
 
 export const useDeleteShiftSettings = () =>
-  useMutation({
+  useChange('delete shift policy', {
     mutationFn: (id: number) => change('delete', `shift-setting/${id}`),
     ...makesStale(invalidatePolicies),
   })

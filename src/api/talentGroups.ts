@@ -42,6 +42,7 @@ export type NewTalentGroup = {
 
 export const useCreateTalentGroup = () =>
   useChange('add group', {
+    makesRecord: () => true,
     mutationFn: (payload: NewTalentGroup) =>
       change<{ talent_group: TalentGroup }>('post', PATH, payload, refusedBy.anySign),
     ...makesStale(() => invalidate(PATH)),

@@ -1,10 +1,11 @@
 // The rules by which talents record their time: of a department, company or municipality, or of some of its talents.
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled } from './client/factory'
 import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
 import { invalidate, makesStale } from './helpers/cache'
@@ -72,7 +73,7 @@ function pathOf({ id, type, rootConfig }: SettingsTarget) {
   const level = type ?? rootConfig.selected
   if (level === 'talent-groups') return `${level}/${id}/${SETTINGS}`
   if (level === 'users' || level === 'services') return `${level}/${id}/${rootConfig.id}/${SETTINGS}`
-  return `${level}/${rootConfig.id}/${SETTINGS}`
+  return `${level}/${rootConfig.id}/${SETTINGS}${level === 'departments' ? '' : '/'}`
 }
 
 /** An empty record where there are no settings. A refusal is a failure: who edits settings saves all of them. */
@@ -84,6 +85,9 @@ const settingsAt = (url: string) => ({
     return Array.isArray(setting) ? {} : setting
   },
 })
+
+/** Some records come without an id. */
+export const hasSettings = (record: Partial<TimesheetSetting>) => Object.keys(record).length > 0
 
 const useSettings = (
   url: string,
@@ -123,14 +127,14 @@ const invalidateSettings = () =>
   invalidate(SETTINGS, 'internal-pool', 'internal-pool-services-setting', 'talent-groups')
 
 export const usePostTimesheetSettingReq = () =>
-  useMutation({
+  useChange('save time tracking', {
     mutationFn: ({ payload, ...target }: SettingsTarget & { payload: TimesheetSettingForm }) =>
       change('post', pathOf(target), payload),
     ...makesStale(invalidateSettings),
   })
 
 export const useDeleteTimesheetSettings = () =>
-  useMutation({
+  useChange('delete time tracking', {
     mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
     ...makesStale(invalidateSettings),
   })
@@ -152,7 +156,7 @@ type Inheritance = { payload: Partial<ParentSettings>; rootConfig?: Partial<Conf
 /** Makes a level follow its parent's settings, or not; without one, the active department. */
 export function useEnableParentSettings() {
   const { getActiveDeptID } = useUserSettingsContext()
-  return useMutation({
+  return useChange('follow parent', {
     mutationFn: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
       change('put', `${selected}/${id ?? getActiveDeptID}`, payload, refusedBy.statusAndErrors),
     ...makesStale(() =>

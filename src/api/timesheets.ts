@@ -6,10 +6,11 @@ import type { User } from './client/currentUser'
 import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
+import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
-import { invalidate, makesStale } from './helpers/cache'
+import { changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
 import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
 import { openStoredFile } from './helpers/openStoredFile'
 
@@ -119,16 +120,20 @@ async function findSheet(entry: ManualEntry): Promise<ApiResponse | undefined> {
   return time_sheet && { status: 'success', data: { time_sheet } }
 }
 
+const changeSheets = (ids: number[], changes: object) =>
+  changeRecords(PATH, (sheet) => (ids.includes(sheet.id) ? { ...sheet, ...changes } : sheet))
+
 export const useManualTimeEntry = () =>
   useChange('enter time', {
+    makesRecord: ({ action }: ManualChange) => action !== 'edit',
     mutationFn: ({ action, id, payload }: ManualChange) =>
       action === 'edit'
         ? change('put', `${PATH}/${id}`, payload)
         : sendOnce<ApiResponse>([PATH, payload], {
-            send: () => change('post', PATH, payload),
+            send: () => change('post', `${PATH}/`, payload),
             find: () => findSheet(payload),
           }),
-    ...makesStale(invalidateTimesheets),
+    ...makesStale(invalidateTimesheets, ({ id, payload }: ManualChange) => id && changeSheets([id], payload)),
   })
 
 type Review = { action?: 'approve' | 'reject'; department_id: number | null; time_sheets: number[] }
@@ -137,13 +142,17 @@ export const useReviewTimesheet = () =>
   useChange('review time sheets', {
     mutationFn: ({ action = 'approve', department_id, ...sheets }: Review) =>
       change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
-    ...makesStale(invalidateTimesheets),
+    ...makesStale(invalidateTimesheets, ({ action, time_sheets }: Review) =>
+      changeSheets(time_sheets, {
+        approval_status_id: action === 'reject' ? TIMESHEET_STATUS.DECLINED : TIMESHEET_STATUS.APPROVED,
+      }),
+    ),
   })
 
 export const useRemoveTimesheet = () =>
   useChange('remove time sheet', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
-    ...makesStale(invalidateTimesheets),
+    ...makesStale(invalidateTimesheets, ({ id }: { id: number }) => removeRecord(PATH, id)),
   })
 
 export const useRemoveTimesheetBreak = () =>
@@ -173,9 +182,10 @@ function exportPath({ onBehalfTalent, isTalent }: ExportConfig) {
 
 /** Makes a spreadsheet, saves it on the device and shows it. A refusal for unapproved sheets has `data.reasons`. */
 export async function exportTimesheets({ payload, config = {} }: { payload: TimesheetExport; config?: ExportConfig }) {
+  const signal = sessionSignal()
   const answer = await send({ url: exportPath(config), method: 'post', payload, kind: 'export' })
   if (typeof answer.data !== 'string') throw answer
-  await openStoredFile(answer.data, { name: 'timesheets.xlsx', folder: `Brovanta/${Date.now()}` })
+  await openStoredFile(answer.data, { name: 'timesheets.xlsx', folder: `Brovanta/${Date.now()}`, signal })
   return answer
 }
 

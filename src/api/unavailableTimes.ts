@@ -44,6 +44,7 @@ async function findTime(form: TimeForm): Promise<ApiResponse | undefined> {
 
 export const useCreateUnavailableTime = () =>
   useChange('add unavailable time', {
+    makesRecord: () => true,
     mutationFn: ({ payload }: { payload: TimeForm }) =>
       sendOnce<ApiResponse>([PATH, payload], {
         send: () => change('post', PATH, payload),

@@ -1,11 +1,11 @@
 // The people that a department works with: the talents of its pool, who of them works today, customers, accounts.
-import { useMutation } from '@tanstack/react-query'
 import type { NonSendableReason } from './bookingRequests'
 import type { Person } from './bookings'
 import { change, refusedBy } from './client/answers'
 import type { NotificationEmail, NotificationPreference, User } from './client/currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import type { ParamOptions } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -40,9 +40,9 @@ export type Talent = Omit<User, 'token' | 'roles'> & {
 const USERS = 'users'
 const POOL = 'internal-pool'
 
-/** What shows the talents of the pool, or is made up of their services. Long lists take a while: nobody waits for them. */
+/** What shows the talents of the pool, or is made up of their services. */
 const invalidateTalents = () =>
-  void invalidate(USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups')
+  invalidate(USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups')
 
 type PoolOptions = DepartmentListOptions & { sortBy?: string }
 
@@ -132,7 +132,8 @@ export const useFetchCustomers = (
     options,
   )
 
-type Working = { id: number; talent_name: string; avatar_path: string }
+/** Without a name where the account is gone. */
+type Working = { id: number; talent_name?: string; avatar_path: string }
 type SheetTime =
   'booking_start_date' | 'check_in_time' | 'check_out_time' | 'actual_check_in_time' | 'actual_check_out_time'
 
@@ -231,22 +232,16 @@ export const useEditUser = () =>
   useChange('edit talent', {
     mutationFn: (payload: Account & { id: number }) =>
       change<{ user?: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
-    ...makesStale(invalidateTalents),
-    onSuccess({ data }, { id }) {
-      changeRecords(POOL, (talent) => (talent.id === id ? { ...talent, ...data?.user } : talent))
-      invalidateTalents()
-    },
+    ...makesStale(invalidateTalents, ({ id }: { id: number }, { data }: ApiResponse<{ user?: Talent }>) =>
+      changeRecords(POOL, (talent) => (talent.id === id ? { ...talent, ...data?.user } : talent)),
+    ),
   })
 
 /** Takes a talent out of the active department's pool. */
 export const useRemoveTalentFromInternalPool = () =>
   useChange('remove talent', {
     mutationFn: (payload: { talent_id: number }) => change('post', `${POOL}/remove-talent`, payload, refusedBy.anySign),
-    ...makesStale(invalidateTalents),
-    onSuccess(_, { talent_id }) {
-      removeRecord(POOL, talent_id)
-      invalidateTalents()
-    },
+    ...makesStale(invalidateTalents, ({ talent_id }: { talent_id: number }) => removeRecord(POOL, talent_id)),
   })
 
 export type NotificationSettings = {
@@ -256,7 +251,7 @@ export type NotificationSettings = {
 }
 
 export const useUpdateNotificationSettings = () =>
-  useMutation({
+  useChange('save notification settings', {
     mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
     meta: { errorTitle: 'Failed to save settings' },
     ...makesStale(() => invalidate('current_user_profile')),

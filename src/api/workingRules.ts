@@ -1,8 +1,9 @@
 // How much leave of each type a department grants to the talents of one service.
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useEnabled, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
 
 export type WorkingRuleLeave = {
@@ -42,7 +43,7 @@ type RuleForm = { service_id: number; data: (Omit<WorkingRuleLeave, 'id' | 'name
 
 /** Replaces the rule of a service. */
 export const useUpdateWorkingRules = ({ department_id }: { department_id: number | null }) =>
-  useMutation({
+  useChange('save working rule', {
     mutationFn: ({ service_id, data }: RuleForm) =>
       change('post', `departments/${department_id}/${service_id}/${PATH}`, { working_rule_leaves: data }),
     ...makesStale(() => invalidate(PATH, 'holiday-allocations')),

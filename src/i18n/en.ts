@@ -1165,6 +1165,8 @@ export const en = {
   brv_talent_removal_shifts:
     'This talent still has {count} shift ahead in this department. Give it to somebody else first. | This talent still has {count} shifts ahead in this department. Give them to others first.',
   brv_talent_removal_success_dialog: 'The talent has been removed.',
+  brv_talent_removal_timesheets:
+    'Some of their timesheets wait for approval. Review them first: afterwards nobody can.',
   brv_text_not_set: 'Not set',
   brv_timesheet_and_booking_duration_difference_note:
     'Your registered time is different from the booking details. Please write the reason in Description field below',

@@ -31,6 +31,7 @@ const words = {
   'Date range': 'Datumintervall',
   "Days that have passed can't be booked.": 'Dagar som har passerat kan inte bokas.',
   Designation: 'Befattning',
+  'Do you want to send it once more?': 'Vill du skicka det en gång till?',
   'Email only': 'Endast e-post',
   'End time is required': 'Sluttid krävs',
   'End time must be greater than start time': 'Sluttiden måste vara senare än starttiden',
@@ -63,6 +64,7 @@ const words = {
   Handled: 'Hanterade',
   Historic: 'Tidigare',
   'Leave assessment': 'Ledighetsöversikt',
+  'Leave this form?': 'Vill du lämna formuläret?',
   'Please select a request.': 'Välj en förfrågan.',
   'Please select a shift.': 'Välj ett pass.',
   Qualification: 'Kvalifikation',
@@ -194,8 +196,10 @@ const words = {
   Update: 'Uppdatera',
   'Update available': 'Uppdatering tillgänglig',
   Wednesday: 'Onsdag',
+  'What you have filled in will be lost.': 'Det du har fyllt i går förlorat.',
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
+  'You have just sent the same.': 'Du har nyss skickat samma sak.',
   'You are still checked in.': 'Du är fortfarande incheckad.',
   'You have sent a shift swap request offer to {everybody}': 'Du har skickat en förfrågan om passbyte till {everybody}',
   'You have sent a shift transfer request offer to {everybody}': 'Du har erbjudit {everybody} att ta över ditt pass',
@@ -1394,6 +1398,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_talent_removal_shifts:
     'Talangen har {count} kommande pass på avdelningen. Ge det till någon annan först. | Talangen har {count} kommande pass på avdelningen. Ge dem till andra först.',
   brv_talent_removal_success_dialog: 'Talangen är borttagen.',
+  brv_talent_removal_timesheets:
+    'Talangen har tidrapporter som väntar på godkännande. Granska dem först: efteråt går det inte.',
   brv_text_not_set: 'Inte angivet',
   brv_timesheet_and_booking_duration_difference_note:
     'Din registrerade tid skiljer sig från bokningen. Ange orsaken i fältet Beskrivning nedan',

@@ -4,6 +4,8 @@ export type RemoteFile = {
   name: string
   /** Below the app's documents, "/" between several. A file of the same name there is replaced. */
   folder?: string
+  /** For whom it is meant. Once this is aborted, it is neither brought here nor shown. */
+  signal?: AbortSignal
 }
 
 export type ViewOptions = {

@@ -63,6 +63,17 @@ test('what a broken download left is never shown', async () => {
   expect(shown()).toBe('content of https://store/plan')
 })
 
+test('what is given up while it is on its way is not shown', async () => {
+  const session = new AbortController()
+  mockFetch.mockImplementationOnce(async () => {
+    session.abort()
+    return 'a CV'
+  })
+  jest.mocked(open).mockClear()
+  await viewFile({ url: 'https://store/late', name: 'CV.docx', signal: session.signal })
+  expect(open).not.toHaveBeenCalled()
+})
+
 test.each([
   ['../../databases/users', '-..-databases-users'],
   ['..\\CV\u0000\n.pdf', '-CV--.pdf'],

@@ -19,9 +19,9 @@ function folderOf(...path: (Directory | string)[]) {
 }
 
 /** Downloads a file and answers where it lies. Any status outside 200 to 299 is a failure. */
-export async function saveFile({ url, name, folder = '' }: RemoteFile): Promise<string> {
+export async function saveFile({ url, name, folder = '', signal }: RemoteFile): Promise<string> {
   const file = new File(folderOf(Paths.document, folder), plainName(name))
-  const { uri } = await File.downloadFileAsync(url, file, { idempotent: true })
+  const { uri } = await File.downloadFileAsync(url, file, { idempotent: true, signal })
   return uri
 }
 
@@ -35,17 +35,17 @@ export const openFile = (uri: string, options?: ViewOptions) =>
  * Shows a file from elsewhere as `openFile` does. The device keeps the copy for the next time. It lies in a folder of
  * its address, whose query may differ each time: nobody's "CV.pdf" is shown for somebody else's.
  */
-export async function viewFile({ url, name }: RemoteFile, options?: ViewOptions) {
+export async function viewFile({ url, name, signal }: RemoteFile, options?: ViewOptions) {
   const folder = folderOf(Paths.cache, VIEWED, shortened(url.replace(/[?#].*/, '')))
   const copy = new File(folder, plainName(name))
   if (!copy.exists) {
     // No file that was asked for is called this way: what a broken download leaves is never shown.
-    const draft = await File.downloadFileAsync(url, new File(folder, '.draft'), { idempotent: true })
+    const draft = await File.downloadFileAsync(url, new File(folder, '.draft'), { idempotent: true, signal })
     draft.rename(plainName(name))
     // Some apps find a file that was written just now still empty.
     await new Promise((resolve) => setTimeout(resolve, 500))
   }
-  await openFile(copy.uri, options)
+  if (!signal?.aborted) await openFile(copy.uri, options)
 }
 
 /** Deletes what the user has viewed or picked: people's papers, perhaps. What they have saved stays. */
@@ -69,9 +69,9 @@ const shortened = (address: string) =>
 export const isFileExists = (path: string) => ReactNativeBlobUtil.fs.exists(path)
 
 /** Adds a file to the folder "Brovanta" of the user's downloads, on iOS of the app's own files. */
-export async function downloadFile({ url, name }: RemoteFile) {
+export async function downloadFile({ url, name, signal }: RemoteFile) {
   if (Platform.OS === 'android') await downloadByManager(url, plainName(name))
-  else await File.downloadFileAsync(url, freeFile(folderOf(Paths.document, FOLDER), plainName(name)))
+  else await File.downloadFileAsync(url, freeFile(folderOf(Paths.document, FOLDER), plainName(name)), { signal })
 }
 
 /** The system's download manager goes on when the app is closed, tells the user, and finds a free name. */

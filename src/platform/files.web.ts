@@ -2,8 +2,8 @@ import { plainName, type RemoteFile, type ViewOptions } from './files.shared'
 
 const MINUTE = 60_000
 
-async function fetchFile(url: string) {
-  const response = await fetch(url)
+async function fetchFile({ url, signal }: RemoteFile) {
+  const response = await fetch(url, { signal })
   if (!response.ok) throw new Error(`HTTP ${response.status}`)
   return response.blob()
 }
@@ -24,7 +24,7 @@ function save(file: Blob, name: string) {
 }
 
 /** Hands the file to the browser's own downloads, which know no folders. */
-export const saveFile = async ({ url, name }: RemoteFile): Promise<string> => save(await fetchFile(url), name)
+export const saveFile = async (file: RemoteFile): Promise<string> => save(await fetchFile(file), file.name)
 
 /** The browser offers what it has downloaded by itself. */
 export const openFile = async (_uri: string, _options?: ViewOptions) => {}
@@ -33,9 +33,9 @@ export const openFile = async (_uri: string, _options?: ViewOptions) => {}
 const SHOWN = /^(image\/(?!svg)|video\/|audio\/|text\/plain)/
 
 /** Shows a file in a tab of its own, or downloads what browsers can't show. */
-export async function viewFile({ url, name }: RemoteFile, _options?: ViewOptions) {
-  const file = await fetchFile(url)
-  if (!SHOWN.test(file.type) || !window.open(addressOf(file))) save(file, name)
+export async function viewFile(remote: RemoteFile, _options?: ViewOptions) {
+  const file = await fetchFile(remote)
+  if (!SHOWN.test(file.type) || !window.open(addressOf(file))) save(file, remote.name)
 }
 
 /** Browsers keep copies, and delete them, by themselves. */

@@ -1,6 +1,7 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
 import { t } from '@/i18n'
-import { withStatus } from './failures'
+import { rememberUser } from './currentUser'
+import { claim, withStatus } from './failures'
 import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 
@@ -24,12 +25,22 @@ export const refusedBy = {
     httpStatus >= 400,
 } satisfies Record<string, Test>
 
-/** Sends an authorised request; a refused answer is thrown. */
+/** For whoever waits for an answer that is nobody's any more. */
+const UNTOLD = { status: 'error' }
+claim(UNTOLD)
+
+/**
+ * Sends an authorised request; a refused answer is thrown. Once somebody else has signed in there is no answer: what follows
+ * on it would be done in their name, and told to them.
+ */
 export async function send<Data = unknown>(
   options: RequestOptions,
   isRefused: Test = refusedBy.anySign,
 ): Promise<ApiResponse<Data>> {
-  const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options })
+  const isSomebodyElse = rememberUser()
+  const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options }).finally(() => {
+    if (isSomebodyElse()) throw UNTOLD
+  })
   if (isRefused(body, httpStatus)) throw withStatus(body, httpStatus)
   return body
 }

@@ -137,6 +137,12 @@ export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURREN
 /** Also in the hosted application alone, whose token is kept here. */
 export const isSomebodySignedIn = async () => Boolean(getCurrentUser() ?? (await stored<string>('token')))
 
+/** Answers a test: whether somebody else has signed in since. */
+export function rememberUser() {
+  const before = getCurrentUser()?.id
+  return () => before !== undefined && (getCurrentUser()?.id ?? before) !== before
+}
+
 export const getAppMode = () => queryClient.getQueryData<AppMode>(APP_MODE)
 export const getActiveDepartment = () => queryClient.getQueryData<Settings>(USER_SETTINGS)?.department_id ?? null
 

@@ -7,8 +7,8 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { forgetSession } from './currentUser'
-import { forgetUnanswered } from './sendOnce'
 import { abortSession } from './sessionSignal'
+import { forgetSent } from './useChange'
 
 const SESSION_KEYS = [
   'user',
@@ -34,7 +34,7 @@ export async function endSession(toSignin: boolean) {
   await clearWebViewCookies().catch((error) => log.warn('Cookies of the web view stay', error))
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()
-  forgetUnanswered()
+  forgetSent()
 }
 
 let expired = ''

@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { queries } from '..'
 import { wrapper } from '../contract/session'
 import { nextPage } from './factory'
@@ -6,7 +6,10 @@ import type { Meta } from './gateway'
 import { queryClient } from './queryClient'
 
 let answer: unknown
-globalThis.fetch = (async () => ({ status: 200, json: async () => answer })) as unknown as typeof fetch
+globalThis.fetch = (async (url: string) => ({
+  status: 200,
+  json: async () => (typeof answer === 'function' ? answer(url) : answer),
+})) as unknown as typeof fetch
 
 afterEach(() => queryClient.clear())
 
@@ -31,6 +34,22 @@ test('shifts are reckoned though the answer lacks its word of success', async ()
   answer = { data: { booking_timeslots: [] } }
   const { result } = renderHook(() => queries.timeslots.useGenerateTimeslotQuery({} as never), { wrapper })
   await waitFor(() => expect(result.current.data).toEqual(answer))
+})
+
+test('what moves up a page while others take records out is in the list all the same', async () => {
+  let ids = [1, 2, 3, 4, 5, 6, 7]
+  answer = (url: string) => {
+    const page = Number(new URL(url, 'http://local').searchParams.get('page'))
+    const records = ids.slice(page * 3 - 3, page * 3).map((id) => ({ id }))
+    const meta = { current_page: page, last_page: 3, total: ids.length }
+    return { status: 'success', data: { bookings: records }, meta }
+  }
+  const { result } = renderHook(() => bookings.useFetchBookingsList({ type: 'upcoming', active: true }), { wrapper })
+  const idsShown = () => result.current.data?.list.map(({ id }) => id)
+  await waitFor(() => expect(idsShown()).toEqual([1, 2, 3]))
+  ids = ids.filter((id) => id !== 2)
+  await act(() => result.current.fetchNextPage())
+  await waitFor(() => expect(idsShown()).toEqual([1, 2, 3, 4, 5, 6, 7]))
 })
 
 test.each([

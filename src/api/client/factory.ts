@@ -14,6 +14,7 @@ import {
 } from '@tanstack/react-query'
 import { use } from 'react'
 import * as queryTypes from '../constants/queryTypes'
+import { mapLists } from '../helpers/cache'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
@@ -83,6 +84,20 @@ export function mergePages<Item>(pages: Page[], listKey = ''): Item[] {
 function withoutRepeats(records: { id?: unknown }[]) {
   const ids = new Set<unknown>()
   return records.filter(({ id }) => id === undefined || (!ids.has(id) && ids.add(id)))
+}
+
+const totalOf = (page?: Page) => Number(page?.meta?.total)
+
+/** When records have gone meanwhile, others stand on the page before: then the next one begins with all of its rows. */
+async function withMovedUp(
+  next: Page,
+  last: Page | undefined,
+  listKey: string | undefined,
+  readLast: () => Promise<Page>,
+) {
+  if (!(totalOf(next) < totalOf(last))) return next
+  const rows = mergePages<{ id: number }>([await readLast()], listKey)
+  return { ...next, data: mapLists(next.data, (records) => [...rows, ...records]) }
 }
 
 /** Some servers write the numbers as texts. */
@@ -173,8 +188,10 @@ export function useInfinite<Item>(
     async queryFn({ pageParam }) {
       const loaded = client.getQueryData<InfiniteData<Page>>(queryKey)?.pages ?? []
       const index = pageParam - 1
-      const read = () => readPage(path, options, pageParam, { client, role })
-      const page = await (isPatched ? readPatched({ loaded, index, listKey }, read) : read())
+      const read = (number = pageParam) => readPage(path, options, number, { client, role })
+      const known = await (isPatched ? readPatched({ loaded, index, listKey }, read) : read())
+      const isNext = index === loaded.length
+      const page = isNext ? await withMovedUp(known, loaded.at(-1), listKey, () => read(index)) : known
       // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
       // for a moment.
       return replaceEqualDeep(loaded[index], page)

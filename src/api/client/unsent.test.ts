@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { wrapper } from '../contract/session'
-import { forgetSession, updateCurrentUser, type User } from './currentUser'
+import { forgetSession, setAppMode, updateCurrentUser, type User } from './currentUser'
 import { keepUnsentOf, useUnsent } from './unsent'
 
 const signIn = (id: number) =>
@@ -45,6 +45,17 @@ test('what comes back after its author has signed out is kept for nobody', async
   expect(open().current.draft.letter).toBe('Dear ward')
   await signIn(1)
   expect(open().current.draft.letter).toBe('')
+})
+
+test('what was written in the sandbox stays there', async () => {
+  await signIn(4)
+  await act(() => setAppMode('sandbox'))
+  write(open(), 'Only trying')
+  await act(() => setAppMode('live'))
+  expect(open().current.draft.letter).toBe('')
+  await act(() => setAppMode('sandbox'))
+  expect(open().current.draft.letter).toBe('Only trying')
+  await act(() => setAppMode('live'))
 })
 
 test('an answer empties only the form that was sent', async () => {

@@ -1,7 +1,8 @@
 // What somebody has written and not sent yet: it is there when they open the form again, also when their session ended
 // meanwhile. Kept in memory alone, since it may hold a password.
 import { useState, useSyncExternalStore } from 'react'
-import { getCurrentUser, useCurrentUser } from './currentUser'
+import { MODE_TYPES } from '../constants/modes'
+import { getAppMode, getCurrentUser, useAppMode, useCurrentUser, type AppMode } from './currentUser'
 
 let owner: number | undefined
 let drafts = new Map<string, unknown>()
@@ -22,9 +23,12 @@ export function keepUnsentOf(userId?: number) {
   tell()
 }
 
+/** What is tried out in the sandbox stays there. */
+const keyOf = (subject: string, mode: AppMode = MODE_TYPES.LIVE) => `${mode} ${subject}`
+
 /** For who gives up what they wrote. */
 export function dropUnsent(subject: string) {
-  if (drafts.delete(subject)) tell()
+  if (drafts.delete(keyOf(subject, getAppMode()))) tell()
 }
 
 /**
@@ -33,8 +37,9 @@ export function dropUnsent(subject: string) {
  */
 export function useUnsent<Draft extends object>(subject: string, blank: Draft | (() => Draft)) {
   const userId = useCurrentUser().data?.id
+  const key = keyOf(subject, useAppMode().data)
   const [empty] = useState(blank)
-  const read = () => ((owner === userId && drafts.get(subject)) || empty) as Draft
+  const read = () => ((owner === userId && drafts.get(key)) || empty) as Draft
   const draft = useSyncExternalStore(subscribe, read)
 
   return {
@@ -43,7 +48,7 @@ export function useUnsent<Draft extends object>(subject: string, blank: Draft | 
       // What was on its way may come back after its author has signed out.
       if (userId === undefined || ![owner, getCurrentUser()?.id].includes(userId)) return
       keepUnsentOf(userId)
-      drafts.set(subject, next(read()))
+      drafts.set(key, next(read()))
       tell()
     },
     /** Once it was sent: what was written since stays. */

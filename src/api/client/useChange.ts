@@ -1,21 +1,106 @@
-// What the user sends has a name. By this and its payload it is known, wherever the record is shown, as long as it is on
-// its way.
-import { useMutation, useMutationState, type MutationKey, type UseMutationOptions } from '@tanstack/react-query'
+// What the user sends has a name. By this and its payload it is known, wherever the record is shown, until the lists show
+// what became of it.
+import {
+  hashKey,
+  useMutation,
+  useMutationState,
+  type MutationKey,
+  type UseMutationOptions,
+} from '@tanstack/react-query'
+import { useSyncExternalStore } from 'react'
+import { queryClient } from './queryClient'
+import { forgetUnanswered } from './sendOnce'
 
-export function useChange<Answer, Failure = Error, Payload = void, Before = unknown>(
-  name: string,
-  options: Omit<UseMutationOptions<Answer, Failure, Payload, Before>, 'mutationKey'>,
-) {
-  const mutationKey = [name]
-  return { ...useMutation({ ...options, mutationKey }), mutationKey }
+type ChangeOptions<Answer, Failure, Payload, Before> = Omit<
+  UseMutationOptions<Answer, Failure, Payload, Before>,
+  'mutationKey'
+> & {
+  /** Whether it makes a record. Sent twice, that would be there twice: whoever does so too soon is asked. */
+  makesRecord?: (payload: Payload) => boolean
 }
 
 /**
- * The payloads of all changes of this kind that have no answer yet, whichever page has sent them. `isPending` knows those
- * of its own component alone: a page that was left and opened anew would offer them again.
+ * A `useMutation` whose `onSuccess` answers the reading of all that shows the change (`makesStale`). Whoever has sent it
+ * waits for that a moment only: on a bad connection it takes minutes, and who hears of no success sends the same again.
  */
-export const useUnderway = <Payload>({ mutationKey }: { mutationKey: MutationKey; variables?: Payload }) =>
-  useMutationState({
+export function useChange<Answer, Failure = Error, Payload = void, Before = unknown>(
+  name: string,
+  { makesRecord, onSuccess, ...options }: ChangeOptions<Answer, Failure, Payload, Before>,
+) {
+  const mutationKey = [name]
+  const mutation = useMutation<Answer, Failure, Payload, Before>({
+    ...options,
+    mutationKey,
+    onSuccess: (answer, payload, ...rest) =>
+      untilShown(name, payload, Promise.resolve(onSuccess?.(answer, payload, ...rest))),
+  })
+  return { ...mutation, mutationKey, makesRecord }
+}
+
+type Made = { name: string; payload: unknown; reading: Promise<unknown> }
+
+/** What was sent in this session. */
+let sent = {
+  /** What has no answer yet, by its name and payload. */
+  unanswered: new Map<string, Promise<unknown>>(),
+  /** What the server has done, and lists that take long don't show yet. */
+  unshown: [] as readonly Made[],
+}
+
+const listeners = new Set<() => void>()
+const tell = () => listeners.forEach((listener) => listener())
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** How long who has sent a change waits for the lists to show it, in milliseconds. */
+const MOMENT = 1000
+
+async function untilShown(name: string, payload: unknown, reading: Promise<unknown>) {
+  const ofSession = sent
+  const moment = new Promise<false>((resolve) => setTimeout(resolve, MOMENT, false))
+  if (await Promise.race([reading.then(() => true), moment])) return
+  const made = { name, payload, reading }
+  const keep = (unshown: readonly Made[]) => {
+    ofSession.unshown = unshown
+    tell()
+  }
+  keep([...ofSession.unshown, made])
+  const forget = () => keep(ofSession.unshown.filter((other) => other !== made))
+  reading.then(forget, forget)
+}
+
+type Named<Payload> = { mutationKey: MutationKey; variables?: Payload }
+
+/**
+ * The payloads of all changes of this kind that have no answer yet, or that the lists don't show yet, whichever page has
+ * sent them. `isPending` knows those of its own component alone: a page that was left and opened anew would offer them again.
+ */
+export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[] {
+  const unanswered = useMutationState({
     filters: { mutationKey, exact: true, status: 'pending' },
     select: ({ state }) => state.variables as Payload,
   })
+  const unshown = useSyncExternalStore(subscribe, () => sent.unshown)
+  const made = unshown.filter(({ name }) => name === mutationKey[0])
+  return [...unanswered, ...made.map(({ payload }) => payload as Payload)]
+}
+
+/** Whether the server has done exactly this, and the lists don't show it yet. */
+export const isUnshown = ({ mutationKey }: { mutationKey: MutationKey }, payload: unknown) =>
+  sent.unshown.some((made) => hashKey([made.name, made.payload]) === hashKey([...mutationKey, payload]))
+
+/** Once all that shows what was sent has been read again. */
+export const whenShown = async (payload: unknown) => sent.unshown.find((made) => made.payload === payload)?.reading
+
+export const changesUnanswered = () => sent.unanswered
+
+/** For another session, or another server: what was sent before is no matter of theirs. */
+export function forgetSent() {
+  sent = { unanswered: new Map(), unshown: [] }
+  tell()
+  forgetUnanswered()
+  queryClient.getMutationCache().clear()
+}

@@ -8,7 +8,7 @@ type Entry = { pages: ApiResponse[] }
 type WithId = { id: number }
 
 /** The lists inside a page's payload: `data.bookings`, or `data` itself. */
-function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
+export function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
   if (Array.isArray(data)) return change(data)
   if (!data || typeof data !== 'object') return data
   return Object.fromEntries(
@@ -69,11 +69,18 @@ export const invalidate = (...paths: string[]) =>
   )
 
 /**
- * For `useMutation`: what a change is about is read again, however it ends. Where it was refused somebody else may have
- * been faster, and without an answer it may have been made all the same. Only after a success does its sender wait.
+ * For `useChange`: what a change is about is read again, however it ends. Where it was refused somebody else may have been
+ * faster, and without an answer it may have been made all the same. What the user may go on from before all is read, `show`
+ * lays over the lists.
  */
-export const makesStale = (readAgain: () => unknown) => ({
-  onSuccess: () => readAgain(),
+export const makesStale = <Payload, Answer = unknown>(
+  readAgain: () => unknown,
+  show?: (payload: Payload, answer: Answer) => void,
+) => ({
+  onSuccess(answer: Answer, payload: Payload) {
+    show?.(payload, answer)
+    return readAgain()
+  },
   onError: () => void readAgain(),
 })
 

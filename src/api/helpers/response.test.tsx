@@ -2,14 +2,18 @@ import { QueryClientProvider, useMutation } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
+import { change } from '../client/answers'
+import { updateCurrentUser, type User } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
-import { useChange } from '../client/useChange'
+import { forgetSent, useChange, useUnderway } from '../client/useChange'
+import { makesStale } from './cache'
 import { submit, type ResponseOptions } from './response'
 
 jest.useFakeTimers()
 
 const showToast = jest.fn<void, [Toast]>()
-setMessageHost({ showToast, ask: async () => '' })
+const ask = jest.fn(async () => 'decline')
+setMessageHost({ showToast, ask })
 const told = () => showToast.mock.calls.map(([{ text1, text2 }]) => [text1, text2].filter(Boolean).join(': '))
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -68,6 +72,46 @@ test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
   expect(await refuse(given, true)).toEqual(afterLeaving)
 })
 
+test('success is told though the lists take long; until they show it, it counts as under way', async () => {
+  showToast.mockClear()
+  let read = () => {}
+  const mutationFn = jest.fn(async (_record: string) => 'made')
+  const open = () =>
+    renderHook(
+      () => {
+        const change = useChange('make', {
+          mutationFn,
+          makesRecord: (record) => record === 'new',
+          ...makesStale(() => new Promise<void>((resolve) => (read = resolve))),
+        })
+        return { change, underway: useUnderway(change) }
+      },
+      { wrapper },
+    ).result
+  const page = open()
+  const send = (record: string) =>
+    act(async () => {
+      const sent = submit(page.current.change, record, { successTitle: 'Made' })
+      await jest.advanceTimersByTimeAsync(1000)
+      return sent
+    })
+  expect(await send('new')).toBe(true)
+  expect(told()).toEqual(['Made'])
+  expect(open().current.underway).toEqual(['new'])
+
+  // What changes a record may be undone and done again at once; a second record is made only for who wants one.
+  expect(await send('new')).toBe(false)
+  expect(await send('known')).toBe(true)
+  expect(await send('known')).toBe(true)
+  ask.mockResolvedValueOnce('confirm')
+  expect(await send('new')).toBe(true)
+  expect(mutationFn).toHaveBeenCalledTimes(4)
+
+  act(() => forgetSent())
+  expect(open().current.underway).toEqual([])
+  read()
+})
+
 test('what is on its way is not sent again from another page, until it has its answer; something else is', async () => {
   const answers: (() => void)[] = []
   const mutationFn = jest.fn(
@@ -91,4 +135,24 @@ test('what is on its way is not sent again from another page, until it has its a
   await settle()
   expect(await again.answer).toBe(true)
   expect(mutationFn).toHaveBeenCalledTimes(3)
+})
+
+const signIn = (id: number) => updateCurrentUser({ id } as User)
+
+test.each([
+  ['it is answered', () => change('post', 'notes')],
+  ['all is read again', () => signIn(2)],
+])('who signs in before %s neither hears of a change nor does what follows on it', async (_, mutationFn) => {
+  showToast.mockClear()
+  await signIn(1)
+  globalThis.fetch = (async () => {
+    await signIn(2)
+    return { status: 200, json: async () => ({ status: 'success' }) }
+  }) as unknown as typeof fetch
+  const { result } = renderHook(() => useMutation<unknown>({ mutationFn }), { wrapper })
+  await act(async () => {
+    expect(await submit(result.current, undefined, { successTitle: 'Saved', errorTitle: 'Not saved' })).toBe(false)
+    jest.runAllTimers()
+  })
+  expect(told()).toEqual([])
 })

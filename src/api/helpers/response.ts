@@ -1,9 +1,11 @@
 // Turns the outcome of something that the user asked for into what the user sees.
-import { hashKey, type MutationKey, type UseMutationResult } from '@tanstack/react-query'
+import { hashKey, type UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
-import { claim, hasFailed, isClaimed, messageOf, nameOf } from '../client/failures'
+import { rememberUser } from '../client/currentUser'
+import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
+import { changesUnanswered, isUnshown, whenShown, type useChange } from '../client/useChange'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -52,15 +54,20 @@ export function handleResponse<Result = unknown, Failure = unknown>(options: Res
 type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
   /** Leads on from the page, unless the user has left it meanwhile. */
   goOn?: () => void
+  /** For drafts: what was sent can be read by now. */
+  onRead?: () => void
 }
 
-type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> & {
-  /** Without one, nobody knows whether the same is on its way. */
-  mutationKey?: MutationKey
-}
+type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> &
+  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'makesRecord'>>
 
-/** What has no answer yet, by its name and payload. */
-const underway = new Map<string, Promise<boolean>>()
+const confirmRepetition = () =>
+  confirmationModal({
+    title: t('You have just sent the same.'),
+    desc: t('Do you want to send it once more?'),
+    confirm_button: { text: t('brv_label_yes') },
+    decline_button: { text: t('brv_label_no'), style: 'cancel' },
+  })
 
 /**
  * Sends what the user asked for: `onPress={() => submit(save, form, { successMsg: '..', goOn: goBack })}`. A control
@@ -75,22 +82,26 @@ export async function submit<Answer, Failure, Payload>(
   payload: Payload,
   options?: Sending<Answer, Failure>,
 ) {
-  if (!change.mutationKey) return send(change, payload, options)
-  const key = hashKey([change.mutationKey, payload])
-  const same = underway.get(key)
+  const { mutationKey, makesRecord } = change
+  if (!mutationKey) return send(change, payload, options)
+  const unanswered = changesUnanswered()
+  const key = hashKey([mutationKey, payload])
+  const same = unanswered.get(key)
   if (same) return same.then(() => false)
-  const sending = send(change, payload, options).finally(() => underway.delete(key))
-  underway.set(key, sending)
+  if (makesRecord?.(payload) && isUnshown({ mutationKey }, payload) && !(await confirmRepetition())) return false
+  const sending = send(change, payload, options).finally(() => unanswered.delete(key))
+  unanswered.set(key, sending)
   return sending
 }
 
 async function send<Answer, Failure, Payload>(
   change: Change<Answer, Failure, Payload>,
   payload: Payload,
-  { goOn, onError, ...rest }: Sending<Answer, Failure> = {},
+  { goOn, onError, onRead, ...rest }: Sending<Answer, Failure> = {},
 ) {
   const options = { ...rest, toastProps: { about: nameOf(change), ...rest.toastProps } }
   const isStillInFront = rememberPage()
+  const isSomebodyElse = rememberUser()
   let isWatched = false
   let answer: Answer
   try {
@@ -103,10 +114,26 @@ async function send<Answer, Failure, Payload>(
     else if (options.errorTitle || options.errorMsg) handleResponse(options).onError(failure)
     return false
   }
+  // Its sender may have signed out while the lists were read.
+  if (isSomebodyElse()) return false
   // It worked: an error thrown from here on is none of the server's, and no reason to send again.
   handleResponse(options).onSuccess(answer)
+  if (onRead) void whenShown(payload).then(onRead)
   if (isStillInFront()) goOn?.()
   return true
+}
+
+type Reading<Data> = { refetch: () => Promise<{ data: Data | null | undefined; error: unknown }> }
+
+/**
+ * What a record says now: who saves the whole of it, though others change it too, lays their own changes over that. When
+ * it can't be read the user is told why, and there is nothing to save.
+ */
+export async function readAgain<Data>({ refetch }: Reading<Data>) {
+  const { data, error } = await refetch()
+  if (!error && data) return data
+  tell(error)
+  return null
 }
 
 type ConfirmationOptions = {

@@ -118,7 +118,7 @@ export function MainRoutes() {
   const badge = useBadge()
   const options = useTabOptions(badge.count)
 
-  useEffect(() => push.onOpened(({ type }) => onOpenNotification(type)), [])
+  useEffect(() => push.onOpened(({ type }) => void onOpenNotification(type)), [])
   useWayOut()
 
   return (

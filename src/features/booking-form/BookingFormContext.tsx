@@ -1,6 +1,6 @@
 // One booking on its way through the steps of the form: what it will be, and from what it was loaded.
 import { createContext, use, useState, type ReactNode } from 'react'
-import { queries } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import { InSight } from '@/api/client/inSight'
 import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { Booking } from '@/api/bookings'
@@ -33,6 +33,7 @@ export function useBookingTabs() {
 }
 
 function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, bookingId, isEdit = false }: Opening) {
+  const { getActiveUserEmail: user = '' } = useUserSettingsContext()
   const newForm = () => initialForm(now(), shift?.startDate)
   const [form, setForm] = useState(newForm)
   const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
@@ -49,7 +50,7 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     const from = stored.booking_info?.booking
     if (!from?.id) return
     setStoredBooking(from)
-    setForm(stored.isEdit ? editOf(from, now()) : copyOf(from, now()))
+    setForm(stored.isEdit ? editOf(from, now()) : copyOf(from, now(), user))
     setActiveBookingTab(from.accepts_proposals ? MARKETPLACE : NORMAL)
   }
   if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })

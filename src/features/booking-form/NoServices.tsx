@@ -5,7 +5,7 @@ import { ListEmptyComponent, type RowsQuery } from '@/ui'
 /** Why there is no service to choose. */
 export function NoServices({ query }: { query: RowsQuery }) {
   const t = useT()
-  const { getActiveUserDepartments } = useUserSettingsContext()
-  const text = getActiveUserDepartments?.length ? undefined : t('brv_label_no_department_yet')
-  return <ListEmptyComponent query={query} text={text} />
+  const { getActiveUser } = useUserSettingsContext()
+  const isInDepartment = getActiveUser?.departments?.length || getActiveUser?.talent_departments?.length
+  return <ListEmptyComponent query={query} text={isInDepartment ? undefined : t('brv_label_no_department_yet')} />
 }

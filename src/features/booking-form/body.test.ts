@@ -134,7 +134,7 @@ test.each<[string, Case]>([
   [
     'a copy',
     {
-      form: { ...copyOf({ ...STORED, status_id: 2 }, NOW), bookings: [shift('2027-01-05')] },
+      form: { ...copyOf({ ...STORED, status_id: 2 }, NOW, ''), bookings: [shift('2027-01-05')] },
       target: { bookingId: 7 },
       has: { ...STORED_POOLS, start_date: '2027-01-04 10:00:00', bookings: [sent('2027-01-05')] },
       lacks: [...OF_A_STORED_BOOKING, 'id'],

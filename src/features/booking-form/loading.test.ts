@@ -24,7 +24,10 @@ const BOOKING = {
   assigned_booking_talents: [{ id: 1, talent_id: 102 }],
   booking_breaks: [{ id: 90, minutes: 15 }, { minutes: 30 }],
   questions: [{ id: 12, question: 'Ward?', answers: [{ id: 121, answer: 'A' }] }],
-  notification_types: [{ type: 'email', recipient: 'ward@brovanta.test' }],
+  notification_types: [
+    { type: 'email', recipient: 'ward@brovanta.test' },
+    { type: 'push', recipient: 'mia@brovanta.test' },
+  ],
   batches_settings: {
     pools_config: { order: [8, 'custom_pool_5'], sending_interval_minutes: 90, sending_interval_unit: 'hour' },
     recipient_pools: [{ ...pool, id: 8, sending_interval_minutes: 2880, sending_interval_unit: 'day' }],
@@ -55,7 +58,7 @@ test('an edit has everything that the booking has', () => {
     minutes: '45',
     assigned_talent_id: 102,
     questions: [{ service_question_id: 12, answers: [121] }],
-    confirmation_fills: { isEmail: true, isPush: false, booking_id: 7 },
+    confirmation_fills: { isEmail: true, push: 'mia@brovanta.test', booking_id: 7 },
     pools_config: { order: [8, 'custom_pool_5'], sending_interval_minutes: 1.5, sending_interval_unit: 'hour' },
     recipient_pools: [{ id: 8, sending_interval_minutes: 2, talents: [3, 2] }],
     custom_pool_5: { sending_interval_minutes: 45, talents: [3, 2] },
@@ -69,10 +72,12 @@ test('an edit has everything that the booking has', () => {
 })
 
 test('a copy is a new booking with the same content', () => {
-  const copy = copyOf(BOOKING, at('21:30'))
+  const copy = copyOf(BOOKING, at('21:30'), 'clara@brovanta.test')
   expect(copy).toMatchObject({
     start_date: '2027-01-04 21:30:00',
     end_date: '2027-01-04 23:59:00',
+    customer_id: null,
+    notification_types: [{ recipient: 'ward@brovanta.test' }, { recipient: 'clara@brovanta.test' }],
     force_assign: false,
     assigned_talent_id: null,
     questions: [],

@@ -4,6 +4,7 @@ import type { BatchesSettings } from '@/api/bookingRequests'
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED } from '@/api/constants/bookings'
 import { locationIdOf } from './address/rules'
+import { withPush } from './confirmation/rules'
 import {
   firstTimes,
   initialForm,
@@ -168,12 +169,15 @@ export function startAnew(form: BookingForm, now: Date): BookingForm {
   }
 }
 
-/** A new booking like the stored one. Its answers are given anew. */
-export function copyOf(booking: Booking, now: Date): BookingForm {
+/** A new booking like the stored one. Its answers are given anew. `user` is the address of whoever makes it. */
+export function copyOf(booking: Booking, now: Date, user: string): BookingForm {
   const content = contentOf(booking, now)
   const { marketplace_details: terms, recipients_for = [] } = content
   return {
     ...startAnew(content, now),
+    // Whoever makes it books it. Who did then may have left the department.
+    customer_id: null,
+    ...withPush(content, content.confirmation_fills.isPush ? user : ''),
     // Who was asked is asked again, also before the answers are given.
     recipients_for: [...recipients_for, recipientsKey(content)],
     // Breaks and questions are records of one booking.

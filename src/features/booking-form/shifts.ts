@@ -124,7 +124,7 @@ function keptShifts(form: BookingForm, stored: Booking, reckoned: Shift[] | null
   return kept.length ? kept : reckoned
 }
 
-const endsOnAnotherDay = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
+export const endsOnAnotherDay = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
 
 type Times = { start: string; end: string }
 

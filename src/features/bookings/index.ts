@@ -14,6 +14,7 @@ export {
   isBookingCompleted,
   isBookingDepartmentAdmin,
   isBookingEditable,
+  isBookingOpen,
   isFeedbackToCustomerAllowed,
   isFeedbackToSupplierAllowed,
   isFeedbackToTalentAllowed,
@@ -24,7 +25,7 @@ export {
   isNonGroupRootBooking,
   type ShownBooking,
 } from './rules'
-export { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'
+export { calendarEntries, entriesOfTalent, shareOfTalent, type CalendarEntry } from './calendarEntries'
 export { useBooking } from './useBooking'
 export { useCancelling } from './useCancelling'
 export { openForm, openMatchingResources } from './pages'
@@ -60,6 +61,7 @@ export {
   getTotalTimeslotsCount,
   getTotalWorkingHoursWithBreaks,
   reckon,
+  withOpenGroup,
 } from './rules'
 export { Print } from './printing/Print'
 export { PrintBooking } from './printing/PrintBooking'

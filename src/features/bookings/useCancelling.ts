@@ -3,6 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { spanOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { Toast } from '@/platform/messages'
+import { calendarEntries } from './calendarEntries'
 import { getBookingEndDate, getBookingStartDate, isBookingCompleted } from './rules'
 
 type Place = 'sheet' | 'menu' | 'contract'
@@ -38,6 +39,13 @@ const TEXTS: Record<Place, Texts> = {
   },
 }
 
+/** Who loses which day, where several talents share the booking. */
+function lossesOf(booking: Booking) {
+  const taken = calendarEntries(booking).filter(({ talent }) => talent)
+  const isShared = new Set(taken.map(({ talent_id }) => talent_id)).size > 1
+  return isShared ? taken.map((shift) => `${getBookingStartDate(shift)}: ${shift.talent?.name}`) : []
+}
+
 /** Cancels a booking or its whole group, once the user has said yes. `onSuccess` is told which. */
 export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const t = useT()
@@ -68,7 +76,10 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
 
   return {
     isCancelling: single.isPending || group.isPending,
-    cancelBooking: (id: number) => cancel(single, id),
+    cancelBooking: (id: number, booking?: Booking) => {
+      const losses = booking ? lossesOf(booking) : []
+      return cancel(single, id, losses.length ? `${t(question)}\n\n${losses.join('\n')}` : undefined)
+    },
     /** `bookings`: those of the group that go. */
     cancelGroup: (groupId: number, bookings: readonly Booking[]) =>
       cancel(group, groupId, bookings.length ? askAbout(bookings) : undefined),

@@ -4,7 +4,7 @@ import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { dayOf, format } from '@/api/helpers/time'
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { t } from '@/i18n'
-import { theme } from '@/ui'
+import { lookOf, theme } from '@/ui'
 import { leaveStarts } from './rules'
 
 export type LeaveDay = {
@@ -45,8 +45,9 @@ export function statusOf(request: Reviewed, day: LeaveDay): LeaveStatus | undefi
   return ORDER.find((status) => request.date_statuses?.some((each) => each.status === status))
 }
 
-/** No day waits for a decision. */
+/** No day waits for a decision. Where the days have no states nobody knows. */
 export const isDecided = (request: Reviewed) =>
+  Boolean(request.date_statuses?.length) &&
   getDateRange(request).every((day) => statusOf(request, day) !== LEAVE_STATUS.PENDING)
 
 export function getLeaveStatus(request: Reviewed, day: LeaveDay, isReadOnly: boolean, translate: typeof t) {
@@ -55,7 +56,7 @@ export function getLeaveStatus(request: Reviewed, day: LeaveDay, isReadOnly: boo
   const isDecided = value === LEAVE_STATUS.APPROVED || value === LEAVE_STATUS.REJECTED
   return {
     value,
-    label: translate(`brv_label_${TIMESHEET_STATUS_BY_ID[value]}`),
+    label: translate(lookOf(TIMESHEET_STATUS_BY_ID[value]).label),
     color: COLORS[value],
     isReadOnly: value === LEAVE_STATUS.CANCELLED || (isDecided && isReadOnly),
   } satisfies DayStatus

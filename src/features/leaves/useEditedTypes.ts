@@ -27,6 +27,8 @@ export function useEditedTypes(saved: Types | undefined, isLatest: boolean) {
   const isLoaded = saved !== undefined && (isLatest || edits !== NOTHING)
   return {
     types: isLoaded ? editedTypes(saved, edits) : [],
+    /** The types to save, where these are saved by now. */
+    over: (latest: Types) => editedTypes(latest, edits),
     isLoaded,
     /** The added types were saved: they have their ids now. All else stays as it is until it is saved too. */
     keep: (added: Types) => edit(() => ({ added })),

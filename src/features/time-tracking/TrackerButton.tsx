@@ -30,6 +30,8 @@ export function TrackerButton({ icon, label, onPress, size = 'small' }: TrackerB
   const isSmall = size === 'small'
   return (
     <Touchable
+      // Another step in its place is another button, which waits for nothing that the first has begun.
+      key={label}
       accessibilityLabel={label}
       onPress={onPress}
       hitSlop={isSmall ? 4 : 0}

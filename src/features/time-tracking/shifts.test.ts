@@ -68,7 +68,8 @@ test.each([
   ['today’s that has begun and ended', '02 17:00', ['02 08:00', '01 08:00', '03 08:00'], '02 08:00', THREE_DAYS],
   ['none, the day before', '01 12:00', ['04 08:00'], undefined, ['04 08:00-04 16:00']],
   ['none of two on one day', '01 06:50', ['01 07:00', '01 17:00'], undefined, TWICE],
-  ['last night’s that runs', '02 00:30', ['01 22:00'], '01 22:00', NIGHTS.slice(0, 1)],
+  ['the evening’s once the morning’s is over', '01 16:50', ['01 17:00', '01 07:00'], '01 17:00', TWICE],
+  ['last night’s that runs', '02 00:30', ['01 22:00', '02 22:00'], '01 22:00', NIGHTS],
   ['tonight’s once last night’s is over', '02 21:50', ['02 22:00', '01 22:00'], '02 22:00', NIGHTS],
 ])('who begins to work gets %s', (_, now, listed, chosen, spans) => {
   const { shifts, only } = nowFirst(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)

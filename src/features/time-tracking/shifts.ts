@@ -36,21 +36,23 @@ export function shiftOfSheet(sheet: Timesheet, booking: Booking, sheets: Timeshe
   return recordedShifts(entriesOfTalent(booking, sheet.talent_id), [...others, sheet]).get(sheet.id)
 }
 
-/** Today's shifts, and last night's that still runs. */
-const isOfNow = ({ start_date, end_date }: CalendarEntry, now: Time) =>
-  isSame(start_date, now, 'day') || (isBefore(start_date, now) && isBefore(now, end_date))
+/** Those that run; where none does, today's that are still to come; else today's that are over. */
+function shiftsOfNow(shifts: CalendarEntry[], now: Time) {
+  const running = shifts.filter(({ start_date, end_date }) => !isBefore(now, start_date) && isBefore(now, end_date))
+  const today = shifts.filter(({ start_date }) => isSame(start_date, now, 'day'))
+  const ahead = today.filter(({ start_date }) => isBefore(now, start_date))
+  return [running, ahead, today].find(({ length }) => length) ?? []
+}
 
 /** For who begins to work: those of now come first, and `only` is the one that needs no choice. */
 export function nowFirst(shifts: CalendarEntry[], now: Time) {
-  const ofNow = shifts.filter((shift) => isOfNow(shift, now))
+  const ofNow = shiftsOfNow(shifts, now)
   const others = shifts.filter((shift) => !ofNow.includes(shift))
   return { shifts: [...ofNow, ...others], only: ofNow.length === 1 ? ofNow[0] : undefined }
 }
 
 /** Among the talent's other departments, the one that has a shift of now, unless the active one has such a shift, too. */
 export function wardOfNow(shifts: CalendarEntry[], others: DepartmentName[], now: Time) {
-  const wards = shifts
-    .filter((shift) => isOfNow(shift, now))
-    .map(({ booking }) => others.find(({ id }) => id === booking.department_id))
+  const wards = shiftsOfNow(shifts, now).map(({ booking }) => others.find(({ id }) => id === booking.department_id))
   return wards.includes(undefined) ? undefined : wards[0]
 }

@@ -18,12 +18,14 @@ function useShift() {
   const details = queries.checkIns.useGetCheckInDetails(!isTalent)
   const checkinDetails = isTalent && isOpen(details.data) ? details.data : null
   const log = queries.checkIns.useWorkLog(checkinDetails?.id)
-  const isCheckingIn = helpers.useUnderway(mutations.timetracking.useCheckIn()).length > 0
+  const beginning = helpers.useUnderway(mutations.timetracking.useCheckIn())
+  const ending = helpers.useUnderway(mutations.timetracking.useCheckOut())
 
   const today = helpers.useToday()
 
   const mode = trackerModeOf(settings.data)
   const isWorking = Boolean(checkinDetails)
+  const isChanging = (isWorking ? ending : beginning).length > 0
   const checkinStartTime = checkinDetails ? stretchesOf(checkinDetails, log, today) : []
   return {
     checkinDetails,
@@ -35,9 +37,10 @@ function useShift() {
     /** Who is at work can check out, whatever the rules are by now. */
     isOnClock: isWorking || mode === 'mode1',
     timesheetSettings: settings.data,
-    isCheckingIn,
+    /** The shift is about to begin, or to end. */
+    isChanging,
     /** Nobody knows yet which buttons are the right ones. */
-    isLoading: isCheckingIn || (!isWorking && (settings.isLoading || details.isLoading)),
+    isLoading: isChanging || (!isWorking && (settings.isLoading || details.isLoading)),
     /** Why nobody can tell. */
     error: isWorking ? null : ((settings.data ? null : settings.error) ?? (details.data ? null : details.error)),
     reload: () => Promise.all([settings.refetch(), details.refetch()]),

@@ -3,6 +3,7 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { messageOf } from '@/api/client/failures'
 import { now } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
+import { hasSettings } from '@/api/timesheetSettings'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
@@ -54,7 +55,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   const onOpenTimesheetForm = async (form: TimesheetForm) => {
     const { data, error } = settings.data ? settings : await settings.refetch({ cancelRefetch: false })
     if (!data) return showToast({ type: 'error', text1: messageOf(error) })
-    if (!data.id) return tell(t('brv_alert_timesheet_settings_not_available'))
+    if (!hasSettings(data)) return tell(t('brv_alert_timesheet_settings_not_available'))
     entering.open(form)
   }
 

@@ -14,6 +14,7 @@ import { useThemedStyles } from '../theme/ThemeContext'
 import { isPromise } from './lock'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
+import { RowAround } from './useLock'
 
 export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'> & {
   title?: string
@@ -23,7 +24,7 @@ export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'
   /** The newer look: as wide as its content, with a thin border when outlined. */
   newDesignStytem?: boolean
   size?: 'normal' | 'small'
-  /** Shows a busy indicator in place of the title and takes no presses. Unless given: while what `onPress` began takes long. */
+  /** Shows a busy indicator in place of the title and takes no presses, as it does while what `onPress` began takes long. */
   loading?: boolean
   loadingProps?: ActivityIndicatorProps
   disabled?: boolean
@@ -57,7 +58,7 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { isLong, timed } = useLongWork()
-  const loading = isLoading ?? isLong
+  const loading = isLoading || isLong
   const hasOwnGround = Boolean(StyleSheet.flatten(buttonStyle)?.backgroundColor)
   const themed = useThemedStyles(styles, { type, newDesignStytem, size, hasOwnGround })
   // A busy button keeps its colours: it works, it isn't out of order.
@@ -105,20 +106,22 @@ export function Button({
 const SHORT = 300
 
 function useLongWork() {
-  const [isLong, setIsLong] = useState(false)
+  const { row } = use(RowAround)
+  /** The rows for which it takes long: the button may stand in another one by now. */
+  const [rows, setRows] = useState<readonly unknown[]>([])
   // Beneath a question it is the user who takes long.
   const isOnTop = use(IsOnTop)
   function timed(answer: unknown) {
     if (!isPromise(answer)) return answer
-    const timer = setTimeout(() => setIsLong(true), SHORT)
+    const timer = setTimeout(() => setRows((others) => [...others, row]), SHORT)
     const end = () => {
       clearTimeout(timer)
-      setIsLong(false)
+      setRows((others) => others.filter((other) => other !== row))
     }
     answer.then(end, end)
     return answer
   }
-  return { isLong: isLong && isOnTop, timed }
+  return { isLong: rows.includes(row) && isOnTop, timed }
 }
 
 const BORDER = 1.4

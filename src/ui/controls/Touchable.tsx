@@ -1,9 +1,9 @@
-import { use, useState, type Ref } from 'react'
+import type { Ref } from 'react'
 import { TouchableOpacity, type GestureResponderEvent, type TouchableOpacityProps, type View } from 'react-native'
 import { isRepeated } from './isRepeated'
 import './keyboardFocus'
-import { attempt, createLock } from './lock'
-import { RowAround } from './rowAround'
+import { attempt } from './lock'
+import { useLock } from './useLock'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
   /** While the promise that it returns is open, further presses are ignored; so is the second of a double press. */
@@ -13,20 +13,14 @@ export type TouchableProps = Omit<TouchableOpacityProps, 'onPress'> & {
 
 /** An area that dims while pressed and that a finger also hits just beside it. */
 export function Touchable({ onPress, onLongPress, ...rest }: TouchableProps) {
-  const [once] = useState(createLock)
-  const tellRow = use(RowAround)
-  const press = (event: GestureResponderEvent) => {
-    const answer = onPress?.(event)
-    tellRow?.(answer)
-    return answer
-  }
+  const once = useLock()
   return (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.5}
       hitSlop={12}
       {...rest}
-      onPress={onPress ? (event) => once(() => press(event), { isRepeated: isRepeated(event) }) : undefined}
+      onPress={onPress ? (event) => once(() => onPress(event), { isRepeated: isRepeated(event) }) : undefined}
       onLongPress={onLongPress && ((event) => attempt(() => onLongPress(event)))}
     />
   )

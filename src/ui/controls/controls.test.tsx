@@ -4,6 +4,7 @@ import { reportError } from '@/platform/crashes'
 import { setMessageHost } from '@/platform/messages'
 import { Input } from '../inputs/Input'
 import { Button } from './Button'
+import { RowAround } from './useLock'
 import { WarningBox } from './WarningBox'
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
@@ -27,6 +28,21 @@ test('a button takes no second press while its work runs, nor the second tap of 
   expect(work).toHaveBeenCalledTimes(1)
 
   tap('Send', 3000)
+  expect(work).toHaveBeenCalledTimes(2)
+})
+
+test('a button whose work takes long is busy, but not in the list’s next row that gets it', async () => {
+  const work = jest.fn(() => new Promise<void>(() => {}))
+  const inRow = (row: string) => (
+    <RowAround value={{ row }}>
+      <Button title="Send" loading={false} onPress={work} />
+    </RowAround>
+  )
+  render(inRow('1'))
+  tap('Send', 3500)
+  await screen.findByRole('button', { busy: true })
+  screen.rerender(inRow('2'))
+  tap('Send', 4500)
   expect(work).toHaveBeenCalledTimes(2)
 })
 

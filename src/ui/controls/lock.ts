@@ -2,7 +2,7 @@ import { t } from '@/i18n'
 import { reportError } from '@/platform/crashes'
 import { showToast } from '@/platform/messages'
 
-type Press = {
+export type Press = {
   /** Of several things in one control, tells which is meant. */
   key?: unknown
   /** It is the second tap of a double one. */

@@ -4,49 +4,48 @@ import { isEqual } from '@/api/helpers/isEqual'
 type Draft<Form> = {
   /** Whose record it is. */
   owner: string
-  /** What the form was filled with. */
-  filled: Form
+  /** The record as it was read last. */
+  read: Form
+  /** The same with what was saved since: where the form says something else, the user has changed it. */
+  saved: Form
   form: Form
-  /** The form as it was saved: unless it was changed since, it follows the record again, which may say it otherwise. */
-  saved?: Form
   /** Another number whenever it was filled anew: a key for controls that keep a value of their own. */
   filling: number
 }
 
+const changesIn = <Form extends object>({ form, saved }: Draft<Form>) =>
+  Object.fromEntries(
+    Object.entries(form).filter(([field, value]) => !isEqual(saved[field as keyof Form], value)),
+  ) as Partial<Form>
+
 /**
- * A form that saves a whole record. It follows `stored`, which others change too, until the user changes something; from
- * then on it is the user's alone, until the record says the same.
+ * A form that saves a whole record, which others change too. It follows `stored`, with what the user has changed laid
+ * over it.
  */
 export function useDraft<Form extends object>(owner: string, stored: Form | undefined) {
   const [latest, setDraft] = useState<Draft<Form> | null>(null)
   const draft = latest?.owner === owner ? latest : null
-  const filledWith = (form: Form, current: Draft<Form> | null) => ({
-    owner,
-    filled: form,
-    form,
-    filling: (current?.filling ?? 0) + 1,
-  })
+  const changes = draft ? changesIn(draft) : {}
   /** What comes when somebody else's record is shown changes nothing. */
-  const update = (next: (current: Draft<Form>) => Draft<Form>) =>
-    setDraft((current) => (current?.owner === owner ? next(current) : current))
+  const update = (next: (current: Draft<Form>) => Partial<Draft<Form>>) =>
+    setDraft((current) => (current?.owner === owner ? { ...current, ...next(current) } : current))
 
-  if (stored && !isEqual(draft?.filled, stored)) {
-    const isUntouched = !draft || draft.form === draft.saved || isEqual(draft.form, draft.filled)
-    if (draft && isEqual(draft.form, stored)) setDraft({ ...draft, filled: stored })
-    else if (isUntouched) setDraft(filledWith(stored, latest))
+  if (stored && !isEqual(draft?.read, stored)) {
+    const form = { ...stored, ...changes }
+    const filling = (latest?.filling ?? 0) + (isEqual(draft?.form, form) ? 0 : 1)
+    setDraft({ owner, read: stored, saved: stored, form, filling })
   }
 
   return {
     form: draft?.form ?? null,
+    /** What the user has changed and not saved yet. */
+    changes,
     filling: draft?.filling,
     /** After the record was deleted. */
-    fill: (form: Form) => update((current) => ({ ...current, form, saved: form, filling: current.filling + 1 })),
-    /** After the form was saved as `sent`; `complete` adds what the answer tells. */
-    settle: (sent: Form, complete = (form: Form) => form) =>
-      update((current) => {
-        const form = complete(current.form)
-        return { ...current, form, saved: current.form === sent ? form : current.saved }
-      }),
-    change: (changeForm: (form: Form) => Form) => update((current) => ({ ...current, form: changeForm(current.form) })),
+    fill: (form: Form) => update(({ filling }) => ({ form, saved: form, filling: filling + 1 })),
+    /** After these changes were saved; `given` is what the server has added. */
+    settle: (sent: Partial<Form>, given: Partial<Form> = {}) =>
+      update(({ form, saved }) => ({ saved: { ...saved, ...sent, ...given }, form: { ...form, ...given } })),
+    change: (changeForm: (form: Form) => Form) => update(({ form }) => ({ form: changeForm(form) })),
   }
 }

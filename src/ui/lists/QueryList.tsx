@@ -62,7 +62,8 @@ export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
       }
       refreshing={isAwaited(query)}
       onRefresh={refresh}
-      onEndReached={loadMore}
+      // A page that was refused is asked for again by the user alone.
+      onEndReached={isFetchNextPageError ? undefined : loadMore}
       {...props}
     />
   )

@@ -3,7 +3,7 @@
 // filter or somebody else's change shut nothing.
 import { createContext, use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { isPromise } from '../controls/lock'
-import { RowAround } from '../controls/rowAround'
+import { RowAround } from '../controls/useLock'
 
 /** How long no row takes a press, in milliseconds. */
 const SHUT = 1000
@@ -73,7 +73,7 @@ export const PressedRows = createContext<Rows | null>(null)
 type PressedRowProps = { rows: Rows; row: string; children: ReactNode }
 
 export const PressedRow = ({ rows, row, children }: PressedRowProps) => (
-  <RowAround value={(answer) => rows.notePress(row, answer)}>{children}</RowAround>
+  <RowAround value={{ row, tell: (answer) => rows.notePress(row, answer) }}>{children}</RowAround>
 )
 
 const nothing = () => () => {}

@@ -1,7 +1,6 @@
-import { use, useRef, useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
-import { createLock } from '../controls/lock'
-import { RowAround } from '../controls/rowAround'
+import { useLock } from '../controls/useLock'
 import { useTheme } from '../theme/ThemeContext'
 import { Layer } from './Layer'
 import { MenuPanel, type Frame, type MenuOption } from './MenuPanel'
@@ -32,8 +31,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
   const anchor = useRef<View>(null)
   const [frame, setFrame] = useState<Frame | null>(null)
   const [isOpen, setIsOpen] = useState(false)
-  const [once] = useState(createLock)
-  const tellRow = use(RowAround)
+  const once = useLock()
   const close = () => setIsOpen(false)
 
   const open = () =>
@@ -45,14 +43,7 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
 
   const choose = ({ id }: MenuOption) => {
     close()
-    once(
-      () => {
-        const answer = onPressView?.(id as Option['id'], optionItem as Item)
-        tellRow?.(answer)
-        return answer
-      },
-      { key: id },
-    )
+    once(() => onPressView?.(id as Option['id'], optionItem as Item), { key: id })
   }
 
   const colorOf = ({ id }: MenuOption) =>

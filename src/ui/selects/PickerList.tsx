@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { isAwaited, ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
+import { NotLoaded } from '../controls/NotLoaded'
 import { Text } from '../controls/Text'
 import { LongList } from '../lists/LongList'
 import type { SheetHolder, SheetReference } from '../sheets/SheetModal'
@@ -87,6 +88,12 @@ export function PickerList<Row extends object>(props: PickerListProps<Row>) {
         }
         ItemSeparatorComponent={renderItemSeperator ? Line : null}
         ListEmptyComponent={isLoading ? null : <ListEmptyComponent query={query} text={props.emptyText} />}
+        // "All" stands there also without the others.
+        ListFooterComponent={
+          entries.length && query?.error && query.data === undefined ? (
+            <NotLoaded error={query.error} onReload={query.refetch} />
+          ) : null
+        }
         refreshing={isLoading}
         onRefresh={props.onRefresh}
         onEndReached={props.onEndReached}

@@ -54,9 +54,11 @@ export function SheetBottomBar({
     setIsDone(false)
   }
   const press = (event: GestureResponderEvent) => {
-    if (validateOnBottomPress && !validator?.()) return
+    if (isDone || (validateOnBottomPress && !validator?.())) return
     const answer = onBottomButtonPress?.(event)
-    return confirmOnBottomPress ? confirm() : answer
+    if (!confirmOnBottomPress) return answer
+    // Nobody waits for it: the button would look busy.
+    void confirm()
   }
   return (
     <Footer style={bottomButtonWrapperStyle}>
@@ -67,7 +69,7 @@ export function SheetBottomBar({
         title={isConfirmed ? undefined : title}
         icon={isConfirmed && <LineIcon name="check" size={22} color={colors.palettes.white} />}
         onPress={press}
-        loading={isConfirmed ? false : loading}
+        loading={!isConfirmed && loading}
         disabled={disabledBottomButton || loading}
         disabledStyle={disabledBottomButtonStyle}
         containerStyle={styles.wide}

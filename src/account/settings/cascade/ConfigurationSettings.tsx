@@ -1,14 +1,14 @@
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { globalStyles, SearchablePicker, Text, theme } from '@/ui'
+import { globalStyles, SearchablePicker, Text, theme, type RowsQuery } from '@/ui'
 import { Chosen } from '../Chosen'
 import { sectionsBy, type Named } from './rules'
 import type { useConfiguration } from './useConfiguration'
 
-type ConfigurationSettingsProps = Pick<ReturnType<typeof useConfiguration>, 'states' | 'memos' | 'eventHandlers'>
+type ConfigurationSettingsProps = ReturnType<typeof useConfiguration>
 
 /** The three pickers that say whose settings are edited. */
-export function ConfigurationSettings({ states, memos, eventHandlers }: ConfigurationSettingsProps) {
+export function ConfigurationSettings({ states, memos, eventHandlers, apis }: ConfigurationSettingsProps) {
   const t = useT()
   const { municipality, company, department } = states.selection
   return (
@@ -26,6 +26,7 @@ export function ConfigurationSettings({ states, memos, eventHandlers }: Configur
         title="brv_label_select_company"
         chosen={company}
         sections={sectionsBy(memos.companies, (one) => one.municipality)}
+        query={apis.companies}
         onPick={eventHandlers.handleOnCompanyChange}
       />
       <Level
@@ -33,6 +34,7 @@ export function ConfigurationSettings({ states, memos, eventHandlers }: Configur
         title="brv_label_select_department"
         chosen={department}
         sections={sectionsBy(memos.departments, (one) => one.company)}
+        query={apis.departments}
         onPick={eventHandlers.handleOnDepartmentChange}
       />
     </View>
@@ -44,10 +46,11 @@ type LevelProps<Item extends Named> = {
   title: string
   chosen?: Named
   sections: { title: string; data: Item[] }[]
+  query?: RowsQuery
   onPick: (item: Item) => void
 }
 
-function Level<Item extends Named>({ word, title, chosen, sections, onPick }: LevelProps<Item>) {
+function Level<Item extends Named>({ word, title, chosen, sections, query, onPick }: LevelProps<Item>) {
   const t = useT()
   return (
     <View style={styles.level}>
@@ -60,6 +63,7 @@ function Level<Item extends Named>({ word, title, chosen, sections, onPick }: Le
           showSelectedIcon
           showUnSelectedIcon={false}
           options={sections}
+          query={query}
           selected={chosen?.id}
           onValueChange={(_, item) => onPick(item as Item)}
           renderBaseComponent={

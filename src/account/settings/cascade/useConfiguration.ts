@@ -19,7 +19,7 @@ import {
 const idsOf = (records: { id: number }[]) => records.map(({ id }) => id)
 
 /** What the user manages, with everything below it. */
-function useChoices(isNeeded: boolean): Choices {
+function useChoices(isNeeded: boolean) {
   const user = useUserSettingsContext()
   const municipalities = user.getManagedMunicipalities
   const managesCompanies = user.isMunicipalityAdmin || user.isCompanyAdmin
@@ -32,17 +32,18 @@ function useChoices(isNeeded: boolean): Choices {
     { company_id: idsOf(allCompanies), municipality_id: idsOf(municipalities) },
     { enabled: isNeeded && !companies.isLoading },
   )
-  return {
+  const choices: Choices = {
     municipalities,
     companies: allCompanies,
     departments: uniqueById([...(departments.data?.list ?? []), ...user.getManagedDepartments]),
   }
+  return { choices, apis: { companies, departments } }
 }
 
 /** Whose settings the settings pages edit: what an admin chooses, else the active department. */
 export function useConfiguration(isChosen: boolean) {
   const user = useUserSettingsContext()
-  const choices = useChoices(isChosen)
+  const { choices, apis } = useChoices(isChosen)
   const [picked, setPicked] = useState<Selection | null>(null)
 
   const { getActiveDeptID: id, isActiveDepartmentAdmin } = user
@@ -58,5 +59,6 @@ export function useConfiguration(isChosen: boolean) {
       handleOnCompanyChange: (company: Company) => setPicked(pickCompany(selection, company, choices)),
       handleOnDepartmentChange: (department: Department) => setPicked(pickDepartment(selection, department, choices)),
     },
+    apis,
   }
 }

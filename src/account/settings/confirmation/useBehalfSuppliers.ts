@@ -39,12 +39,9 @@ export function useBehalfSuppliers(departmentId: number | null) {
     },
     setters: { setSearch, setEdited },
     apis: { found, reload: () => Promise.all([stored, all].map((list) => list.error && list.refetch())) },
-    /**
-     * Answers what to tell the user, or false when it failed. Sends nothing before both lists are known: an early save
-     * would drop the stored choice.
-     */
+    /** Answers what to tell the user, or false when it failed. A choice that nobody has touched stays as it is stored. */
     async save() {
-      if (departmentId === null || !isLoaded) return ''
+      if (departmentId === null || !edited) return ''
       const ids = Object.values(selected).map(Number)
       const department = { department_id: departmentId }
       if (!ids.length) return (await helpers.submit(removeAll, department)) && 'brv_label_all_departments_removed'

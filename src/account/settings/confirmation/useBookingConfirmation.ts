@@ -35,6 +35,8 @@ const EMPTY: Omit<ConfirmationFillSetting, 'id' | 'entity_id' | 'entity_type' | 
 
 export type ConfirmationForm = typeof EMPTY & Partial<ConfirmationFillSetting>
 
+type ConfirmationOwner = { confirmation_fill_setting?: ConfirmationFillSetting | null }
+
 /** The stored settings: a department's for its admin, else the user's own. Undefined while nobody knows whether there are any. */
 function useStoredSettings(departmentId: number | null) {
   const { currentUSer } = useUserSettingsContext()
@@ -43,9 +45,10 @@ function useStoredSettings(departmentId: number | null) {
     { id: currentUSer?.id, includes: INCLUDES },
     { enabled: Boolean(currentUSer) && !departmentId },
   )
-  const { data: owner, isFetching, error, refetch } = departmentId ? department : profile
+  const query = departmentId ? department : profile
+  const { data: owner, isFetching, error } = query
   const stored = owner ? (owner.confirmation_fill_setting ?? null) : undefined
-  return { stored, isLoading: isFetching && !owner, error, refetch }
+  return { stored, isLoading: isFetching && !owner, error, query }
 }
 
 /** What the booking form asks for and whom it notifies, and which suppliers may book for the department. */
@@ -55,14 +58,19 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   // The record belongs to a department: a company's or municipality's id would name another one.
   const chosenId = configuration.selected === 'departments' ? configuration.id : getActiveDeptID
   const departmentId = isDepartmentAdmin ? chosenId : null
-  const { stored, isLoading, error, refetch } = useStoredSettings(departmentId)
+  const { stored, isLoading, error, query } = useStoredSettings(departmentId)
   const suppliers = useBehalfSuppliers(isDepartmentAdmin && isCustomer ? chosenId : null)
   const saveSettings = mutations.bookings.useBookingConfirmFill()
 
   const [edits, setEdits] = useState<Partial<ConfirmationForm>>({})
   const [isLocked, setIsLocked] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
-  const form: ConfirmationForm = { ...EMPTY, ...stored, default_email: stored?.default_email ?? [], ...edits }
+  const formOver = (settings?: Partial<ConfirmationFillSetting> | null): ConfirmationForm => ({
+    ...EMPTY,
+    ...settings,
+    default_email: settings?.default_email ?? [],
+    ...edits,
+  })
   const isChanged = Object.keys(edits).length > 0 || suppliers.states.isChanged
 
   const handleFieldChange = <Field extends keyof ConfirmationForm>(field: Field, value: ConfirmationForm[Field]) =>
@@ -70,8 +78,10 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
 
   async function handleSavePress() {
     setIsSaving(true)
+    const latest = await helpers.readAgain<ConfirmationOwner>(query)
+    if (!latest) return setIsSaving(false)
     const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
-    const saving = helpers.submit(saveSettings, { ...form, ...owner })
+    const saving = helpers.submit(saveSettings, { ...formOver(latest.confirmation_fill_setting), ...owner })
     // With nobody chosen all suppliers may book, unless the settings forbid it by then.
     const isReady = suppliers.states.count > 0 || (await saving)
     const [isSaved, ofSuppliers] = await Promise.all([saving, isReady && suppliers.save()])
@@ -85,12 +95,19 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   }
 
   return {
-    states: { form, isLocked, isLoaded: stored !== undefined, isLoading, error, canSave: isChanged && !isSaving },
+    states: {
+      form: formOver(stored),
+      isLocked,
+      isLoaded: stored !== undefined,
+      isLoading,
+      error,
+      canSave: isChanged && !isSaving,
+    },
     suppliers,
     setters: { setIsLocked },
     eventHandlers: {
       handleSavePress,
-      reload: refetch,
+      reload: query.refetch,
       handleFieldChange,
       /** To the server no chosen supplier means every one: who takes off the last allows none. */
       chooseSuppliers(selection: SupplierSelection) {

@@ -11,8 +11,8 @@ type OtherDeptPoolProps = { home: Home | undefined; onChange: (home: Home) => vo
 /** Whose talents are asked: a department of any company that lends some. */
 export function OtherDeptPool({ home, onChange }: OtherDeptPoolProps) {
   const t = useT()
-  const { data } = queries.companies.useFetchRecipientPool()
-  const companies = data?.list.map(({ id, name, departments = [] }) => ({
+  const query = queries.companies.useFetchRecipientPool()
+  const companies = query.data?.list.map(({ id, name, departments = [] }) => ({
     key: String(id),
     title: name,
     data: departments,
@@ -24,6 +24,7 @@ export function OtherDeptPool({ home, onChange }: OtherDeptPoolProps) {
       headerTitle="brv_label_select_department"
       labelProperty="name"
       options={companies}
+      query={query}
       selected={home?.department_id}
       selectedItemLabel={home?.department_name}
       onValueChange={(_, { id, name, company_id }) =>

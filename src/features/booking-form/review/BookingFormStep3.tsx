@@ -29,6 +29,7 @@ import {
   useSheet,
   WarningBox,
 } from '@/ui'
+import { hasBreak } from '../body'
 import { BookingsPreview } from '../repetition/BookingsPreview'
 import { Stepper } from '../Stepper'
 import { settingsOf } from './rules'
@@ -57,7 +58,7 @@ export function BookingFormStep3() {
             <Button
               newDesignStytem
               title={t(form.isEdit ? 'brv_label_update' : 'brv_label_book_now')}
-              loading={states.isSending || undefined}
+              loading={states.isSending}
               onPress={eventHandlers.book}
               containerStyle={globalStyles.width100}
             />
@@ -140,7 +141,9 @@ function Schedule({ bookingForm: form, booking, isMarketplace }: Review) {
           }
         />
       )}
-      <RenderBookingDetails.Breaks booking={booking} />
+      {hasBreak(form) ? (
+        <DetailRow label={t('brv_label_break')} value={`${form.minutes}min`} capitalize={false} />
+      ) : null}
       <RenderBookingDetails.BookingNotes booking={booking} />
       <BookingsPreview reference={preview.reference} shifts={form.bookings ?? []} />
     </DetailCard>

@@ -40,7 +40,7 @@ export function BookingFormStep1() {
               <Button
                 newDesignStytem
                 title="Create shift"
-                loading={states.isSending || undefined}
+                loading={states.isSending}
                 disabled={!memos.canGoOn}
                 onPress={eventHandlers.onBookNow}
                 containerStyle={globalStyles.width100}

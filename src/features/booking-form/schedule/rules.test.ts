@@ -9,7 +9,8 @@ const form = (changes: Partial<BookingForm> = {}): BookingForm => ({
   ...changes,
 })
 
-const ASSIGNED = { status_id: 2, start_date: '2027-05-05 22:00:00', end_date: '2027-05-06 06:00:00' }
+const NIGHT = { start_date: '2027-05-05 22:00:00', end_date: '2027-05-06 06:00:00' }
+const ASSIGNED = { status_id: 2, ...NIGHT }
 
 test('an urgent booking starts within the hour and ends five hours from now', () => {
   const urgent = rules.reschedule(form(), rules.toggleUrgent(form(), true, toDate('2027-05-05 21:10:30')))
@@ -36,6 +37,12 @@ test.each<EndCase>([
   ['a later time', {}, '2027-05-07 17:00', { changes: { end_date: '2027-05-07 17:00:00' } }],
   ['the time of the start', {}, '2027-05-07 08:00', { isOverMidnight: true }],
   ['an earlier one of a series', { is_repeat_timeslot: true }, '2027-05-07 07:00', { problem: expect.any(String) }],
+  [
+    'another morning of a night',
+    { ...NIGHT, bookings: [{ id: '1', ...NIGHT }] },
+    '2027-05-06 07:00',
+    { changes: { end_date: '2027-05-06 07:00:00' } },
+  ],
   ['after midnight, urgent', { is_urgent: true }, '2027-05-06 01:00', { changes: { end_date: '2027-05-06 01:00:00' } }],
   ['the next morning, assigned', ASSIGNED, '2027-05-06 07:00', { changes: { end_date: '2027-05-06 07:00:00' } }],
   ['before the start, assigned', ASSIGNED, '2027-05-05 21:00', { problem: expect.any(String) }],

@@ -24,7 +24,7 @@ import {
   type PoolId,
 } from '../form'
 import { followStart } from '../repetition/rules'
-import { exceptionsIn } from '../shifts'
+import { endsOnAnotherDay, exceptionsIn } from '../shifts'
 
 type Changes = Partial<BookingForm>
 export type Outcome = { changes: Changes } | { problem: string } | { isOverMidnight: true }
@@ -67,11 +67,11 @@ export function toggleKind(
   return { ...kind, end_date, repeat_options }
 }
 
-/** The end time of daily shifts, of an urgent booking or of one that a talent has. */
+/** The end time of daily shifts, of an urgent booking or of one that a talent has. What is a night already stays one. */
 export function changeEndTime(form: BookingForm, end: Date): Outcome {
   const changes = { end_date: toStamp(end) }
   if (form.is_urgent || isAssigned(form)) return isAfter(end, form.start_date) ? { changes } : { problem: END_TIME }
-  if (timeOf(end) > timeOf(form.start_date)) return { changes }
+  if (timeOf(end) > timeOf(form.start_date) || form.bookings?.some(endsOnAnotherDay)) return { changes }
   return form.is_repeat_timeslot ? { problem: END_TIME } : { isOverMidnight: true }
 }
 

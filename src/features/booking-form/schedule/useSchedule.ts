@@ -1,11 +1,11 @@
 import { helpers } from '@/api'
 import { now } from '@/api/helpers/time'
-import { useT } from '@/i18n'
+import { plainText, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { DayRange } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { toStamp, type BookingForm } from '../form'
-import { shiftsOf } from '../shifts'
+import { daysBetween, shiftsOf } from '../shifts'
 import * as rules from './rules'
 
 /** The controls of dates and times: what each of them changes, refuses or asks. */
@@ -31,7 +31,13 @@ export function useSchedule() {
   const handleToggleToSingleBooking = async (end: Date) => {
     if (!(await confirmNight())) return
     change(rules.becomeSingle(form, end))
-    showToast({ type: 'success', text1: t('brv_label_successfully_changed_to_single_booking') })
+    // Of several days each has become a night.
+    const count = daysBetween(form.start_date, form.end_date) + 1
+    showToast({
+      type: 'success',
+      text1: t('brv_label_successfully_changed_to_single_booking'),
+      text2: count > 1 ? plainText(t('brv_label_shift_s', { x: count }), count) : undefined,
+    })
   }
 
   const settle = (outcome: rules.Outcome, end: Date) => {

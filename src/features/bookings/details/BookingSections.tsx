@@ -17,6 +17,8 @@ export type SectionsConfig = { booking_details?: { showBookingDetailsHeading?: b
 
 type BookingSectionsProps = {
   booking: ShownBooking
+  /** What of it concerns the viewer, where that isn't all. */
+  own?: ShownBooking
   showTalentDetails?: boolean
   config?: SectionsConfig
   onCancelTimeslot?: () => void
@@ -25,12 +27,12 @@ type BookingSectionsProps = {
 
 /** All that is told of a booking, card by card. */
 export function BookingSections(props: BookingSectionsProps) {
-  const { booking, showTalentDetails = false, config, onCancelTimeslot, children } = props
+  const { booking, own = booking, showTalentDetails = false, config, onCancelTimeslot, children } = props
   const { department, batches_settings, notification_types, confirmation_fill, isSubBooking } = booking
   return (
     <>
       <RenderBookingDetails.Container
-        booking={booking}
+        booking={own}
         isSubBooking={isSubBooking}
         onCancelTimeslot={onCancelTimeslot}
         config={config?.booking_details}

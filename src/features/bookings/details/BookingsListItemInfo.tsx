@@ -32,6 +32,8 @@ export type BookingsListItemInfoProps = ReplyHandlers & {
   preview?: Booking | null
   /** A whole record, shown without asking the server. */
   booking?: Booking
+  /** What of the booking concerns the viewer: all of it, unless given. */
+  shareOf?: (booking: ShownBooking) => ShownBooking
   /** The booking was opened from inside its group. */
   isSubBooking?: boolean
   /** Offers what one may do with a booking, instead of the reply to a request. */
@@ -78,8 +80,10 @@ export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
 type ContentProps = BookingsListItemInfoProps & { close: () => void }
 
 function Content(props: ContentProps) {
-  const { booking, known, query, reload } = useShownBooking(props)
-  if (booking) return <Whole {...props} booking={booking} isSettled={!query.isFetching} onCancelTimeslot={reload} />
+  const { booking, own, known, query, reload } = useShownBooking(props)
+  if (booking) {
+    return <Whole {...props} booking={booking} own={own} isSettled={!query.isFetching} onCancelTimeslot={reload} />
+  }
   return (
     <SheetContent isLoadingChildren={!known && query.isFetching}>
       {known ? <BookingHeader booking={known} showStatusHeader={props.showStatusHeader} /> : null}
@@ -103,17 +107,19 @@ const Refusal = ({ error }: Pick<BookingsListItemInfoProps, 'error'>) =>
 
 type WholeProps = ContentProps & {
   booking: ShownBooking
+  /** What of it concerns the viewer. */
+  own?: ShownBooking
   /** It isn't being read anew: what may be done with it is certain. */
   isSettled: boolean
   onCancelTimeslot: () => void
 }
 
 function Whole({ isSettled, ...props }: WholeProps) {
-  const { booking, error, showStatusHeader } = props
+  const { booking, own, error, showStatusHeader } = props
   const actions = useBookingActions(booking, props)
   return (
     <SheetContent showBottomButton={isSettled} renderBottomButton={<BottomBar {...props} actions={actions} />}>
-      <BookingHeader booking={booking} showStatusHeader={showStatusHeader} />
+      <BookingHeader booking={own} showStatusHeader={showStatusHeader} />
       <Refusal error={error} />
       {isBookingCompleted(booking) ? (
         <DetailCard heading={actions.memos.feedbackHeading}>

@@ -16,13 +16,15 @@ export const withPlace = (booking: Booking, isSubBooking = false): ShownBooking 
  * knows.
  */
 export function useShownBooking(props: BookingsListItemInfoProps) {
-  const { itemId, booking, preview, isSubBooking, isAnswered } = props
+  const { itemId, booking, preview, shareOf = (whole) => whole, isSubBooking, isAnswered } = props
   const query = queries.bookings.useFetchBookingItem({ id: booking ? null : itemId }, { refetchOnMount: 'always' })
   // Whoever has declined it may not read it any more, but still sees it for a moment.
   const record = booking ?? (isRefusal(query.error) && !isAnswered ? undefined : query.data?.booking)
+  const whole = record && withPlace(record, isSubBooking)
   return {
-    booking: record && withPlace(record, isSubBooking),
-    known: preview ? withPlace(preview, isSubBooking) : undefined,
+    booking: whole,
+    own: whole && shareOf(whole),
+    known: preview ? shareOf(withPlace(preview, isSubBooking)) : undefined,
     query,
     reload: () => void (booking || query.refetch()),
   }

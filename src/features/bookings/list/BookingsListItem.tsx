@@ -16,6 +16,7 @@ import {
 } from '@/ui'
 import { FACT, TITLE } from '../looks'
 import { getBookingType, getBudgetInKr, isBookingCompleted, isGroupBooking, type ShownBooking } from '../rules'
+import { useOwnShare } from '../useOwnShare'
 import { GiveRatingButton } from './GiveRatingButton'
 import { ProposalsLink } from './ProposalsLink'
 import { getRowId, getRowPeriod, getRowStatus } from './rules'
@@ -43,12 +44,13 @@ export function BookingsListItem(props: BookingsListItemProps) {
   const isOpen = Boolean(group) && !isSubBooking
   const service = item.service ? t(item.service.name) : ''
   const id = `${t('brv_label_id')}: ${getRowId(item)}`
-  const { start, end } = getRowPeriod(item)
+  const own = useOwnShare()(item)
+  const { start, end } = getRowPeriod(own)
   const open = () => onSelectItem(item)
 
   return (
     <Touchable {...NO_CONTROL} onPress={open} style={[styles.row, isSubBooking && styles.inGroup, containerStyle]}>
-      <Avatar avatarUrl={item.assigned_booking_talents?.[0]?.talent?.avatar_url} shape="square" size={32} />
+      <Avatar avatarUrl={own.assigned_booking_talents?.[0]?.talent?.avatar_url} shape="square" size={32} />
       <View style={styles.facts}>
         <View style={styles.head}>
           <Touchable accessibilityLabel={`${service}, ${id}`} hitSlop={0} onPress={open} style={globalStyles.flex1}>
@@ -63,7 +65,7 @@ export function BookingsListItem(props: BookingsListItemProps) {
               <Chevron isUp={isOpen} />
             </Touchable>
           ) : null}
-          <StatusBadge status={getRowStatus(item)} />
+          <StatusBadge status={getRowStatus(own)} />
         </View>
         <View style={styles.period}>
           <Ionicons name="calendar-outline" size={16} color={theme.colors.palettes.gray4} />

@@ -12,7 +12,7 @@ import {
 } from '@/ui'
 import { RenderBookingDates } from '../details/cards/RenderBookingDates'
 import { RenderBookingTime } from '../details/cards/RenderBookingDetails'
-import { isGroupBooking, type GivenBooking } from '../rules'
+import { isGroupBooking, withOpenGroup, type GivenBooking } from '../rules'
 
 type AssignBookingSheetProps = {
   reference: SheetModalProps['reference']
@@ -38,7 +38,7 @@ const SINGLE = {
 /** On small phones too, a question with its date and time has room. */
 const LEAST = 255
 
-/** Asks whether a talent is to have the booking. Of a group they get all bookings: it lists their dates. */
+/** Asks whether a talent is to have the booking. Of a group they get all that are open: it lists their dates. */
 export function AssignBookingSheet({ reference, booking, talent, isAssigning, onAssign }: AssignBookingSheetProps) {
   const t = useT()
   const window = useWindowDimensions()
@@ -62,7 +62,7 @@ export function AssignBookingSheet({ reference, booking, talent, isAssigning, on
         <SheetContent renderBottomButton={bottomButtons(close)}>
           <DetailValue align="center" text={t(hint, { talent })} />
           {isGroupBooking(booking) ? <DetailRow label={t('brv_label_talent')} value={talent} /> : null}
-          <RenderBookingDates booking={booking} collapsed={false} />
+          <RenderBookingDates booking={booking && withOpenGroup(booking)} collapsed={false} />
           <RenderBookingTime booking={booking} />
         </SheetContent>
       )}

@@ -4,7 +4,7 @@ import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
-import { firstAssignment } from '../rules'
+import { calendarEntries } from '../calendarEntries'
 import { parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './rules'
 
 /** To whom a booking goes, and what its owner can do about it: send it once more, or assign it. */
@@ -62,7 +62,8 @@ export function useBookingMatchingTalents(bookingId: number) {
       isSendingToAll: resendToAll.isPending,
       activeBooking,
       allBatches: parseBatches(activeBooking, t),
-      isBookingAssigned: Boolean(firstAssignment(activeBooking)),
+      /** Nobody else is wanted: each shift has somebody. */
+      isBookingAssigned: Boolean(activeBooking && calendarEntries(activeBooking).every(({ talent_id }) => talent_id)),
       /** Why assignments were refused, by `recipientKey`. */
       errors,
     },

@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { decimalHours, minutesBetween, sumOf } from '@/api/helpers/hours'
 import { format, spanOf } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
-import { isGroupBooking } from './states'
+import { isBookingOpen, isGroupBooking } from './states'
 
 const asDate = (time: string | undefined) => format(time, 'MMM DD,YYYY')
 const asTime = (time: string | undefined) => format(time, 'HH:mm')
@@ -21,6 +21,20 @@ export const getBookingEndDate = (booking: GivenBooking, isSubBooking = false) =
 /** A group's row spans those of its bookings for which it stands, or the whole group where these aren't known. */
 export const getGroupSpan = ({ first_start_date, last_end_date }: Booking, members: readonly Booking[] = []) =>
   members.length ? spanOf(members) : { start_date: first_start_date, end_date: last_end_date }
+
+/** The booking with what of its group still looks for somebody; the whole group, once nothing does. */
+export function withOpenGroup<Shown extends NonNullable<GivenBooking>>(booking: Shown): Shown {
+  const { booking_group } = booking
+  const bookings = booking_group?.bookings?.filter(isBookingOpen) ?? []
+  if (!booking_group || !bookings.length) return booking
+  const { start_date, end_date } = spanOf(bookings)
+  return {
+    ...booking,
+    first_start_date: start_date,
+    last_end_date: end_date,
+    booking_group: { ...booking_group, bookings },
+  }
+}
 
 /** "08:00" */
 export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)

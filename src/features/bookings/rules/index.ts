@@ -11,6 +11,7 @@ export {
   isBookingCompleted,
   isBookingDepartmentAdmin,
   isBookingEditable,
+  isBookingOpen,
   isBookingSettled,
   isGroupBooking,
   isGroupBookingActive,
@@ -48,6 +49,7 @@ export {
   getBookingStartTime,
   getBookingWorkingTime,
   getGroupSpan,
+  withOpenGroup,
 } from './facts'
 export {
   getAssignedTimeslotsCount,

@@ -21,6 +21,8 @@ const hasStatus =
 export const isBookingActive = hasStatus(PENDING, ASSIGNED, STARTED, IN_PROGRESS, INTERVIEWING)
 export const isBookingCancellable = hasStatus(PENDING, ASSIGNED)
 export const isBookingEditable = hasStatus(PENDING)
+/** It still looks for somebody. */
+export const isBookingOpen = hasStatus(PENDING, IN_PROGRESS)
 export const isBookingCompleted = hasStatus(COMPLETED)
 export const isBookingSettled = hasStatus(COMPLETED, CANCELLED, EXPIRED)
 export const isGroupBookingActive = hasStatus(PENDING, ASSIGNED, IN_PROGRESS)

@@ -12,6 +12,9 @@ type Dialog = {
   amount: string
 }
 
+/** The server knows added types by this id. */
+const asSent = (type: HolidayTypeForm) => (typeof type.id === 'string' ? { ...type, id: 'temp-id' } : type)
+
 export function useLeavesQuota() {
   const { data: user } = queries.auth.useCurrentUser()
   const query = queries.holidays.useFetchHolidayTypes({}, { staleTime: 0, gcTime: 0 })
@@ -36,16 +39,19 @@ export function useLeavesQuota() {
       async onRemoveItem(id: TypeId) {
         if (await helpers.confirmDeletion()) edited.remove(id)
       },
-      onSave: () =>
-        helpers.submit(
+      async onSave() {
+        const latest = await helpers.readAgain(query)
+        if (!latest) return
+        await helpers.submit(
           save,
-          { agency_id: user?.customer_agency?.id, holiday_types: [...edited.types] },
+          { agency_id: user?.customer_agency?.id, holiday_types: edited.over(latest.list).map(asSent) },
           {
-            onSuccess: edited.reset,
+            onRead: edited.reset,
             successTitle: 'brv_label_successfully_updated_holidays',
             errorTitle: 'brv_label_failed_to_update',
           },
-        ),
+        )
+      },
     },
     apis: {
       query: {

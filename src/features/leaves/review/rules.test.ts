@@ -1,7 +1,7 @@
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
-import { daysApart, getDateRange, getLeaveStatus, statusOf } from '../days'
+import { daysApart, getDateRange, getLeaveStatus, isDecided, statusOf } from '../days'
 import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn } from './rules'
 
 const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
@@ -28,6 +28,14 @@ test.each<[string, (LeaveStatus | null)[], boolean, (LeaveStatus | undefined)[]]
 ])('the state shown is that of %s', (_, statuses, isSplit, shown) => {
   const request = leaveOf(statuses, isSplit)
   expect(getDateRange(request).map((day) => statusOf(request, day))).toEqual(shown)
+})
+
+test.each<[(LeaveStatus | null)[], boolean]>([
+  [[APPROVED, CANCELLED, REJECTED], true],
+  [[APPROVED, PENDING, REJECTED], false],
+  [[], false],
+])('whether days with the states %j are decided: %s', (statuses, expected) => {
+  expect(isDecided(leaveOf(statuses))).toBe(expected)
 })
 
 test.each([

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
 import type { TriggerSetting } from '@/api/leaveSettings'
 import { useT } from '@/i18n'
+import { rememberPage } from '@/platform/navigation'
 import type { FieldMessages } from '@/ui'
 import {
   editedSettings,
@@ -65,13 +66,16 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
         const incomplete = withoutRecipients(leaveSettings)
         setEmailErrors(Object.fromEntries(incomplete.map((id) => [id, [t('This field is required')]])))
         if (incomplete.length || !leaveSettings.length) return
-        const enabled: TriggerSetting['enabled'] = isLeaveSettingEnabled ? 1 : 0
+        const isStillInFront = rememberPage()
+        const latest = await helpers.readAgain(query)
+        if (!latest) return
+        const enabled: TriggerSetting['enabled'] = (draft.isEnabled ?? isEnabled(latest)) ? 1 : 0
         await helpers.submit(
           save,
-          { id: talentId, payload: leaveSettings.map((setting) => ({ ...setting, enabled })) },
+          { id: talentId, payload: editedSettings(latest, draft).map((setting) => ({ ...setting, enabled })) },
           {
-            onSuccess: () => setDraft(UNCHANGED),
-            goOn,
+            onRead: () => setDraft(UNCHANGED),
+            goOn: () => isStillInFront() && goOn?.(),
             successTitle: 'brv_label_added_successfully',
             errorTitle: 'brv_label_failed_to_add',
           },

@@ -39,22 +39,26 @@ export function useWorkingRules(configuration?: Configuration) {
 
   /** First the types, then the service's rule, which needs their ids. */
   const send = async () => {
-    if (!serviceId || !saved) return
+    const latestTypes = serviceId && (await helpers.readAgain(typesQuery))
+    const latestRule = latestTypes && (await helpers.readAgain(ruleQuery))
+    if (!latestRule) return
+    const latest = { types: latestTypes, rule: latestRule }
+    const rows = edited.over(typesUnderRule(latest.types, latest.rule))
     const errorTitle = 'brv_label_holiday_saved_error'
     let withIds: HolidayTypeForm[] = []
-    const hasTypes = await helpers.submit(saveTypes, typesBody(types, saved, departmentId), {
+    const hasTypes = await helpers.submit(saveTypes, typesBody(rows, latest, departmentId), {
       errorTitle,
       onSuccess(answered) {
         withIds = answered
         // Should the rule fail, the next attempt makes no type twice.
-        edited.keep(answered.filter(({ id }) => !saved.types.some((known) => known.id === id)))
+        edited.keep(answered.filter(({ id }) => !latest.types.some((known) => known.id === id)))
       },
     })
     if (!hasTypes) return
     await helpers.submit(
       saveRule,
-      { service_id: serviceId, data: ruleBody(withIds, { rows: types, rule: saved.rule }) },
-      { errorTitle, successTitle: 'brv_label_holiday_saved_success', onSuccess: edited.reset },
+      { service_id: serviceId, data: ruleBody(withIds, { rows, rule: latest.rule }) },
+      { errorTitle, successTitle: 'brv_label_holiday_saved_success', onRead: edited.reset },
     )
   }
 

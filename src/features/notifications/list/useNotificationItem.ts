@@ -1,6 +1,10 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { getCurrentUser } from '@/api/client/currentUser'
+import { canEnter, departmentOf } from '@/api/helpers/departmentChoices'
 import type { Notification } from '@/api/notifications'
+import { renewUser } from '@/api/session'
 import { useT } from '@/i18n'
+import { rememberPage } from '@/platform/navigation'
 import { useNotificationPreview } from '../routing'
 import { isReassignment } from '../sick-leave/rules'
 
@@ -12,24 +16,29 @@ export type NotificationItemProps = {
 
 export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: NotificationItemProps) {
   const t = useT()
-  const { getActiveDeptID, getActiveUser } = useUserSettingsContext()
+  const { getActiveDeptID } = useUserSettingsContext()
   const markAsRead = mutations.notifications.useMarkAsRead()
   const { parseNotification } = useNotificationPreview(item)
 
-  const questionAbout = (departmentId: number) => {
-    const { departments = [], talent_departments = [] } = getActiveUser ?? {}
-    const department = [...departments, ...talent_departments].find(({ id }) => id === departmentId)?.name
-    return department && t('This belongs to {department}. Switch to it?', { department })
+  /** Goes on in the department to which the news belong. False if the user would rather stay, or has left. */
+  async function enter(id: number) {
+    const isStillInFront = rememberPage()
+    // The user may have been taken into it just now.
+    if (!canEnter(getCurrentUser(), id)) await renewUser()
+    if (!isStillInFront()) return false
+    const user = getCurrentUser()
+    // It was taken from them: what they may still see of it, the server tells.
+    if (!canEnter(user, id)) return true
+    const department = departmentOf(user, id)?.name
+    return helpers.switchDepartment(id, department && t('This belongs to {department}. Switch to it?', { department }))
   }
 
   return {
     eventHandlers: {
       async handleItemPress() {
         if (!item.read_at) markAsRead.mutate(item.id)
-        // What it leads to belongs to its department.
         const { department_id } = item
-        const isElsewhere = department_id && department_id !== getActiveDeptID
-        if (isElsewhere && !(await helpers.switchDepartment(department_id, questionAbout(department_id)))) return
+        if (department_id && department_id !== getActiveDeptID && !(await enter(department_id))) return
         if (isReassignment(item)) onOpenLeaveSettingsReviewSheet?.(item)
         else parseNotification()
       },

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
-import { AssignTalentSheet, BookingsListItemInfo } from '@/features/bookings'
+import { AssignTalentSheet, BookingsListItemInfo, withOpenGroup } from '@/features/bookings'
 import { globalStyles, QueryList } from '@/ui'
 import { NoRequests } from '../NoRequests'
 import { RequestsItem } from './RequestsItem'
@@ -48,6 +48,7 @@ export function Requests({ newBookingId }: RequestsProps) {
         reference={details.reference}
         itemId={shown?.id}
         preview={shown && isWhole(shown) ? shown : null}
+        shareOf={withOpenGroup}
         error={states.refusal}
         isAnswered={Boolean(shown && replies.progress[shown.id])}
         onAccept={replies.accept}

@@ -1,19 +1,16 @@
 // What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
-import { IN_PROGRESS, PENDING } from '@/api/constants/bookings'
 import { format } from '@/api/helpers/time'
-import { AMOUNT, budgetCurrencies, getGroupSpan } from '@/features/bookings'
+import { AMOUNT, budgetCurrencies, getGroupSpan, isBookingOpen } from '@/features/bookings'
 import type { t } from '@/i18n'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
 
-const isOpen = ({ status_id }: Booking) => [PENDING, IN_PROGRESS].includes(status_id)
-
 /** A group's row stands for those of its bookings that still look for somebody. */
 export function getPeriod(booking: Booking, isGroup: boolean) {
   const { start_date, end_date } = isGroup
-    ? getGroupSpan(booking, booking.booking_group?.bookings?.filter(isOpen))
+    ? getGroupSpan(booking, booking.booking_group?.bookings?.filter(isBookingOpen))
     : booking
   return { start: asMoment(start_date), end: asMoment(end_date) }
 }

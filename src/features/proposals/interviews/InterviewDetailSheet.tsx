@@ -56,7 +56,7 @@ export function InterviewDetailSheet(props: InterviewDetailSheetProps) {
 function Facts({ entry }: { entry: InterviewEntry }) {
   const t = useT()
   const { record, status } = entry
-  const appearance = `brv_label_${keyOf(record.appearance)}`
+  const appearance = keyOf(record.appearance)
   const { memos } = useInterviewSchedule(record)
   return (
     <>
@@ -72,9 +72,13 @@ function Facts({ entry }: { entry: InterviewEntry }) {
       <DetailRow label={t('brv_label_customer')} value={record.booking?.booking_sector?.customer?.name} />
       <DetailRow label={t('brv_label_supplier')} value={memos.getInterviewSupplierName} />
       <DetailRow label={t('brv_label_talent')} value={memos.getInterviewTalentName} />
-      <DetailRow label={t('brv_appearance')} value={t(appearance)} capitalize={false} />
       <DetailRow
-        label={t(`${appearance}_option`)}
+        label={t('brv_appearance')}
+        value={appearance ? t(`brv_label_${appearance}`) : memos.getInterviewAppearenceType}
+        capitalize={false}
+      />
+      <DetailRow
+        label={t(appearance ? `brv_label_${appearance}_option` : 'brv_label_location')}
         value={memos.getInterviewAppearenceOption}
         renderValue={record.appearance_option ? <InterviewPlace slot={record} /> : undefined}
         capitalize={false}

@@ -153,17 +153,20 @@ const FieldValue = ({ label, value, isMissing }: { label: string; value: string;
   </>
 )
 
-const INPUTS = {
+type PlaceInput = { label: string; inputMode: 'tel' | 'url' }
+
+const INPUTS: Readonly<Record<string, PlaceInput>> = {
   Phone: { label: 'brv_label_phone_number', inputMode: 'tel' },
   Video: { label: 'brv_label_video_link', inputMode: 'url' },
-} as const
+}
 
 function PlaceField({ slot, onChange }: Pick<FieldProps, 'slot' | 'onChange'>) {
   const t = useT()
   const { appearance, appearance_option: value, isChecked } = slot
   const isMissing = Boolean(isChecked && !value.trim())
   const change = (appearance_option: string) => onChange({ appearance_option })
-  if (appearance === 'In person') {
+  const input = INPUTS[appearance]
+  if (!input) {
     return (
       <BringIntoSight when={isMissing}>
         <AddressInput
@@ -177,7 +180,7 @@ function PlaceField({ slot, onChange }: Pick<FieldProps, 'slot' | 'onChange'>) {
       </BringIntoSight>
     )
   }
-  const { label, inputMode } = INPUTS[appearance]
+  const { label, inputMode } = input
   return (
     <Input
       label={t(label)}

@@ -1,5 +1,6 @@
 import type { BookingInterview, BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
-import { bodyOf, draftOf, emptySlot, entriesOf, isComplete, isReversed, onDay, spanOf } from './rules'
+import { t } from '@/i18n'
+import { bodyOf, draftOf, emptySlot, entriesOf, isComplete, isReversed, kindOf, onDay, spanOf } from './rules'
 
 const NOW = '2025-03-12 09:30:00'
 const START_OF_BOOKING = '2025-03-20 08:00:00'
@@ -38,6 +39,11 @@ const time = (id: number): InterviewSchedule => ({
 test('a stored time keeps what the server knows of it; a new one brings no id', () => {
   expect(bodyOf({ ...draftOf(time(3)), to: '12:00' })).toEqual({ ...time(3), end_date: '2025-03-14 12:00:00' })
   expect(bodyOf(slot)).not.toHaveProperty('id')
+})
+
+test('the kind of an interview may be missing, or one that newer servers alone know', () => {
+  const kinds = ['Video', 'Telepathy', null].map((appearance) => kindOf({ appearance } as InterviewSchedule, t))
+  expect(kinds).toEqual(['Video Interview', 'Telepathy Interview', 'Interview'])
 })
 
 test('a calendar shows interviews, and the times of requests that nobody has accepted', () => {

@@ -6,12 +6,16 @@ import type { BookingInterview, BookingInterviewRequest, InterviewSchedule, Inte
 import type { t as translate } from '@/i18n'
 import { theme } from '@/ui'
 
-/** "In person" is "in_person" in the keys of texts. */
-export const keyOf = (appearance: string) => appearance.toLowerCase().replaceAll(' ', '_')
+const KEYS: Readonly<Record<string, string>> = { 'In person': 'in_person', Phone: 'phone', Video: 'video' }
+
+/** As it stands in the keys of texts. Not every record says it, and newer servers may know others. */
+export const keyOf = (appearance: string) => KEYS[appearance]
 
 /** "Video Interview" */
-export const kindOf = ({ appearance }: Pick<InterviewSlot, 'appearance'>, t: typeof translate) =>
-  `${t(`brv_label_${keyOf(appearance)}`)} ${t('brv_label_interview')}`
+export function kindOf({ appearance }: Pick<InterviewSlot, 'appearance'>, t: typeof translate) {
+  const key = keyOf(appearance)
+  return [key ? t(`brv_label_${key}`) : appearance, t('brv_label_interview')].filter(Boolean).join(' ')
+}
 
 const timeOf = (time: string) => format(time, 'HH:mm')
 
@@ -49,7 +53,7 @@ export const draftOf = (stored: InterviewSlot & { id: number }): SlotDraft => ({
   day: dayOf(stored.start_date),
   from: timeOf(stored.start_date),
   to: timeOf(stored.end_date),
-  appearance: stored.appearance,
+  appearance: stored.appearance ?? APPEARANCE_OPTION.IN_PERSON,
   appearance_option: stored.appearance_option ?? '',
 })
 

@@ -174,7 +174,7 @@ function Actions({ booking, item, close, onGiveRating, onDeleteSuccess }: Conten
           matchingResources: leaveFor(() => openMatchingResources(booking.id)),
           duplicate: leaveFor(() => openForm('duplicate', booking.id)),
           edit: leaveFor(() => openForm('edit', booking.id)),
-          cancel: () => cancelBooking(booking.id),
+          cancel: () => cancelBooking(booking.id, booking),
         },
       }}
       onGiveRating={leaveFor(() => onGiveRating(item))}

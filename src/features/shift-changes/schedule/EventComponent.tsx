@@ -4,7 +4,7 @@ import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/bookings'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { globalStyles, PopupMenu, Text, theme, Touchable, type EntryPart, type MenuOption } from '@/ui'
+import { globalStyles, lookOf, PopupMenu, Text, theme, Touchable, type EntryPart, type MenuOption } from '@/ui'
 import { isBookingEvent, type EventSchema } from './events'
 import { Pulse } from './Pulse'
 import { ShiftStatus } from './ShiftStatus'
@@ -72,7 +72,7 @@ function useNote(event: EventSchema) {
   const t = useT()
   if (isBookingEvent(event)) return event.elsewhere
   const { id = LEAVE_STATUS.APPROVED } = event.status
-  return id === LEAVE_STATUS.APPROVED ? undefined : t(`brv_label_${TIMESHEET_STATUS_BY_ID[id]}`)
+  return id === LEAVE_STATUS.APPROVED ? undefined : t(lookOf(TIMESHEET_STATUS_BY_ID[id]).label)
 }
 
 function Face({ event, note, isOnBlue }: { event: EventSchema; note?: string; isOnBlue: boolean }) {

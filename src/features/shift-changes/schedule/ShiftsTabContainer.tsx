@@ -1,4 +1,4 @@
-import { BookingsListItemInfo } from '@/features/bookings'
+import { BookingsListItemInfo, shareOfTalent } from '@/features/bookings'
 import { EventComponent } from './EventComponent'
 import type { EventSchema } from './events'
 import type { Schedule } from './useShiftsHook'
@@ -35,7 +35,8 @@ export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: Shif
       />
       <BookingsListItemInfo
         reference={details.reference}
-        itemId={details.item}
+        itemId={details.item?.id}
+        shareOf={(booking) => shareOfTalent(booking, details.item?.assignee)}
         statusButtons
         showStatusHeader
         showTalentDetails={false}

@@ -43,7 +43,7 @@ test('a talent has their own shifts of a booking, and sees those of a colleague 
   })
   const shared = booking({ timeslots: [slot(2), slot(3, ANNA), slot(4, BEN), slot(5, ANNA)] })
   const own = applyEventsSchema([shared], {}, ANNA)
-  const deadline = { id: 1, start_date: '2024-05-02 22:00:00', assignee: ANNA }
+  const deadline = { id: 1, start_date: '2024-05-03 08:00:00', assignee: ANNA }
   expect(own).toMatchObject([
     { date: { start: '2024-05-03' }, ...deadline },
     { date: { start: '2024-05-05' }, ...deadline },

@@ -4,7 +4,7 @@ import { byStart, dayOf, endOf, format, startOf, toDate, type Time } from '@/api
 import type { HolidayRequest } from '@/api/holidays'
 import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
-import { calendarEntries, entriesOfTalent, hasNoBatches, type CalendarEntry } from '@/features/bookings'
+import { calendarEntries, entriesOfTalent, hasNoBatches, shareOfTalent, type CalendarEntry } from '@/features/bookings'
 import { theme } from '@/ui'
 
 /** One time of an interview request. */
@@ -46,7 +46,7 @@ export type BookingEvent = Common &
   Display & {
     type: 'booking'
     booking: Booking
-    /** Of the booking: swaps and withdrawals concern all shifts that the talent has in it. */
+    /** Of the talent's first shift in the booking: swaps and withdrawals concern all that they have in it. */
     start_date: string
     /** The talent's other department that has it, where the active one doesn't. */
     elsewhere?: string
@@ -110,7 +110,7 @@ function bookingEvent({ key, booking, start_date, end_date, talent_id }: Calenda
     type: 'booking',
     booking,
     key,
-    start_date: booking.start_date,
+    start_date: shareOfTalent(booking, talent_id).start_date,
     ...between(start_date, end_date),
     label: address?.address_1 || NOTHING_KNOWN,
     color: booking.manage_booking_service?.color || PLAIN,

@@ -8,7 +8,7 @@ import { useSheet, type WeekViewHandle } from '@/ui'
 import { changeOf, CHANGES, type ChangeType } from '../rules'
 import { useBookingChangeRequests, type ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequestActions } from '../useChangeRequestActions'
-import { isBookingEvent, type EventSchema } from './events'
+import { isBookingEvent, type BookingEvent, type EventSchema } from './events'
 import { shiftActions, type ShiftAction } from './rules'
 import { useBookingSettings } from './useBookingSettings'
 import { useBookingWithdraw } from './useBookingWithdraw'
@@ -40,8 +40,8 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   const [selectedDate, setSelectedDate] = useState<Time>(() => options.date ?? now())
   const [selectedEventsToShow, setSelectedEventsToShow] = useState(ALL_TYPES)
   const [dateRange, setDateRange] = useState(() => weekOf(selectedDate))
-  /** Of the booking with that id. */
-  const details = useSheet<number>()
+  /** Of a shift's booking. */
+  const details = useSheet<BookingEvent>()
   const filters = useSheet()
   const week_view = useRef<WeekViewHandle>(null)
 
@@ -66,7 +66,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   }
 
   const handlers: Record<ShiftAction, (event: EventSchema) => unknown> = {
-    details: ({ id }) => details.open(id),
+    details: (event) => isBookingEvent(event) && details.open(event),
     view_offers: (event) => openChange(event, 'swap', OFFERS),
     swap_booking: (event) => startChange(event, 'swap'),
     transfer_booking: (event) => startChange(event, 'transfer'),

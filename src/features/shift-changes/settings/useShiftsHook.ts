@@ -19,7 +19,7 @@ export function useShiftsHook(level: Configuration) {
   const owner = `${configuration.selected}/${configuration.id}`
   const policy = queries.shiftSettings.useFetchShiftSettings({ configuration })
   const parent = queries.timesheetSettings.useFollowsParent(level, 'shift_setting')
-  const { form, filling, change, fill, settle } = useDraft(
+  const { form, changes, filling, change, fill, settle } = useDraft(
     owner,
     policy.data && formOf(policy.data.data?.shift_setting ?? {}),
   )
@@ -31,7 +31,7 @@ export function useShiftsHook(level: Configuration) {
   const useParentSettings = (isOfPlace ? chosenInheritance : null) ?? parent.followsParent
   const isInheritanceChanged = useParentSettings !== parent.followsParent
 
-  const update = (changes: Partial<ShiftSetting>) => change((current) => ({ ...current, ...changes }))
+  const update = (fields: Partial<ShiftSetting>) => change((current) => ({ ...current, ...fields }))
 
   /** A stored policy that is switched off goes. */
   async function toggleActivateSetting(activate_settings: boolean) {
@@ -55,22 +55,20 @@ export function useShiftsHook(level: Configuration) {
     helpers.submit(
       inheritance,
       { payload: { shift_setting: useParentSettings ? 'inherit' : 'none' }, rootConfig: level },
-      { onSuccess: () => setChosenInheritance((current) => (current === useParentSettings ? null : current)) },
+      { onRead: () => setChosenInheritance((current) => (current === useParentSettings ? null : current)) },
     )
 
-  const savePolicy = (payload: ShiftSetting) =>
-    helpers.submit(
+  async function savePolicy(shown: ShiftSetting) {
+    const latest = await helpers.readAgain(policy)
+    if (!latest) return false
+    const stored = latest.data?.shift_setting
+    const payload = stored?.id ? { ...formOf(stored), ...changes } : shown
+    return helpers.submit(
       save,
       { payload, configuration },
-      {
-        onSuccess: ({ data }) =>
-          settle(payload, (current) => ({
-            ...data?.shift_setting,
-            ...current,
-            id: data?.shift_setting?.id ?? current.id,
-          })),
-      },
+      { onSuccess: ({ data }) => settle(changes, data?.shift_setting && { id: data.shift_setting.id }) },
     )
+  }
 
   async function handleSavePress() {
     if (!form) return

@@ -115,7 +115,7 @@ function Form(props: TalentsFormOptions) {
       showBottomButton
       bottomButtonTitle={t('brv_label_save')}
       // A long save shows by itself.
-      loading={isUploading || undefined}
+      loading={isUploading}
       onBottomButtonPress={eventHandlers.save}
       childrenContentContainerStyle={styles.fields}
     >

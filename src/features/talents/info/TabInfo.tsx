@@ -3,6 +3,7 @@ import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { dayOf } from '@/api/helpers/time'
+import { shareOfTalent } from '@/features/bookings'
 import { Avatar, globalStyles, isAwaited, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
 
 const COMPLETED = 4
@@ -16,14 +17,18 @@ export function TabInfo({ id }: { id: number }) {
       refreshing={isAwaited(query)}
       ListEmptyComponent={<ListEmptyComponent query={query} />}
       keyExtractor={(booking) => String(booking.id)}
-      renderItem={({ item }) => <Job booking={item} />}
+      renderItem={({ item }) => <Job booking={item} talentId={id} />}
     />
   )
 }
 
-function Job({ booking }: { booking: Booking }) {
-  const { customer, customer_id, feedbacks, start_date } = booking
-  const feedback = feedbacks?.find(({ review_from_id }) => review_from_id === customer_id)
+/** What the talent did of a booking: colleagues may have had other shifts of it, and feedback of their own. */
+function Job({ booking, talentId }: { booking: Booking; talentId: number }) {
+  const { customer, customer_id, feedbacks } = booking
+  const { start_date } = shareOfTalent(booking, talentId)
+  const feedback = feedbacks?.find(
+    ({ review_from_id, review_to_id }) => review_from_id === customer_id && review_to_id === talentId,
+  )
   return (
     <View style={styles.row}>
       <Avatar shape="square" avatarUrl={customer?.avatar_path} />

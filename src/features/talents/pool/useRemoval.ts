@@ -17,16 +17,17 @@ export function useRemoval() {
   async function warningOf(talentId: number) {
     const filter = { department_id, after_date: format(now(), 'YYYY-MM-DD 00:00:00') }
     const count = shiftsAhead(await readUserBookings(talentId, filter).catch(() => []), talentId)
-    return count ? `\n\n${plainText(t('brv_talent_removal_shifts', { count }), count)}` : ''
+    return count ? plainText(t('brv_talent_removal_shifts', { count }), count) : ''
   }
 
-  return async ({ id: talent_id }: Talent) => {
+  return async ({ id: talent_id, talent_time_sheets: sheets }: Talent) => {
     const isStillInFront = rememberPage()
-    const warning = await warningOf(talent_id)
+    const isWaiting = sheets && 'has_pending_time_sheets' in sheets && sheets.has_pending_time_sheets
+    const warnings = [await warningOf(talent_id), isWaiting ? t('brv_talent_removal_timesheets') : '']
     if (!isStillInFront()) return
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_remove_talent'),
-      desc: t('brv_talent_removal_dialog') + warning,
+      desc: [t('brv_talent_removal_dialog'), ...warnings].filter(Boolean).join('\n\n'),
       confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
       order: ['decline_button', 'confirm_button'],

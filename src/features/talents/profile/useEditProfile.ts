@@ -82,7 +82,10 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
         if (!draft.name.trim()) return setIsNameMissing(true)
         const isStillInFront = rememberPage()
         setIsSaving(true)
-        const body = profileBody(profile, draft, { isTalent, areServicesLoaded: Boolean(services.data) })
+        const latest = await helpers.readAgain(query)
+        if (!latest) return setIsSaving(false)
+        const known = { isTalent, areServicesLoaded: Boolean(services.data) }
+        const body = profileBody(latest, { ...draftOf(latest), ...edits }, known)
         const isSaved = await helpers.submit(update, body, {
           successTitle: 'brv_label_profile_updated_successfully',
           errorTitle: 'brv_label_some_error_occurred_while_updating_profile',

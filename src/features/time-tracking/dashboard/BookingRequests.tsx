@@ -2,6 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { format } from '@/api/helpers/time'
+import { isGroupBooking, withOpenGroup } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { Avatar, BookingStatus, Card, globalStyles, Link, NothingHere, NotLoaded, Text } from '@/ui'
@@ -44,7 +45,8 @@ function Requests({ bookings }: { bookings: Booking[] }) {
 
 function Request({ booking, isLast }: { booking: Booking; isLast: boolean }) {
   const t = useT()
-  const { customer, service, status, end_date } = booking
+  const { customer, service, status } = booking
+  const end_date = isGroupBooking(booking) ? withOpenGroup(booking).last_end_date : booking.end_date
   const end = `${format(end_date, 'YYYY-MM-DD')} ${t('brv_label_at')} ${format(end_date, 'HH:mm')}`
   return (
     <Card.CardItem isLastItem={isLast} style={styles.row}>

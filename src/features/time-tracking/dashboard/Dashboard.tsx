@@ -34,8 +34,8 @@ export function Dashboard() {
 
 function TrackerCard() {
   const t = useT()
-  const { isOnClock, isCheckingIn, isLoading, error, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
-  if (isCheckingIn) return <SmallSpinner />
+  const { isOnClock, isChanging, isLoading, error, isWorking, isOnBreak, ...tracker } = useTimeTrackerContext()
+  if (isChanging) return <SmallSpinner />
   if (isLoading || !isOnClock) return null
   if (error) return <NotLoaded error={error} onReload={tracker.reload} />
   return (
@@ -67,7 +67,11 @@ function WorkingCard() {
   const { width } = useWindowDimensions()
   const working = queries.users.useFetchWorkingTalents({}, READ_OFTEN)
   const { talents, data, error } = working
-  const title = `${talents.length} ${t('brv_label_people_currently_working')}`
+  // Nobody knows how many before the list is there.
+  const title =
+    data === undefined
+      ? t('brv_label_currently_working')
+      : `${talents.length} ${t('brv_label_people_currently_working')}`
   // No more than can be seen.
   const shown = talents.slice(0, Math.ceil(width / (AVATAR - COVERED)))
   return (

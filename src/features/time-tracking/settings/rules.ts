@@ -1,7 +1,7 @@
 // The rules of time tracking as they are edited, and the record that is saved.
 import { notificationOptions } from '@/api/constants/jsonData'
 import { format, today } from '@/api/helpers/time'
-import type { TimesheetSetting, TimesheetSettingForm } from '@/api/timesheetSettings'
+import { hasSettings, type TimesheetSetting, type TimesheetSettingForm } from '@/api/timesheetSettings'
 import type { TrackerMode } from '../rules'
 
 type Channel = (typeof notificationOptions)[number]['value']
@@ -71,7 +71,7 @@ function channelOf(via: TimesheetSetting['reminder_notification_via'] | null | u
 /** The form of a stored record, or of a target that has none. */
 export function formOf(record: Partial<TimesheetSetting>): SettingsForm {
   const form = blank()
-  if (!record.id) return form
+  if (!hasSettings(record)) return form
   // Records tell more than the rules, such as whose they are: that isn't sent back.
   const rules = Object.entries(record).filter(([field]) => field in form)
   const stored = Object.fromEntries(rules) as Omit<typeof record, 'id' | 'department_id'>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { hasSettings } from '@/api/timesheetSettings'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { useDraft, useSheet, type targets } from '@/ui'
@@ -8,26 +9,27 @@ import { formOf, payloadOf, type SettingsForm } from './rules'
 
 const PILL = { toastProps: { type: 'tomatoToast', position: 'bottom' } } as const
 
-/** An owner without rules of their own leaves the mode as it was last. */
-type Rules = { form: SettingsForm; mode: TrackerMode | null }
+type Stored = Parameters<typeof formOf>[0]
 
-const rulesOf = (record: Parameters<typeof formOf>[0]): Rules => ({
-  form: formOf(record),
-  mode: record.id ? trackerModeOf(record) : null,
+/** An owner without rules of their own leaves the mode as it was last. */
+type Rules = SettingsForm & { mode: TrackerMode | null }
+
+const rulesOf = (record: Stored): Rules => ({
+  ...formOf(record),
+  mode: hasSettings(record) ? trackerModeOf(record) : null,
 })
 
 /** What is edited of an owner's rules. */
-function useRules(owner: string, record: Parameters<typeof formOf>[0] | undefined) {
-  const { form: rules, filling, change, fill, settle } = useDraft(owner, record && rulesOf(record))
+function useRules(owner: string, record: Stored | undefined) {
+  const { form, changes, filling, change, fill, settle } = useDraft(owner, record && rulesOf(record))
   const [lastMode, setLastMode] = useState<TrackerMode>('mode1')
-  if (rules?.mode && rules.mode !== lastMode) setLastMode(rules.mode)
+  if (form?.mode && form.mode !== lastMode) setLastMode(form.mode)
   return {
-    draft: rules && { ...rules, mode: rules.mode ?? lastMode, filling },
+    draft: form && { form, mode: form.mode ?? lastMode, filling },
+    changes,
+    settle,
     clear: () => fill(rulesOf({})),
-    settle: () => rules && settle(rules),
-    selectMode: (mode: TrackerMode) => change((current) => ({ ...current, mode })),
-    update: (changes: Partial<SettingsForm>) =>
-      change((current) => ({ ...current, form: { ...current.form, ...changes } })),
+    update: (fields: Partial<Rules>) => change((current) => ({ ...current, ...fields })),
   }
 }
 
@@ -40,7 +42,7 @@ export function useTimeTracker(configuration: Configuration) {
   const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
   const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
   const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')
-  const { draft, clear, settle, selectMode, update } = useRules(`${target.type}-${target.id}`, record.data)
+  const { draft, changes, clear, settle, update } = useRules(`${target.type}-${target.id}`, record.data)
   const save = mutations.timesheets.usePostTimesheetSettingReq()
   const removal = mutations.timetracking.useDeleteTimesheetSettings()
   const inheritance = mutations.timetracking.useEnableParentSettings()
@@ -64,6 +66,18 @@ export function useTimeTracker(configuration: Configuration) {
     if (isSure) await helpers.submit(removal, id, { onSuccess: clear })
   }
 
+  async function onSubmit() {
+    const latest = draft && (await helpers.readAgain(record))
+    if (!latest) return
+    const { mode, ...form } = hasSettings(latest) ? { ...rulesOf(latest), ...changes } : draft.form
+    const payload = payloadOf(form, { id: latest.id ?? null, mode: mode ?? draft.mode, department_id })
+    await helpers.submit(
+      save,
+      { ...target, payload },
+      { successTitle: 'You have successfully updated setting.', onSuccess: () => settle(changes), ...PILL },
+    )
+  }
+
   return {
     states: {
       draft,
@@ -82,7 +96,7 @@ export function useTimeTracker(configuration: Configuration) {
     refs: { picker },
     eventHandlers: {
       update,
-      selectMode,
+      selectMode: (mode: TrackerMode) => update({ mode }),
       onSetSelectedSettings: setSelectedSettings,
       toggleSwitch: (isOn: boolean) =>
         helpers.submit(
@@ -91,13 +105,7 @@ export function useTimeTracker(configuration: Configuration) {
           { successTitle: 'Parent settings updated successfully', ...PILL },
         ),
       toggleSettings,
-      onSubmit: () =>
-        draft &&
-        helpers.submit(
-          save,
-          { ...target, payload: payloadOf(draft.form, { id, mode: draft.mode, department_id }) },
-          { successTitle: 'You have successfully updated setting.', onSuccess: settle, ...PILL },
-        ),
+      onSubmit,
       reload: () => Promise.all([record.refetch(), policy.refetch()]),
     },
   }

@@ -3,7 +3,7 @@ import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-nati
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { Text, theme, Touchable } from '@/ui'
+import { lookOf, Text, theme, Touchable } from '@/ui'
 import { isReviewable, type TimesheetEvent } from '../events'
 import { nameOf, shownMark, timesOf } from './texts'
 
@@ -25,7 +25,7 @@ export function EventFrame(props: CalendarEventProps & { style: StyleProp<ViewSt
   const isInert = isReviewing && !isReviewable(event)
   return (
     <Touchable
-      accessibilityLabel={`${nameOf(event, t)}, ${format(date, 'D MMMM')}, ${time}, ${t(`brv_label_${TIMESHEET_STATUS_BY_ID[approval_status_id]}`)}`}
+      accessibilityLabel={`${nameOf(event, t)}, ${format(date, 'D MMMM')}, ${time}, ${t(lookOf(TIMESHEET_STATUS_BY_ID[approval_status_id]).label)}`}
       aria-selected={isReviewing ? isSelected : undefined}
       disabled={isInert}
       hitSlop={0}

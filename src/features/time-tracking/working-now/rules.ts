@@ -83,7 +83,7 @@ export function workingRows(
   ) =>
     entries.map((entry) => ({
       id: `${kind}-${entry.id}`,
-      name: entry.talent_name,
+      name: entry.talent_name ?? '',
       avatar: entry.avatar_path,
       ...describe(entry),
     }))

@@ -10,7 +10,7 @@ import {
   type GivenBooking,
 } from '../../rules'
 import { PreviewRow } from '../preview/PreviewRow'
-import { getShifts, toShifts, type BookingWithShifts, type Shift } from '../preview/rules'
+import { getShifts, shiftsOfGroup, type BookingWithShifts, type Shift } from '../preview/rules'
 import { RenderBookingDates } from './RenderBookingDates'
 
 type RowProps = { booking: GivenBooking }
@@ -112,7 +112,7 @@ export function RenderNoOfBookings({ booking }: RowProps) {
       value={members.length}
       link={booking?.is_single_booking ? 'brv_label_view_booking' : 'brv_label_view_bookings'}
       bookingInfo={booking}
-      bookingEvents={toShifts(members)}
+      bookingEvents={shiftsOfGroup(members)}
     />
   )
 }
@@ -154,7 +154,6 @@ export const RenderBookingDetails = {
   BookingTime: RenderBookingTime,
   BookingWorkingTime: RenderBookingWorkingTime,
   NoOfBooking: RenderNoOfBookings,
-  Breaks: RenderBookingBreaks,
   BookingNotes: RenderBookingNotes,
   BookingTimeslotsFilled: RenderBookingTimeslotsFilled,
   AssignedTalentTimeslots: RenderAssignedTalentTimeslots,

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import type { Person } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { DetailCard, DetailRow, globalStyles, Rating } from '@/ui'
+import { shareOfTalent } from '../../calendarEntries'
 import { groupByTalent, type GivenBooking } from '../../rules'
 import { RenderAssignedTalentTimeslots } from './RenderBookingDetails'
 import { ServiceAnswers } from './ServiceAnswers'
@@ -42,11 +43,7 @@ type TalentProps = Assignments & { booking: GivenBooking; hasContact: boolean }
 function Talent({ booking, hasContact, id, talent, assigned_timeslots }: TalentProps) {
   const t = useT()
   const rated: RatedTalent | undefined = talent
-  const ownPart: GivenBooking = {
-    ...booking,
-    assigned_booking_talent: assigned_timeslots[0],
-    timeslots: booking?.timeslots?.filter(({ talent_id }) => talent_id === id),
-  }
+  const ownPart = { ...shareOfTalent(booking ?? {}, id), assigned_booking_talent: assigned_timeslots[0] }
   return (
     <>
       <DetailRow label={t('brv_label_assigned_talent')} value={talent?.name} />

@@ -15,7 +15,7 @@ import {
 } from '@/ui'
 import type { GivenBooking } from '../../rules'
 import { MonthFrame } from './MonthFrame'
-import { getShiftColor, getStatusOfShifts, type Shift } from './rules'
+import { getShiftColor, type Shift } from './rules'
 import { useSimpleBookingsPreview } from './useSimpleBookingsPreview'
 
 export type SimpleBookingsPreviewProps = {
@@ -72,7 +72,7 @@ function Preview(props: SimpleBookingsPreviewProps) {
         childrenContainerStyle={styles.ground}
         childrenContentContainerStyle={[globalStyles.width100, globalStyles.padding16]}
       >
-        <BookingTimeslotInfo timeslot={info.item} status={getStatusOfShifts(bookingInfo)} />
+        <BookingTimeslotInfo timeslot={memos.shown} status={memos.status} />
       </SheetModal>
     </SheetContent>
   )

@@ -13,29 +13,29 @@ import {
   type TimeslotEvent,
 } from '../../rules'
 
-/** A timeslot, or a whole booking: of that one only the times are known. */
-export type Shift = PreviewEvent & Partial<TimeslotEvent>
+/** A timeslot, or a stretch of time. Of a group each is a `booking` with a status and a talent of its own. */
+export type Shift = PreviewEvent & Partial<TimeslotEvent> & { booking?: Booking }
 
 type Period = Pick<Booking, 'start_date' | 'end_date'>
 
 /** A record, or what the booking form has so far: it keeps its shifts in `bookings`. */
 export type BookingWithShifts = (NonNullable<GivenBooking> & { bookings?: readonly Period[] }) | null | undefined
 
-export function toShifts(bookings: readonly Period[] = []): Shift[] {
-  const shifts = bookings.map(toPreviewEvent)
-  return sortTimeslots(shifts[0], shifts)
-}
+const inRuns = (shifts: Shift[]) => sortTimeslots(shifts[0], shifts)
+
+export const shiftsOfGroup = (bookings: readonly Booking[]) =>
+  inRuns(bookings.map((booking) => ({ ...toPreviewEvent(booking), booking })))
 
 export const getShifts = (booking: BookingWithShifts): Shift[] =>
-  booking?.timeslots?.length ? getBookingTimeslotsFn(booking) : toShifts(booking?.bookings)
+  booking?.timeslots?.length ? getBookingTimeslotsFn(booking) : inRuns((booking?.bookings ?? []).map(toPreviewEvent))
 
 export const getStatusOfShifts = (booking: GivenBooking) => BOOKING_STATUS[getBookingStatus(booking)]
 
 const isAssigned = (booking: GivenBooking) => getStatusOfShifts(booking) !== PENDING
 
-export function getShiftColor({ color }: Shift, booking: GivenBooking) {
+export function getShiftColor({ color, booking: own }: Shift, booking: GivenBooking) {
   const { palettes, background } = theme.colors
-  return color ?? (isAssigned(booking) ? palettes.green2 : background.dark)
+  return color ?? (isAssigned(own ?? booking) ? palettes.green2 : background.dark)
 }
 
 /** Off the marketplace whoever has the booking has all of its shifts. */

@@ -1,0 +1,12 @@
+import { useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
+import { shareOfSupplier, shareOfTalent } from './calendarEntries'
+
+/** Tells what the user has of a booking: talents and suppliers often some of its shifts, customers all of it. */
+export function useOwnShare() {
+  const { isTalent, isSupplier, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
+  return <Shown extends Booking>(booking: Shown) => {
+    if (isTalent) return shareOfTalent(booking, getActiveUserID)
+    return isSupplier ? shareOfSupplier(booking, getActiveDeptID) : booking
+  }
+}

@@ -1,0 +1,19 @@
+import { createContext, use, useState } from 'react'
+import { createLock, type Press } from './lock'
+
+/** The list's row in which a control stands, which may be another one next time. It hears what each press has answered. */
+export const RowAround = createContext<{ row?: string; tell?: (answer: unknown) => void }>({})
+
+/** A control's lock. What is on its way in one row keeps no other from taking presses. */
+export function useLock() {
+  const [once] = useState(createLock)
+  const { row, tell } = use(RowAround)
+  return (work: () => unknown, { key, isRepeated }: Press = {}) => {
+    const press = () => {
+      const answer = work()
+      tell?.(answer)
+      return answer
+    }
+    once(press, { key: [row, key].join(), isRepeated })
+  }
+}
