@@ -1,5 +1,4 @@
 // Shortcuts of a department: what the booking form starts with for a service.
-
 import type { BatchesSettings } from './bookingRequests'
 import type { BookingAddress, NotificationType } from './bookings'
 import { change, refusedBy, send } from './client/answers'
