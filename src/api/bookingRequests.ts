@@ -4,7 +4,7 @@ import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
 import { change, needed, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
-import { request, type ApiResponse } from './client/gateway'
+import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
@@ -186,7 +186,7 @@ export const useReplyToPotentialBooking = () =>
     const url = `bookings/${booking_id}/${action}`
     const payload = replyBody(reply)
     const answer = await sendOnce<ApiResponse>([url, payload], {
-      send: () => request({ url, method: 'post', payload, shouldAuth: true }),
+      send: () => change('post', url, payload, refusedBy.nothing),
       find: async () => ((await isTaken(reply)) ? { status: 'success', data: {} } : undefined),
     })
     if (refusedBy.status(answer)) throw Object.assign(answer, { action })

@@ -1,8 +1,8 @@
 // Which rooms of the chat server belong to which booking, and the way in there.
 import { useMutation } from '@tanstack/react-query'
-import { change, read, refusedBy } from './client/answers'
+import { change, read, refusedBy, send } from './client/answers'
 import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
-import { request, type ApiResponse } from './client/gateway'
+import type { ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
@@ -53,8 +53,8 @@ type ChatLogin = { username: string; password: string }
 
 /** The chat server's token, missing when it is refused. */
 export async function loginToRocketChat(payload: ChatLogin) {
-  const answer = await request({ url: 'login-to-chat', method: 'post', payload, shouldAuth: true, kind: 'reading' })
-  return answer as ApiResponse & { authToken?: string }
+  const login = { url: 'login-to-chat', method: 'post', payload, kind: 'reading' } as const
+  return (await send(login, refusedBy.nothing)) as ApiResponse & { authToken?: string }
 }
 
 export const useLoginToRocketChat = () => useMutation({ mutationFn: loginToRocketChat })

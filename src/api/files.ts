@@ -11,7 +11,7 @@ import { useAnswer, type AnswerOptions } from './client/factory'
 import { isRefusal, messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
-import { sessionSignal } from './client/sessionSignal'
+import { rememberSender, sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
@@ -57,12 +57,15 @@ const SIGNING = 'signed-storage-url'
 
 async function upload({ file, ...request }: Upload, signer: RequestOptions = { url: SIGNING }): Promise<SignedAddress> {
   const signal = sessionSignal()
+  const { mayGoOn } = rememberSender()
   const answer = await send({ ...signer, method: 'post', payload: request, kind: 'reading' })
   const { key, url } = answer as ApiResponse & Partial<SignedAddress>
   if (!key || !url) throw answer
   // The address takes nothing but the type that it was made for.
   const status = await putFile(url, file, request.content_type, { signal })
   if (status < 200 || status > 299) throw new Error(`The storage answered ${status}`)
+  // The record that was to get it is one of the other server.
+  if (!mayGoOn()) throw new Error('The file belongs to the other server')
   return { key, url }
 }
 

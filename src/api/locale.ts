@@ -5,6 +5,7 @@ import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { send } from './client/answers'
 import { getCurrentUser } from './client/currentUser'
+import { rememberSender } from './client/sessionSignal'
 
 type Choice = { userId: number; locale: Language }
 
@@ -14,7 +15,9 @@ let telling: Promise<unknown> = Promise.resolve()
 
 /** One after the other, so that the last choice counts. It is kept until the server has it. */
 export function tellLocale({ userId, locale }: Choice) {
+  const { mayGoOn } = rememberSender()
   const told = telling.then(async () => {
+    if (!mayGoOn()) return
     await AsyncStorage.set(UNSENT, { userId, locale })
     const answer = await send({ url: `users/${userId}/locale`, method: 'put', payload: { locale } })
     await AsyncStorage.remove(UNSENT)

@@ -1,8 +1,8 @@
 // Signing in, up and out. The app starts with it: what else belongs to the account is in `account.ts`.
 import { useMutation } from '@tanstack/react-query'
 import { log } from '@/platform/log'
-import { withdrawEveryToast } from '@/platform/messages'
-import { reset } from '@/platform/navigation'
+import { withdrawEveryToast, withdrawQuestions } from '@/platform/messages'
+import { openAnew, reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { AsyncStorage, stored } from '@/platform/storage'
@@ -10,14 +10,13 @@ import { read, refusedBy } from './client/answers'
 import {
   departmentFor,
   forgetServerData,
-  getAppMode,
   getCurrentUser,
   isSessionKnown,
   renewed,
   storeRoles,
   updateCurrentUser,
   updateUserSettings,
-  type AppMode,
+  withoutRelations,
   type User,
 } from './client/currentUser'
 import { endSession } from './client/endSession'
@@ -69,6 +68,8 @@ export async function takeOverProfile(profile: User, departmentOf = departmentFo
   const user = renewed(kept, profile)
   const hasRoles = Boolean(profile.roles?.length)
   const department = hasRoles ? await departmentOf(kept, user) : null
+  // They have signed out this very moment.
+  if (!getCurrentUser()) return
   if (hasRoles) await storeRoles(user.roles)
   // Both at once: no screen asks in the new role for the old department.
   await Promise.all([hasRoles && updateUserSettings('department_id', department), updateCurrentUser(user)])
@@ -83,17 +84,15 @@ const ATTEMPTS = [0, 2_000, 10_000, MINUTE]
 let askedAt = 0
 
 /** Reads who is signed in anew: somebody may have given them a role or a department since, or taken it away. */
-export async function renewUser() {
+export async function renewUser(departmentOf = departmentFor) {
   for (const pause of ATTEMPTS) {
     await new Promise((resolve) => setTimeout(resolve, pause))
     const user = getCurrentUser()
-    const mode = getAppMode()
     if (!user) return
     askedAt = Date.now()
     const profile = (await getUserProfile())?.data?.user
-    // The answer is late for who has signed out, switched role or server, or changed their profile meanwhile.
-    const isLate = getCurrentUser() !== user || getAppMode() !== mode
-    if (profile && !isLate) return takeOverProfile(profile)
+    // The answer is late for who has signed out, switched role, or changed their profile meanwhile.
+    if (profile && getCurrentUser() === user) return takeOverProfile(profile, departmentOf)
   }
 }
 
@@ -103,19 +102,17 @@ export async function renewOldUser() {
 }
 
 /**
- * Takes over the user as the server of the new mode knows them, and drops what the other server told. An answer counts
- * only while mode and session are still those that it was asked for.
+ * For who has changed over to the other server, which knows other departments, and other records by the same ids: nothing of
+ * the first one stays. The user is read anew.
  */
-export async function refreshUser(mode: AppMode) {
-  // Until the profile is there, too: what it showed has the ids of other records here.
+export async function refreshUser() {
+  const user = getCurrentUser()
   forgetSent()
+  void updateUserSettings('department_id', null)
+  if (user) void updateCurrentUser(withoutRelations(user))
   void forgetServerData()
-  const token = getCurrentUser()?.token
-  if (!token) return
-  const profile = (await getUserProfile())?.data?.user
-  if (getAppMode() !== mode || getCurrentUser()?.token !== token) return
-  if (profile) await takeOverProfile(profile, async (_, user) => defaultDepartment(user))
-  await forgetServerData()
+  openAnew()
+  await renewUser(async (_, renewed) => defaultDepartment(renewed))
 }
 
 /** Binds this device's push messages to the user and these addresses. */
@@ -169,6 +166,7 @@ async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   void forgetServerData()
   initializeOneSignal(user.id, pushEmails({ ...record, email: user.email }))
   withdrawEveryToast()
+  withdrawQuestions()
   reset({ index: 0, routes: [{ name: home }] })
   return answer
 }

@@ -3,7 +3,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'
+import { getAppMode, useAppMode, type AppMode } from './client/currentUser'
 import { queryClient } from './client/queryClient'
+import { MODE_TYPES } from './constants/modes'
 import { format } from './helpers/time'
 
 export type WorkEntry = {
@@ -46,14 +48,18 @@ export const steps = {
   checkOut: (): WorkEntry[] => [],
 }
 
-/** Also its name on the device. */
-const LOG = 'checkinArray'
-
-const workLog = {
-  queryKey: [LOG],
-  queryFn: async () => (await stored<WorkEntry[]>(LOG)) ?? [],
-  staleTime: Infinity,
-  gcTime: Infinity,
+/** A shift that is tried out in the sandbox has a log of its own. */
+function workLog(mode: AppMode | undefined) {
+  const key = mode === MODE_TYPES.SANDBOX ? 'checkinArray.sandbox' : 'checkinArray'
+  return {
+    key,
+    query: {
+      queryKey: [key],
+      queryFn: async () => (await stored<WorkEntry[]>(key)) ?? [],
+      staleTime: Infinity,
+      gcTime: Infinity,
+    },
+  }
 }
 
 const entriesOf = (entries: WorkEntry[], id: number | undefined) =>
@@ -61,17 +67,18 @@ const entriesOf = (entries: WorkEntry[], id: number | undefined) =>
 
 /** The entries of that shift, in their order. */
 export function useWorkLog(time_sheet_id: number | undefined) {
-  const { data = [] } = useQuery(workLog)
+  const { data = [] } = useQuery(workLog(useAppMode().data).query)
   return entriesOf(data, time_sheet_id)
 }
 
 /** Without it the shift goes on all the same: a failing store is no reason to trouble the talent. */
 export async function logStep(name: keyof typeof steps, step: Step) {
+  const { key, query } = workLog(getAppMode())
   try {
-    const entries = entriesOf(await queryClient.ensureQueryData(workLog), step.time_sheet_id)
+    const entries = entriesOf(await queryClient.ensureQueryData(query), step.time_sheet_id)
     const next = steps[name](entries, step)
-    queryClient.setQueryData(workLog.queryKey, next)
-    await (next.length ? AsyncStorage.set(LOG, next) : AsyncStorage.remove(LOG))
+    queryClient.setQueryData(query.queryKey, next)
+    await (next.length ? AsyncStorage.set(key, next) : AsyncStorage.remove(key))
   } catch (error) {
     log.warn('The work log could not be kept', error)
   }

@@ -63,15 +63,17 @@ test('what a broken download left is never shown', async () => {
   expect(shown()).toBe('content of https://store/plan')
 })
 
-test('what is given up while it is on its way is not shown', async () => {
+test('what is given up while it is on its way is neither shown nor kept', async () => {
   const session = new AbortController()
   mockFetch.mockImplementationOnce(async () => {
     session.abort()
     return 'a CV'
   })
   jest.mocked(open).mockClear()
-  await viewFile({ url: 'https://store/late', name: 'CV.docx', signal: session.signal })
+  mockDisk.clear()
+  await expect(viewFile({ url: 'https://store/late', name: 'CV.docx', signal: session.signal })).rejects.toThrow()
   expect(open).not.toHaveBeenCalled()
+  expect(mockDisk.size).toBe(0)
 })
 
 test.each([

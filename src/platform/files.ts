@@ -18,10 +18,20 @@ function folderOf(...path: (Directory | string)[]) {
   return directory
 }
 
-/** Downloads a file and answers where it lies. Any status outside 200 to 299 is a failure. */
+/** Any status outside 200 to 299 is a failure. What is given up leaves nothing behind. */
+async function bring(url: string, file: File, signal?: AbortSignal) {
+  try {
+    await File.downloadFileAsync(url, file, { idempotent: true, signal })
+  } finally {
+    if (signal?.aborted && file.exists) file.delete()
+  }
+  if (signal?.aborted) throw new Error('The download was given up')
+  return file
+}
+
+/** Downloads a file and answers where it lies. */
 export async function saveFile({ url, name, folder = '', signal }: RemoteFile): Promise<string> {
-  const file = new File(folderOf(Paths.document, folder), plainName(name))
-  const { uri } = await File.downloadFileAsync(url, file, { idempotent: true, signal })
+  const { uri } = await bring(url, new File(folderOf(Paths.document, folder), plainName(name)), signal)
   return uri
 }
 
@@ -40,7 +50,7 @@ export async function viewFile({ url, name, signal }: RemoteFile, options?: View
   const copy = new File(folder, plainName(name))
   if (!copy.exists) {
     // No file that was asked for is called this way: what a broken download leaves is never shown.
-    const draft = await File.downloadFileAsync(url, new File(folder, '.draft'), { idempotent: true, signal })
+    const draft = await bring(url, new File(folder, '.draft'), signal)
     draft.rename(plainName(name))
     // Some apps find a file that was written just now still empty.
     await new Promise((resolve) => setTimeout(resolve, 500))
@@ -70,17 +80,21 @@ export const isFileExists = (path: string) => ReactNativeBlobUtil.fs.exists(path
 
 /** Adds a file to the folder "Brovanta" of the user's downloads, on iOS of the app's own files. */
 export async function downloadFile({ url, name, signal }: RemoteFile) {
-  if (Platform.OS === 'android') await downloadByManager(url, plainName(name))
-  else await File.downloadFileAsync(url, freeFile(folderOf(Paths.document, FOLDER), plainName(name)), { signal })
+  if (Platform.OS === 'android') await downloadByManager(url, plainName(name), signal)
+  else await bring(url, freeFile(folderOf(Paths.document, FOLDER), plainName(name)), signal)
 }
 
 /** The system's download manager goes on when the app is closed, tells the user, and finds a free name. */
-function downloadByManager(url: string, name: string) {
+async function downloadByManager(url: string, name: string, signal?: AbortSignal) {
+  if (signal?.aborted) return
   const title = `${FOLDER}/${name}`
   const path = `${ReactNativeBlobUtil.fs.dirs.LegacyDownloadDir}/${title}`
   const place = Number(Platform.Version) >= SAVES_WITHOUT_ASKING ? { storeInDownloads: true } : { path }
   const addAndroidDownloads = { useDownloadManager: true, notification: true, title, ...place }
-  return ReactNativeBlobUtil.config({ addAndroidDownloads }).fetch('GET', url)
+  const task = ReactNativeBlobUtil.config({ addAndroidDownloads }).fetch('GET', url)
+  const takeBack = () => void task.cancel()
+  signal?.addEventListener('abort', takeBack)
+  await task.finally(() => signal?.removeEventListener('abort', takeBack))
 }
 
 /** "CV.pdf", or "CV 2.pdf" where there is one already. */

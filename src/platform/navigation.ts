@@ -67,6 +67,13 @@ export const rememberPage = () => remember(pageInFront)
 /** The same for a page with steps: the user may go to another step meanwhile. */
 export const rememberSteps = () => remember(groupInFront)
 
+/** Opens the tab in front anew, and closes all else: what is shown there is of no use any more. */
+export function openAnew() {
+  const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Home')
+  const tab = home?.state?.routes[home.state.index ?? 0]?.name
+  if (home) reset({ index: 0, routes: [{ name: 'Home', state: tab ? { routes: [{ name: tab }] } : undefined }] })
+}
+
 /** Replaces everything that is open: `reset({ index: 0, routes: [{ name: 'Signin' }] })`. */
 export function reset(state: PartialState<NavigationState>) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset(state))

@@ -15,7 +15,7 @@ async function handleSwtichActiveMode(current: AppMode, tellUser = false) {
   const next = current === MODE_TYPES.LIVE ? MODE_TYPES.SANDBOX : MODE_TYPES.LIVE
   if (tellUser) showToast({ type: 'success', text1: t(`brv_label_mode_changed_to_${next}`) })
   await setAppMode(next)
-  void refreshUser(next)
+  void refreshUser()
 }
 
 const valueOf = (appMode: AppMode) => ({

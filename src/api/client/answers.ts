@@ -1,9 +1,9 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
 import { t } from '@/i18n'
-import { rememberUser } from './currentUser'
 import { claim, withStatus } from './failures'
-import { request, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
+import { requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
+import { rememberSender } from './sessionSignal'
 
 export type Test = (answer: ApiResponse, httpStatus: number) => boolean
 
@@ -23,6 +23,8 @@ export const refusedBy = {
     answer.status === 'fail' ||
     answer.success === false ||
     httpStatus >= 400,
+  /** For whoever looks at the answer first. */
+  nothing: () => false,
 } satisfies Record<string, Test>
 
 /** For whoever waits for an answer that is nobody's any more. */
@@ -30,18 +32,19 @@ const UNTOLD = { status: 'error' }
 claim(UNTOLD)
 
 /**
- * Sends an authorised request; a refused answer is thrown. Once somebody else has signed in there is no answer: what follows
- * on it would be done in their name, and told to them.
+ * Sends an authorised request; a refused answer is thrown. Once its session is over, or the user has changed over to the other
+ * server, nothing follows on it any more. What went wrong they still hear, unless somebody else has signed in.
  */
 export async function send<Data = unknown>(
   options: RequestOptions,
   isRefused: Test = refusedBy.anySign,
 ): Promise<ApiResponse<Data>> {
-  const isSomebodyElse = rememberUser()
+  const { mayHear, mayGoOn } = rememberSender()
   const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options }).finally(() => {
-    if (isSomebodyElse()) throw UNTOLD
+    if (!mayHear()) throw UNTOLD
   })
   if (isRefused(body, httpStatus)) throw withStatus(body, httpStatus)
+  if (!mayGoOn()) throw UNTOLD
   return body
 }
 
@@ -52,7 +55,7 @@ export function needed<Found>(found: Found): NonNullable<Found> {
 }
 
 /** An authorised GET without any test. */
-export const read = <Data = unknown>(url: string) => request<Data>({ url, shouldAuth: true })
+export const read = <Data = unknown>(url: string) => send<Data>({ url }, refusedBy.nothing)
 
 /** All records that a list has at the moment of the call. */
 export async function readList<Item>(path: string, listKey: string, queryParams: ParamOptions): Promise<Item[]> {

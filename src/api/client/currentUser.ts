@@ -137,12 +137,6 @@ export const getCurrentUser = () => queryClient.getQueryData<User | null>(CURREN
 /** Also in the hosted application alone, whose token is kept here. */
 export const isSomebodySignedIn = async () => Boolean(getCurrentUser() ?? (await stored<string>('token')))
 
-/** Answers a test: whether somebody else has signed in since. */
-export function rememberUser() {
-  const before = getCurrentUser()?.id
-  return () => before !== undefined && (getCurrentUser()?.id ?? before) !== before
-}
-
 export const getAppMode = () => queryClient.getQueryData<AppMode>(APP_MODE)
 export const getActiveDepartment = () => queryClient.getQueryData<Settings>(USER_SETTINGS)?.department_id ?? null
 
@@ -164,6 +158,16 @@ export function renewed({ token, roles: kept = [] }: Partial<User>, profile: Use
   const [active] = kept
   return { ...profile, token, roles: active && roles.includes(active) ? withActiveRole(roles, active) : roles }
 }
+
+/** What every server knows of the user: the rest has the ids of one server's records. */
+export const withoutRelations = ({ id, name, email, token, roles, avatar_url }: User): User => ({
+  id,
+  name,
+  email,
+  token,
+  roles,
+  avatar_url,
+})
 
 /** Replaces the current user, here and in storage. */
 export async function updateCurrentUser(user: User | null) {
@@ -203,8 +207,9 @@ async function switchRoles(roles: number[]) {
 }
 
 export async function setAppMode(mode: AppMode) {
-  // The other server may have other departments.
+  // The other server has other departments, and may know the user by another name in the chat.
   await AsyncStorage.remove('role_departments')
+  await AsyncStorage.remove('rocket-chat-user-token')
   await AsyncStorage.set('activeAppMode', mode)
   queryClient.setQueryData(APP_MODE, mode)
 }

@@ -7,6 +7,7 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { forgetSession } from './currentUser'
+import { forgetLost } from './sendOnce'
 import { abortSession } from './sessionSignal'
 import { forgetSent } from './useChange'
 
@@ -22,6 +23,7 @@ const SESSION_KEYS = [
   'activeRole',
   'rocket-chat-user-token',
   'checkinArray',
+  'checkinArray.sandbox',
 ]
 
 /** Ends the session on this device; the server is not told. Runs to its end although the asking screen goes away. */
@@ -35,6 +37,7 @@ export async function endSession(toSignin: boolean) {
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()
   forgetSent()
+  forgetLost()
 }
 
 let expired = ''

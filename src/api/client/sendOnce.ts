@@ -1,14 +1,16 @@
 // A change whose answer was lost may have been made all the same: whoever sends it again looks first.
+import { getAppMode } from './currentUser'
 import { LostAnswer } from './failures'
 
-let unanswered = new Set<string>()
+/** The changes of this session whose last answer was lost. */
+let lost = new Set<string>()
 
 /** For the end of a session: nobody looks for what somebody else has sent. */
-export const forgetUnanswered = () => void (unanswered = new Set())
+export const forgetLost = () => void (lost = new Set())
 
-const keyOf = (subject: unknown) => JSON.stringify(subject)
+const keyOf = (subject: unknown) => JSON.stringify([getAppMode(), subject])
 
-export const isUnanswered = (subject: unknown) => unanswered.has(keyOf(subject))
+export const isUnanswered = (subject: unknown) => lost.has(keyOf(subject))
 
 type Sending<Answer> = {
   send: () => Promise<Answer>
@@ -22,7 +24,7 @@ type Sending<Answer> = {
 /** `subject` tells the change from others. */
 export async function sendOnce<Answer>(subject: unknown, { send, find }: Sending<Answer>) {
   const key = keyOf(subject)
-  const ofThisSession = unanswered
+  const ofThisSession = lost
   try {
     const made = ofThisSession.has(key) ? await find?.() : undefined
     const answer = made ?? (await send())

@@ -9,7 +9,6 @@ import {
 } from '@tanstack/react-query'
 import { useSyncExternalStore } from 'react'
 import { queryClient } from './queryClient'
-import { forgetUnanswered } from './sendOnce'
 
 type ChangeOptions<Answer, Failure, Payload, Before> = Omit<
   UseMutationOptions<Answer, Failure, Payload, Before>,
@@ -101,6 +100,5 @@ export const changesUnanswered = () => sent.unanswered
 export function forgetSent() {
   sent = { unanswered: new Map(), unshown: [] }
   tell()
-  forgetUnanswered()
   queryClient.getMutationCache().clear()
 }

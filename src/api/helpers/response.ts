@@ -3,8 +3,8 @@ import { hashKey, type UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
-import { rememberUser } from '../client/currentUser'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
+import { rememberSender } from '../client/sessionSignal'
 import { changesUnanswered, isUnshown, whenShown, type useChange } from '../client/useChange'
 
 export type ResponseOptions<Result, Failure> = {
@@ -101,7 +101,7 @@ async function send<Answer, Failure, Payload>(
 ) {
   const options = { ...rest, toastProps: { about: nameOf(change), ...rest.toastProps } }
   const isStillInFront = rememberPage()
-  const isSomebodyElse = rememberUser()
+  const { mayHear } = rememberSender()
   let isWatched = false
   let answer: Answer
   try {
@@ -115,7 +115,7 @@ async function send<Answer, Failure, Payload>(
     return false
   }
   // Its sender may have signed out while the lists were read.
-  if (isSomebodyElse()) return false
+  if (!mayHear()) return false
   // It worked: an error thrown from here on is none of the server's, and no reason to send again.
   handleResponse(options).onSuccess(answer)
   if (onRead) void whenShown(payload).then(onRead)
@@ -127,10 +127,12 @@ type Reading<Data> = { refetch: () => Promise<{ data: Data | null | undefined; e
 
 /**
  * What a record says now: who saves the whole of it, though others change it too, lays their own changes over that. When
- * it can't be read the user is told why, and there is nothing to save.
+ * it can't be read the user is told why, and there is nothing to save. Nor is there once the session is over.
  */
 export async function readAgain<Data>({ refetch }: Reading<Data>) {
+  const { mayGoOn } = rememberSender()
   const { data, error } = await refetch()
+  if (!mayGoOn()) return null
   if (!error && data) return data
   tell(error)
   return null

@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 import { addNotification } from '@/api/arrivals'
+import { getAppMode } from '@/api/client/currentUser'
 import { useUserSettingsContext } from '@/api/client/userSettings'
+import { MODE_TYPES } from '@/api/constants/modes'
 import { invalidateMatching } from '@/api/helpers/cache'
 import type { Notification } from '@/api/notifications'
 import { settings } from '@/platform/settings'
@@ -30,7 +32,10 @@ export function useNotificationsCounterWebSocket() {
       },
       onClose: () => (isBehind = true),
       onFrame({ data }) {
-        if (data?.notification) addNotification(data.notification, role)
+        if (!data?.notification) return
+        // Both servers tell their news here: those of the live one don't belong into the sandbox's lists.
+        if (getAppMode() === MODE_TYPES.SANDBOX) void invalidateMatching(NEWS)
+        else addNotification(data.notification, role)
       },
     })
     return socket.close

@@ -1,6 +1,7 @@
 // Where the check-in sheet lives: beside all screens, for as long as a talent is signed in. It comes with the app's
 // start, so it holds nothing else; what the tracker can do is in `useTimeTrackerContext`.
 import { createContext, lazy, Suspense, useState, type ComponentType, type ReactNode, type Ref } from 'react'
+import { useAppMode } from '@/api/client/currentUser'
 import { useUserSettingsContext } from '@/api/client/userSettings'
 import type { Timesheet } from '@/api/timesheets'
 
@@ -40,13 +41,14 @@ function makeOpener() {
 
 export function Provider({ children }: { children: ReactNode }) {
   const { isTalent, getActiveUserID } = useUserSettingsContext()
+  const { data: mode } = useAppMode()
   const [opener] = useState(makeOpener)
   return (
     <TimeTrackerContext value={opener}>
       {children}
       {isTalent ? (
         <Suspense fallback={null}>
-          <CheckInModal key={getActiveUserID} handle={opener.handle} />
+          <CheckInModal key={`${mode} ${getActiveUserID}`} handle={opener.handle} />
         </Suspense>
       ) : null}
     </TimeTrackerContext>
