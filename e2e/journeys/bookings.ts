@@ -55,7 +55,6 @@ journey('a refused page is asked for once, and then brings what has moved up mea
   await service.clearFaults()
   await phone.press('Reload')
   await scrollTo(phone, 116)
-  await scrollTo(phone, 117)
   await scrollTo(phone, 145)
   expect(count).toBe(3)
 })
