@@ -34,9 +34,30 @@ journey(
     // A request in vain would have left before this one.
     await phone.row(145).click()
     await expect.poll(() => phone.service.log('GET /api/bookings/145')).toHaveLength(1)
-    expect(await asked(phone, 'page')).toEqual(['1', '2', '3'])
+    const pages = (await phone.service.log('GET /api/active-bookings')).filter(({ query }) => query.per_page === '15')
+    expect(pages.map(({ query }) => query.page)).toEqual(['1', '2', '3'])
   },
 )
+
+journey('a refused page is asked for once, and then brings what has moved up meanwhile', async ({ phone }) => {
+  const { service } = phone
+  await phone.context.addInitScript(() => localStorage.setItem('@BROVANTA:department_id', '2'))
+  const refused = { status: 500, body: { status: 'error', message: 'Not now.' } }
+  await service.fault({ path: '/api/active-bookings', skip: 1, times: 0, ...refused })
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Bookings')
+  await scrollTo(phone, 115)
+  await phone.sees('Not now.')
+  await phone.look('bookings-page-refused')
+
+  for (const id of [101, 102]) await service.ask('customer@brovanta.test', 'POST', `/api/bookings/${id}/cancel`, {})
+  const count = (await asked(phone, 'page')).length
+  await service.clearFaults()
+  await phone.press('Reload')
+  await scrollTo(phone, 116)
+  await scrollTo(phone, 145)
+  expect(count).toBe(3)
+})
 
 journey('bookings are searched with one request, and sorted', async ({ phone }) => {
   const { page } = phone

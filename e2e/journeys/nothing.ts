@@ -1,5 +1,6 @@
 // For "nothing" a server may say null, in any place. In each round every list and record of one depth is null, in all
-// answers: `data` itself, then `data.bookings`, then a booking's `service`, and so on. The main screens must stay usable.
+// answers: `data` itself, then `data.bookings`, then a booking's `service`, and so on. In the last one it knows states, kinds
+// and units of which this app has never heard. The main screens must stay usable.
 import { expect, type Page } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
@@ -41,10 +42,23 @@ function withNulls(value: unknown, depth: number): unknown {
   return Object.fromEntries(members)
 }
 
+/** The members by which a server names states, kinds and units. */
+const NAMES = /^(\w+_)?(status|state|type|kind|key|unit|appearance|frequency|mode|via)(_id)?$/
+
+function withNewNames(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withNewNames)
+  if (!value || typeof value !== 'object') return value
+  const members = Object.entries(value).map(([name, held]) => {
+    const isNew = NAMES.test(name) && (typeof held === 'string' || typeof held === 'number')
+    return [name, isNew ? (typeof held === 'number' ? 99 : 'of_tomorrow') : withNewNames(held)]
+  })
+  return Object.fromEntries(members)
+}
+
 /** Nothing is being loaded any more, and nobody reads what only developers understand. */
 async function isAtRest(page: Page) {
   await expect(page.locator('[role=progressbar]:not([aria-valuenow])').filter({ visible: true })).toHaveCount(0)
-  await expect(page.getByText(/undefined|\bNaN\b|\[object/).filter({ visible: true })).toHaveCount(0)
+  await expect(page.getByText(/undefined|\bNaN\b|\[object|brv_|of_tomorrow/).filter({ visible: true })).toHaveCount(0)
 }
 
 /** Opens all of them. */
@@ -71,17 +85,29 @@ async function visit({ page, press, openTab }: Phone, who: string, hasRows: bool
   }
 }
 
+/** Opens the screens while all answers are changed. */
+async function visitWith(phone: Phone, who: string, change: (answer: unknown) => unknown, hasRows = true) {
+  await phone.context.route(`${phone.service.address}/api/**`, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: change(await response.json()) })
+  })
+  await phone.signIn(`${who}@brovanta.test`)
+  await visit(phone, who, hasRows)
+  await phone.context.unrouteAll({ behavior: 'ignoreErrors' })
+}
+
 for (const who of Object.keys(SCREENS)) {
   for (const depth of DEPTHS) {
-    journey(`null at depth ${depth} leaves the screens of a ${who} usable`, async ({ phone }) => {
-      await phone.context.route(`${phone.service.address}/api/**`, async (route) => {
-        const response = await route.fetch()
-        await route.fulfill({ response, json: withNulls(await response.json(), depth) })
-      })
-      await phone.signIn(`${who}@brovanta.test`)
-      // Lists themselves stand at depth 2.
-      await visit(phone, who, depth > 2)
-      await phone.context.unrouteAll({ behavior: 'ignoreErrors' })
-    })
+    // Lists themselves stand at depth 2.
+    journey(`null at depth ${depth} leaves the screens of a ${who} usable`, ({ phone }) =>
+      visitWith(phone, who, (answer) => withNulls(answer, depth), depth > 2),
+    )
   }
+  journey(`states that the app doesn't know leave the screens of a ${who} usable`, ({ phone }) =>
+    visitWith(phone, who, (answer) => {
+      // What the answer itself is called stays.
+      const { data, ...rest } = answer as { data: unknown }
+      return { ...rest, data: withNewNames(data) }
+    }),
+  )
 }

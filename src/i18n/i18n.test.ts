@@ -4,7 +4,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import ts from 'typescript'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { en } from './en'
-import { changeLanguage, plainText, routeName, serveTexts, startTexts, t, useRouteName, useT } from './index'
+import { changeLanguage, plainText, routeName, serveTexts, startTexts, t, useRouteName, useT, wordsOf } from './index'
 import { se } from './se'
 
 const SERVED = {
@@ -159,3 +159,9 @@ test('each sentence that the code looks up as it stands has a Swedish text', () 
   expect(sentences).toContain('Check-in successful!')
   expect(sentences.filter((text) => text && !(text in se))).toEqual([])
 })
+
+test.each([
+  ['brv_label_pending', 'Pending'],
+  ['brv_label_on_hold', 'On hold'],
+  ['Anna Berg has left', 'Anna Berg has left'],
+])('what the server makes of words, %s, reads "%s"', (key, text) => expect(wordsOf(t, key)).toBe(text))

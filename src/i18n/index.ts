@@ -1,6 +1,6 @@
 import { builtIn } from './translator'
 
-export { plainText, sentenceCase } from './plainText'
+export { plainText, sentenceCase, wordsOf } from './plainText'
 export {
   changeLanguage,
   routeName,

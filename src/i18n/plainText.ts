@@ -1,3 +1,5 @@
+import type { Translate, Values } from './translator'
+
 const BREAK = / *<br *\/?> */gi
 
 /**
@@ -10,6 +12,18 @@ export function plainText(text: string, count?: number) {
 
 /** With a capital first letter and no other. */
 export const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
+
+/** Before the words of a key. */
+const FAMILY = /^brv_((label|toast|alert)_)?/
+
+/**
+ * The text of a key that was made from what the server says. Newer servers know states, reasons and news that have no text
+ * yet: people read the words of the key then, "On hold" for "brv_label_on_hold".
+ */
+export function wordsOf(translate: Translate, key: string, values?: Values) {
+  const text = translate(key, values)
+  return text === key && FAMILY.test(key) ? sentenceCase(key.replace(FAMILY, '').replaceAll('_', ' ')) : text
+}
 
 function alternative(alternatives: string[], count: number) {
   const [one, many] = alternatives

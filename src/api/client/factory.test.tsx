@@ -1,8 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { queries } from '..'
 import { wrapper } from '../contract/session'
-import { nextPage } from './factory'
-import type { Meta } from './gateway'
 import { queryClient } from './queryClient'
 
 let answer: unknown
@@ -37,28 +35,21 @@ test('shifts are reckoned though the answer lacks its word of success', async ()
 })
 
 test('what moves up a page while others take records out is in the list all the same', async () => {
-  let ids = [1, 2, 3, 4, 5, 6, 7]
+  let ids = Array.from({ length: 20 }, (_, index) => index + 1)
   answer = (url: string) => {
-    const page = Number(new URL(url, 'http://local').searchParams.get('page'))
-    const records = ids.slice(page * 3 - 3, page * 3).map((id) => ({ id }))
-    const meta = { current_page: page, last_page: 3, total: ids.length }
-    return { status: 'success', data: { bookings: records }, meta }
+    const { searchParams } = new URL(url, 'http://local')
+    const [page, size] = [Number(searchParams.get('page')), Number(searchParams.get('per_page'))]
+    const records = ids.slice((page - 1) * size, page * size).map((id) => ({ id }))
+    return { status: 'success', data: { bookings: records }, meta: { current_page: page, last_page: 2 } }
   }
   const { result } = renderHook(() => bookings.useFetchBookingsList({ type: 'upcoming', active: true }), { wrapper })
   const idsShown = () => result.current.data?.list.map(({ id }) => id)
-  await waitFor(() => expect(idsShown()).toEqual([1, 2, 3]))
-  ids = ids.filter((id) => id !== 2)
+  const all = ids
+  await waitFor(() => expect(idsShown()).toEqual(all.slice(0, 15)))
+  ids = all.filter((id) => id !== 2)
   await act(() => result.current.fetchNextPage())
-  await waitFor(() => expect(idsShown()).toEqual([1, 2, 3, 4, 5, 6, 7]))
+  await waitFor(() => expect(idsShown()).toEqual(all))
 })
-
-test.each([
-  [{ current_page: 1, last_page: 2 }, 2],
-  [{ current_page: 2, last_page: 2 }, undefined],
-  // Some servers write texts.
-  [{ current_page: '9', last_page: '10' }, 10],
-  [undefined, undefined],
-])('after the page %j comes %s', (meta, next) => expect(nextPage({ meta: meta as Meta })).toBe(next))
 
 test.each([
   ['shift policy', () => shiftsChangeService.useGetShiftSettings({ user_id: 1, department_id: 1 }), null, null],

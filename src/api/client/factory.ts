@@ -14,11 +14,11 @@ import {
 } from '@tanstack/react-query'
 import { use } from 'react'
 import * as queryTypes from '../constants/queryTypes'
-import { mapLists } from '../helpers/cache'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
 import { readPatched } from './longLists'
+import { member, mergePages, nextPage, readNext } from './pages'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
 
@@ -65,52 +65,11 @@ export type ListQueryOptions<Item> = Partial<
   Hooked<UseInfiniteQueryOptions<Page, unknown, PagedList<Item>, readonly unknown[], number>>
 >
 
-const member = (data: unknown, key: string | undefined) =>
-  key && data && typeof data === 'object' ? (data as Record<string, unknown>)[key] : undefined
-
-/** The records of all loaded pages, in their order. */
-export function mergePages<Item>(pages: Page[], listKey = ''): Item[] {
-  const keys = listKey.split(',').map((key) => key.trim())
-  const chosen = keys.length > 1 ? keys.find((key) => member(pages[0]?.data, key)) : keys[0]
-  const records = pages.flatMap((page) => {
-    const records = member(page.data, chosen)
-    if (Array.isArray(records)) return records
-    return Array.isArray(page.data) ? page.data : []
-  })
-  return withoutRepeats(records) as Item[]
-}
-
-/** When a record has come in front meanwhile, the next page begins with the last row of the one before. */
-function withoutRepeats(records: { id?: unknown }[]) {
-  const ids = new Set<unknown>()
-  return records.filter(({ id }) => id === undefined || (!ids.has(id) && ids.add(id)))
-}
-
-const totalOf = (page?: Page) => Number(page?.meta?.total)
-
-/** When records have gone meanwhile, others stand on the page before: then the next one begins with all of its rows. */
-async function withMovedUp(
-  next: Page,
-  last: Page | undefined,
-  listKey: string | undefined,
-  readLast: () => Promise<Page>,
-) {
-  if (!(totalOf(next) < totalOf(last))) return next
-  const rows = mergePages<{ id: number }>([await readLast()], listKey)
-  return { ...next, data: mapLists(next.data, (records) => [...rows, ...records]) }
-}
-
-/** Some servers write the numbers as texts. */
-export function nextPage({ meta }: Page) {
-  const page = Number(meta?.current_page)
-  return page < Number(meta?.last_page) ? page + 1 : undefined
-}
-
 type Reader = { client: QueryClient; role: number }
 
-async function readPage(path: string, options: ListOptions, page: number, { client, role }: Reader) {
+async function readPage(path: string, options: ListOptions, page: number, { client, role }: Reader, limit?: number) {
   const { queryParams, saveBy, listKey } = options
-  const params = await getParams(queryParams)
+  const params = await getParams(limit ? { ...queryParams, limit } : queryParams)
   const answer = await send({ url: `${path}?${stringifyParams({ ...params, page })}` })
   if (saveBy) {
     mergePages([answer], listKey).forEach((record) =>
@@ -188,10 +147,11 @@ export function useInfinite<Item>(
     async queryFn({ pageParam }) {
       const loaded = client.getQueryData<InfiniteData<Page>>(queryKey)?.pages ?? []
       const index = pageParam - 1
-      const read = (number = pageParam) => readPage(path, options, number, { client, role })
-      const known = await (isPatched ? readPatched({ loaded, index, listKey }, read) : read())
+      const readOne = (number: number, limit?: number) => readPage(path, options, number, { client, role }, limit)
       const isNext = index === loaded.length
-      const page = isNext ? await withMovedUp(known, loaded.at(-1), listKey, () => read(index)) : known
+      const read = () =>
+        isNext ? readNext({ loaded, listKey, limit: options.queryParams?.limit }, readOne) : readOne(pageParam)
+      const page = await (isPatched ? readPatched({ loaded, index, listKey }, read) : read())
       // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
       // for a moment.
       return replaceEqualDeep(loaded[index], page)

@@ -1,4 +1,4 @@
-import { mergePages } from './factory'
+import { mergePages } from './pages'
 import { markChanged, readPatched } from './longLists'
 import { MINUTE } from './queryClient'
 

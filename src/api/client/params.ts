@@ -21,12 +21,24 @@ export type ParamOptions = {
   extraParams?: QueryParams
 }
 
+/** The records of a page, unless a list says otherwise. */
+export const PAGE_SIZE = 15
+
 const bracketed = (family: string, values: QueryParams = {}) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [`${family}[${name}]`, value]))
 
 /** Turns the lists' options into the server's query keys. */
 export async function getParams(options: ParamOptions = {}): Promise<QueryParams> {
-  const { inclusions = [], append, sortBy, showAll, limit = 15, itemOnly, search, includeUserType = true } = options
+  const {
+    inclusions = [],
+    append,
+    sortBy,
+    showAll,
+    limit = PAGE_SIZE,
+    itemOnly,
+    search,
+    includeUserType = true,
+  } = options
   return {
     ...(inclusions.length > 0 && { include: inclusions.join(',') }),
     ...(append && { append }),

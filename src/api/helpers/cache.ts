@@ -8,7 +8,7 @@ type Entry = { pages: ApiResponse[] }
 type WithId = { id: number }
 
 /** The lists inside a page's payload: `data.bookings`, or `data` itself. */
-export function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
+function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
   if (Array.isArray(data)) return change(data)
   if (!data || typeof data !== 'object') return data
   return Object.fromEntries(

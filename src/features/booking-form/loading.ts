@@ -27,7 +27,8 @@ export const MINUTES_IN: Record<IntervalUnit, number> = { min: 1, hour: 60, day:
 
 /** Counted in its unit: 90 minutes in "hour" are 1.5. */
 const inUnit = <Pool extends Partial<Interval>>(pool: Pool) => {
-  const { sending_interval_minutes = 0, sending_interval_unit = 'min' } = pool
+  const { sending_interval_minutes = 0, sending_interval_unit: unit = 'min' } = pool
+  const sending_interval_unit = unit in MINUTES_IN ? unit : 'min'
   const amount = sending_interval_minutes / MINUTES_IN[sending_interval_unit]
   return { ...pool, sending_interval_minutes: amount, sending_interval_unit }
 }

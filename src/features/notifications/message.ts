@@ -1,6 +1,6 @@
 import { format } from '@/api/helpers/time'
 import type { Notification, NotificationData } from '@/api/notifications'
-import type { t } from '@/i18n'
+import { wordsOf, type t } from '@/i18n'
 
 /** Whoever it concerns has yet to do something about it. */
 export const isActionNeeded = ({ is_actionable, actioned_at, data }: Notification) =>
@@ -61,4 +61,4 @@ const placeholders = (data: NotificationData) => ({
 
 /** What the notification says, in the language of `t`. */
 export const getNotificationMsg = (notification: Notification | null | undefined, translate: typeof t) =>
-  notification?.data ? translate(notification.data.message, placeholders(notification.data)) : ''
+  notification?.data ? wordsOf(translate, notification.data.message, placeholders(notification.data)) : ''

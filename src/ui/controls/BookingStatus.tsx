@@ -28,7 +28,7 @@ type BookingStatusProps = {
 /** The dashboard's pill: a booking status by its own name. */
 export function BookingStatus({ status, lookOf = status }: BookingStatusProps) {
   const look = lookOf ? LOOKS.get(lookOf) : PENDING
-  const name = sentenceCase(status ?? '')
+  const name = sentenceCase(status?.replaceAll('_', ' ') ?? '')
   return (
     <View style={[styles.pill, { backgroundColor: look?.ground }]}>
       <Text

@@ -12,9 +12,9 @@ import { IsOnTop } from '../overlay/Layer'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { isPromise } from './lock'
+import { RowAround } from './rowAround'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
-import { RowAround } from './useLock'
 
 export type ButtonProps = Omit<TouchableProps, 'style' | 'children' | 'disabled'> & {
   title?: string

@@ -1,5 +1,5 @@
-import { useState } from 'react'
 import { useT } from '@/i18n'
+import { useRowState } from './rowAround'
 import { Text, type TextProps } from './Text'
 import { Touchable } from './Touchable'
 
@@ -21,7 +21,7 @@ const CHARACTERS =
 export function ReadMore(props: ReadMoreProps) {
   const { text, startsOpen = false, canOpen = true, capitalize = false, style, ...rest } = props
   const t = useT()
-  const [isOpen, setIsOpen] = useState(startsOpen)
+  const [isOpen, setIsOpen] = useRowState(startsOpen)
   const characters = (text.length > SHORT && text.match(CHARACTERS)) || []
   const isCut = characters.length > SHORT && !isOpen
   const isLong = characters.length > SHORT || text.split('\n').length > LINES

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useState } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import globalStyles from '../theme/globalStyles'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { useRowState } from './rowAround'
 import { Text } from './Text'
 import { Touchable } from './Touchable'
 
@@ -13,7 +13,7 @@ type WarningBoxProps = { title?: string; reasons: string | readonly string[] }
 /** Says why something failed or can't be done. Of several reasons it shows the first until it is pressed. */
 export function WarningBox({ title, reasons }: WarningBoxProps) {
   const t = useT()
-  const [isExpanded, setIsExpanded] = useState(false)
+  const [isExpanded, setIsExpanded] = useRowState(false)
   const themed = useThemedStyles(styles)
   const distinct = [...new Set(typeof reasons === 'string' ? [reasons] : reasons)]
   const isShort = distinct.length <= 1

@@ -4,7 +4,7 @@ import { reportError } from '@/platform/crashes'
 import { setMessageHost } from '@/platform/messages'
 import { Input } from '../inputs/Input'
 import { Button } from './Button'
-import { RowAround } from './useLock'
+import { RowAround } from './rowAround'
 import { WarningBox } from './WarningBox'
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
@@ -44,6 +44,21 @@ test('a button whose work takes long is busy, but not in the list’s next row t
   screen.rerender(inRow('2'))
   tap('Send', 4500)
   expect(work).toHaveBeenCalledTimes(2)
+})
+
+test('what was opened in one row of a list is closed in the next row that gets its place', () => {
+  const inRow = (row: string, reasons: string[]) => (
+    <RowAround value={{ row }}>
+      <WarningBox reasons={reasons} />
+    </RowAround>
+  )
+  render(inRow('1', ['Too late', 'Too far']))
+  fireEvent.press(screen.getByRole('button', { expanded: false }))
+  expect(screen.getByText('Too far')).toBeTruthy()
+  screen.rerender(inRow('2', ['Too early', 'Too near']))
+  expect(screen.queryByText('Too near')).toBeNull()
+  screen.rerender(inRow('1', ['Too late', 'Too far']))
+  expect(screen.getByText('Too far')).toBeTruthy()
 })
 
 test('a button that the first tap of a double one has brought under the finger takes no second', () => {

@@ -1,8 +1,6 @@
-import { createContext, use, useState } from 'react'
+import { use, useState } from 'react'
 import { createLock, type Press } from './lock'
-
-/** The list's row in which a control stands, which may be another one next time. It hears what each press has answered. */
-export const RowAround = createContext<{ row?: string; tell?: (answer: unknown) => void }>({})
+import { RowAround } from './rowAround'
 
 /** A control's lock. What is on its way in one row keeps no other from taking presses. */
 export function useLock() {

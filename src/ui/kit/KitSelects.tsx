@@ -312,6 +312,9 @@ function PickLists() {
   )
 }
 
+/** They are here already. */
+const FOUND = { data: PEOPLE, isFetching: false, error: null, refetch: async () => ({ error: null }) }
+
 function TalentsToTick() {
   const [isOpen, setIsOpen] = useState(false)
   const [checked, setChecked] = useState(PEOPLE.slice(0, 1))
@@ -323,6 +326,7 @@ function TalentsToTick() {
         onClose={() => setIsOpen(false)}
         onSave={() => setIsOpen(false)}
         talentsData={{ list: PEOPLE }}
+        query={FOUND}
         checkedTalents={checked}
         onToggleTalents={(isChecked, talent) =>
           setChecked(isChecked ? [...checked, talent] : checked.filter(({ id }) => id !== talent.id))
@@ -393,7 +397,7 @@ function Targets() {
         close()
       },
     })
-  const list = { data: searchIn(PEOPLE, search, ({ name }) => name), setSearchText: setSearch }
+  const list = { query: FOUND, data: searchIn(PEOPLE, search, ({ name }) => name), setSearchText: setSearch }
   const children = [
     <SubListModal key={0} {...list} renderItem={({ item }) => <TalentsItem item={item} onPress={add} />} />,
     <SubListModal

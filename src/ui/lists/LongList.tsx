@@ -5,7 +5,7 @@ import {
   type ListRenderItem,
   type ListRenderItemInfo,
 } from '@shopify/flash-list'
-import { use, type ReactNode, type Ref } from 'react'
+import { createElement, use, type ComponentType, type ReactNode, type Ref } from 'react'
 import { Platform, View, type ScrollViewProps, type ViewStyle } from 'react-native'
 import { InSight } from '@/api/client/inSight'
 import { KeyboardAwareScrollView } from '@/platform/keyboard'
@@ -17,20 +17,23 @@ import { usePull } from '../hooks/usePull'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { Cell } from './Cell'
+import { nextPageOf, type PagedQuery } from './nextPage'
 import { PressedRow, PressedRows, usePressedRows } from './pressedRows'
 
 const IS_BROWSER = Platform.OS === 'web'
 
-type LongListProps<Item> = FlashListProps<Item> & {
+type LongListProps<Item> = Omit<FlashListProps<Item>, 'onEndReached'> & {
   ref?: Ref<FlashListRef<Item>>
+  /** Where the rows come from: its next page follows at their end, and what couldn't be had is told there. */
+  query?: PagedQuery
   /** A field scrolls with the rows: on small phones the keyboard would cover it, and the first row that it finds. */
   hasField?: boolean
 }
 
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
-export function LongList<Item>({ hasField = false, ...props }: LongListProps<Item>) {
+export function LongList<Item>({ hasField = false, query, ...props }: LongListProps<Item>) {
   const themed = useThemedStyles(styles)
-  const { ListHeaderComponent: Header, keyExtractor = idOf, renderItem, onRefresh } = props
+  const { ListHeaderComponent: Header, ListFooterComponent: Footer, keyExtractor = idOf, renderItem, onRefresh } = props
   const content = useClearOfEdge(props.contentContainerStyle)
   const pull = usePull(() => onRefresh?.())
   const refreshing = props.refreshing || pull.refreshing
@@ -38,6 +41,7 @@ export function LongList<Item>({ hasField = false, ...props }: LongListProps<Ite
   const hasSpinner = refreshing && (IS_BROWSER || !onRefresh)
   const rows = usePressedRows(props.data, keyExtractor)
   const isInSight = use(InSight)
+  const next = query && nextPageOf(query)
   return (
     <PressedRows value={rows}>
       <FlashList
@@ -51,7 +55,7 @@ export function LongList<Item>({ hasField = false, ...props }: LongListProps<Ite
         {...props}
         contentContainerStyle={content}
         // A covered list has no height in the browser: its end would seem reached after every page.
-        onEndReached={isInSight ? props.onEndReached : undefined}
+        onEndReached={isInSight ? next?.onEndReached : undefined}
         refreshing={refreshing}
         onRefresh={onRefresh && pull.onRefresh}
         renderItem={
@@ -73,13 +77,21 @@ export function LongList<Item>({ hasField = false, ...props }: LongListProps<Ite
                 <SmallSpinner />
               </View>
             ) : null}
-            {typeof Header === 'function' ? <Header /> : (Header as ReactNode)}
+            {elementOf(Header)}
+          </>
+        }
+        ListFooterComponent={
+          <>
+            {props.data?.length ? next?.footer : null}
+            {elementOf(Footer)}
           </>
         }
       />
     </PressedRows>
   )
 }
+
+const elementOf = (part: ComponentType | ReactNode) => (typeof part === 'function' ? createElement(part) : part)
 
 const idOf = (item: unknown) => String((item as { id?: unknown } | null)?.id)
 

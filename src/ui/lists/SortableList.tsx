@@ -15,7 +15,7 @@ export type SortableRow<Item> = { item: Item; index: number; isActive: boolean }
 type SortableListProps<Item> = SortingOptions<Item> &
   Pick<
     FlashListProps<Item>,
-    'ListHeaderComponent' | 'ListFooterComponent' | 'ListEmptyComponent' | 'refreshing' | 'onRefresh' | 'onEndReached'
+    'ListHeaderComponent' | 'ListFooterComponent' | 'ListEmptyComponent' | 'refreshing' | 'onRefresh'
   > & {
     keyExtractor: (item: Item) => string
     /** `isActive` is true for the row on its way. */

@@ -8,7 +8,7 @@ import { Search } from '../inputs/Search'
 import { BottomModal } from '../sheets/BottomModal'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
-import { LongList } from './LongList'
+import { QueryList, type ListQuery } from './QueryList'
 import { searchIn } from './search'
 import { TalentsListItem, type ListedTalent } from './TalentsListItem'
 
@@ -21,8 +21,7 @@ type TalentsListModalProps<Talent extends ListedTalent> = {
   onSave?: () => unknown
   /** The pages loaded so far. */
   talentsData?: { list?: readonly Talent[] } | null
-  isFetchingTalents?: boolean
-  fetchNextPageTalents?: () => void
+  query: ListQuery
   checkedTalents?: readonly Pick<Talent, 'id'>[]
   onToggleTalents?: (isChecked: boolean, talent: Talent) => void
   /** Draws each row in place of a `TalentsListItem`. */
@@ -59,7 +58,8 @@ function Talents<Talent extends ListedTalent>(props: TalentsListModalProps<Talen
       </View>
       <Search inputProps={{ value: search, onChangeText: setSearch }} searchContainerStyle={themed.search} />
       <View style={themed.list}>
-        <LongList
+        <QueryList
+          query={props.query}
           data={searchIn(talentsData?.list ?? [], search, ({ name }) => name)}
           keyExtractor={({ id }) => String(id)}
           extraData={checkedIds}
@@ -69,8 +69,6 @@ function Talents<Talent extends ListedTalent>(props: TalentsListModalProps<Talen
               <TalentsListItem item={item} checked={checkedIds.has(item.id)} onToggleTalents={onToggleTalents} />
             ))
           }
-          refreshing={props.isFetchingTalents}
-          onEndReached={props.fetchNextPageTalents}
         />
       </View>
     </>

@@ -3,7 +3,7 @@
 // filter or somebody else's change shut nothing.
 import { createContext, use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { isPromise } from '../controls/lock'
-import { RowAround } from '../controls/useLock'
+import { RowAround } from '../controls/rowAround'
 
 /** How long no row takes a press, in milliseconds. */
 const SHUT = 1000

@@ -1,5 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
+import { useRowState } from '../controls/rowAround'
 import { useLock } from '../controls/useLock'
 import { useTheme } from '../theme/ThemeContext'
 import { Layer } from './Layer'
@@ -30,7 +31,8 @@ export function PopupMenu<Option extends MenuOption, Item = undefined>(props: Po
   const { colors } = useTheme()
   const anchor = useRef<View>(null)
   const [frame, setFrame] = useState<Frame | null>(null)
-  const [isOpen, setIsOpen] = useState(false)
+  // Its record may leave the list meanwhile: the choice would be made for the next one.
+  const [isOpen, setIsOpen] = useRowState(false)
   const once = useLock()
   const close = () => setIsOpen(false)
 

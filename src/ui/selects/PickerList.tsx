@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { isAwaited, ListEmptyComponent, type RowsQuery } from '../controls/ListEmptyComponent'
-import { NotLoaded } from '../controls/NotLoaded'
+import { isAwaited, ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { Text } from '../controls/Text'
 import { LongList } from '../lists/LongList'
+import type { PagedQuery } from '../lists/nextPage'
 import type { SheetHolder, SheetReference } from '../sheets/SheetModal'
 import globalStyles from '../theme/globalStyles'
 import { ListItem, type ListItemLook } from './ListItem'
@@ -26,13 +26,11 @@ export type PickerListLook<Row> = Omit<
   /** A line between the rows. */
   renderItemSeperator?: boolean
   isLoading?: boolean
-  /** The request for the options. */
-  query?: RowsQuery
+  /** Where the options come from: the list says what couldn't be had, and loads further pages. */
+  query?: PagedQuery
   onRefresh?: () => void
   /** Says why there is nothing to choose, where that isn't for want of results. */
   emptyText?: string
-  /** The place to load the next page. */
-  onEndReached?: () => void
 }
 
 type PickerListProps<Row extends object> = PickerListLook<Row> & {
@@ -80,6 +78,7 @@ export function PickerList<Row extends object>(props: PickerListProps<Row>) {
   return (
     <View style={[styles.container, props.listContainerStyle]}>
       <LongList
+        query={query}
         data={entries}
         keyExtractor={({ key }) => key}
         getItemType={({ type }) => type}
@@ -88,15 +87,8 @@ export function PickerList<Row extends object>(props: PickerListProps<Row>) {
         }
         ItemSeparatorComponent={renderItemSeperator ? Line : null}
         ListEmptyComponent={isLoading ? null : <ListEmptyComponent query={query} text={props.emptyText} />}
-        // "All" stands there also without the others.
-        ListFooterComponent={
-          entries.length && query?.error && query.data === undefined ? (
-            <NotLoaded error={query.error} onReload={query.refetch} />
-          ) : null
-        }
         refreshing={isLoading}
         onRefresh={props.onRefresh}
-        onEndReached={props.onEndReached}
       />
     </View>
   )

@@ -5,7 +5,7 @@ import { messageOf } from '@/api/client/failures'
 import { minutesWithoutBreaks } from '@/api/helpers/hours'
 import { format, spanOf } from '@/api/helpers/time'
 import type { Service } from '@/api/services'
-import type { useT } from '@/i18n'
+import { wordsOf, type useT } from '@/i18n'
 import { hasBreak } from '../body'
 import { isCustomPool, type BookingForm, type Shift } from '../form'
 import { hasBudget } from '../marketplace/rules'
@@ -85,5 +85,5 @@ export function refusalText(
   if (!talent_name) return messageOf(failure)
   const time = `${format(start_date, 'YYYY-MM-DD @ HH:mm:ss')} - ${format(end_date, 'HH:mm:ss')}`
   const note = t('brv_label_unable_edit_assigned_booking_note', { talent_name })
-  return [note, reason && t(`brv_label_${reason}`), t('brv_label_on'), time].filter(Boolean).join(' ')
+  return [note, reason && wordsOf(t, `brv_label_${reason}`), t('brv_label_on'), time].filter(Boolean).join(' ')
 }

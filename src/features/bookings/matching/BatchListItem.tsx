@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type TextStyle, type ViewStyle } from 'react-native'
-import { useT } from '@/i18n'
+import { useT, wordsOf } from '@/i18n'
 import {
   Button,
   Chevron,
@@ -163,7 +163,7 @@ function SendAnyway({ item, send }: BatchListItemProps) {
           {...NOTE}
           color="error"
           numberOfLines={1}
-          text={t(`brv_label_${reason.key}`, { end_date: reason.data?.holiday_request_approved_to_date })}
+          text={wordsOf(t, `brv_label_${reason.key}`, { end_date: reason.data?.holiday_request_approved_to_date })}
         />
       ) : null}
       <View style={styles.buttons}>

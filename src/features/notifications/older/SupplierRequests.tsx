@@ -5,7 +5,7 @@ import type { Talent } from '@/api/users'
 import type { ScreenProps } from '@/app/routes'
 import { FACT, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Avatar, Button, globalStyles, isAwaited, TalentsListModal, Text } from '@/ui'
+import { Avatar, Button, globalStyles, TalentsListModal, Text } from '@/ui'
 import { RequestsList } from './RequestsList'
 import { useOlderRequests } from './useOlderRequests'
 
@@ -42,8 +42,7 @@ export function Requests({ route }: ScreenProps<'SupplierRequests'>) {
         title={t('brv_label_assign_talent')}
         showSaveButton={false}
         talentsData={pool.data}
-        isFetchingTalents={isAwaited(pool)}
-        fetchNextPageTalents={() => pool.hasNextPage && !pool.isFetching && pool.fetchNextPage()}
+        query={pool}
         renderListItem={({ item }) => (
           <TalentRow talent={item} isOutOfUse={isAssigning} onAssign={() => assign(item)} />
         )}

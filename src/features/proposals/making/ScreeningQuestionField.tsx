@@ -32,7 +32,7 @@ export function ScreeningQuestionField(props: ScreeningQuestionFieldProps) {
   return (
     <View role="group" aria-label={text} style={globalStyles.gap8}>
       <Text size="size6" weight="semibold" color={error ? 'error' : 'default'} text={text} />
-      {type === 'text' ? (
+      {type === 'text' || !question.options?.length ? (
         <Input label={t('Your answer')} value={String(answers ?? '')} onChangeText={onAnswer} />
       ) : (
         <SearchablePicker

@@ -39,6 +39,7 @@ export function RequestOverview(props: RequestOverviewProps) {
   const { requester_user: giver, assigned_user: taker } = request
   const talent = isOfTaker ? taker : giver
   const reason = getRequestRejectionReason(request)
+  const status = getRequestStatus(request)
   return (
     <>
       <Page footer={footer}>
@@ -46,7 +47,7 @@ export function RequestOverview(props: RequestOverviewProps) {
         <ShiftItem {...loaded.shift} />
         <SwapTransferIndicator
           isSwapRequest={isSwapRequest(request)}
-          title={isDecided ? t(`brv_label_${getRequestStatus(request)}`) : title}
+          title={isDecided && status ? t(`brv_label_${status}`) : title}
           bgColor={isDecided ? groundOf(request) : undefined}
         />
         {taker ? <Person name={taker.name} onShowSchedule={() => schedule.open('taker')} /> : null}

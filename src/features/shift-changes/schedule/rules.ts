@@ -5,7 +5,7 @@ import { add, isAfter, now, type Time } from '@/api/helpers/time'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import type { ShiftSetting } from '@/api/shiftSettings'
 import { isActiveDepartmentBooking } from '@/features/bookings'
-import type { t as translate } from '@/i18n'
+import { wordsOf, type t as translate } from '@/i18n'
 import {
   changeOf,
   getLatestRequests,
@@ -39,7 +39,7 @@ export const isBeforeChangeRestrictedPeriod = (start: Time, policy: Policy) =>
   !policy.can_initiate_change_request_before || isAhead(start, changeLead(policy).minutes)
 
 const tooLate = (t: Translate, type: ChangeType | 'cancel', { value, unit }: ReturnType<typeof leadOf>) =>
-  t(`brv_label_${type}_validation`, { value, unit: t(`brv_label_${unit}`) })
+  t(`brv_label_${type}_validation`, { value, unit: wordsOf(t, `brv_label_${unit}`) })
 
 /** Why the shift can't be given to others any more; null while it can. */
 export function whyNoChange(t: Translate, start: Time, type: ChangeType, policy: Policy) {

@@ -1,12 +1,13 @@
 import { useState, type ReactElement, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { FloatingCircleButton } from '../../controls/FloatingCircleButton'
-import { SmallSpinner } from '../../controls/SmallSpinner'
+import { isAwaited, ListEmptyComponent as RowsOrReason } from '../../controls/ListEmptyComponent'
 import { TabOptions } from '../../controls/TabOptions'
 import { Search } from '../../inputs/Search'
 import { SheetModal, type SheetHolder } from '../../sheets/SheetModal'
 import globalStyles from '../../theme/globalStyles'
 import { LongList } from '../LongList'
+import type { PagedQuery } from '../nextPage'
 import { searchIn } from '../search'
 import { ListEmptyComponent } from './ListEmptyComponent'
 import { TagItem } from './TagItem'
@@ -35,7 +36,8 @@ type AddTalentsModalProps<Item extends Target> = {
   /** The targets of the active tab. */
   data?: readonly Item[]
   selectedItem?: { id?: Target['id'] | null } | null
-  loading?: boolean
+  /** Where they come from. */
+  query?: PagedQuery
   handleItemSelect?: (item: Item) => void
   handleItemRemove?: (item: Item) => void
   handleAddPress?: (tab: number) => void
@@ -78,7 +80,7 @@ export function AddTalentsModal<Item extends Target>(props: AddTalentsModalProps
 }
 
 function Targets<Item extends Target>(props: AddTalentsModalProps<Item> & { tab: TargetTab | undefined }) {
-  const { tabs = [], activeTab = 0, setActiveTab, data = [], selectedItem, loading = false, tab } = props
+  const { tabs = [], activeTab = 0, setActiveTab, data = [], selectedItem, query, tab } = props
   const [search, setSearch] = useState('')
   const addRow = (
     <TagItem isAdd item={activeTab} value={tab?.addText} onItemPress={(index) => props.handleAddPress?.(index)} />
@@ -87,8 +89,9 @@ function Targets<Item extends Target>(props: AddTalentsModalProps<Item> & { tab:
     <View style={globalStyles.flex1}>
       <TabOptions options={tabs} selectedItem={activeTab} setSelectedItem={setActiveTab} />
       <Search inputProps={{ value: search, onChangeText: setSearch }} />
-      {loading ? <SmallSpinner /> : null}
       <LongList
+        query={query}
+        refreshing={query && isAwaited(query)}
         data={searchIn(data, search, ({ name }) => name)}
         extraData={selectedItem}
         keyExtractor={({ id }, index) => `${id}-${index}`}
@@ -102,7 +105,11 @@ function Targets<Item extends Target>(props: AddTalentsModalProps<Item> & { tab:
             onCrossPress={props.handleItemRemove}
           />
         )}
-        ListEmptyComponent={<ListEmptyComponent value={tab?.emptyListMessage} />}
+        ListEmptyComponent={
+          <RowsOrReason query={query}>
+            <ListEmptyComponent value={tab?.emptyListMessage} />
+          </RowsOrReason>
+        }
         ListFooterComponent={addRow}
       />
     </View>

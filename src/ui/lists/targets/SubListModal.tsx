@@ -8,27 +8,25 @@ import { Search } from '../../inputs/Search'
 import globalStyles from '../../theme/globalStyles'
 import { scaleToScreen, type Theme } from '../../theme/theme'
 import { useThemedStyles } from '../../theme/ThemeContext'
-import { LongList } from '../LongList'
+import { QueryList, type ListQuery } from '../QueryList'
 import { SORT_BY, SortOptions, type SortKey } from './SortOptions'
 
 type SubListModalProps<Item> = {
-  data?: readonly Item[] | null
-  loading?: boolean
+  /** The candidates that the query has found so far. */
+  data?: readonly Item[]
+  query: ListQuery
   renderItem?: ListRenderItem<Item>
   /** Hears what is searched for once the user stops typing. */
   setSearchText: (text: string) => void
   hasSort?: boolean
   setSortBy?: (key: SortKey) => void
-  onRefresh?: () => void
-  onEndReached?: () => void
-  searchText?: string
 }
 
 const PAUSE = 500
 
 /** The candidates of one tab, searched and sorted by the server and loaded page by page. */
 export function SubListModal<Item extends { id: number | string }>(props: SubListModalProps<Item>) {
-  const { data, loading = false, renderItem, setSearchText, hasSort = true, setSortBy } = props
+  const { data, query, renderItem, setSearchText, hasSort = true, setSortBy } = props
   const [text, setText] = useState('')
   useTellSettled(text, setSearchText)
   return (
@@ -37,13 +35,11 @@ export function SubListModal<Item extends { id: number | string }>(props: SubLis
         <Search inputProps={{ value: text, onChangeText: setText }} searchContainerStyle={{ flex: 1 }} />
         {hasSort ? <SortButton onSort={setSortBy} /> : null}
       </View>
-      <LongList
-        data={data ?? []}
+      <QueryList
+        query={query}
+        data={data}
         keyExtractor={({ id }) => String(id)}
         renderItem={renderItem}
-        refreshing={loading}
-        onRefresh={props.onRefresh ?? (() => {})}
-        onEndReached={props.onEndReached}
         onEndReachedThreshold={0.2}
       />
     </View>

@@ -3,7 +3,6 @@ import { submit } from '@/api/helpers/response'
 import { useCreateTalentGroup } from '@/api/talentGroups'
 import { useFetchInternalPoolSelected } from '@/api/users'
 import { useT } from '@/i18n'
-import { isAwaited } from '../../controls/ListEmptyComponent'
 import type { SheetHolder } from '../../sheets/SheetModal'
 import { useSheet } from '../../sheets/useSheet'
 import { AddTalentsModal } from './AddTalentsModal'
@@ -89,16 +88,11 @@ export function TargetPicker({
     targets.hide(tab, target)
     if (isFollowed) show(everybody)
   }
-  const listOf = (query: typeof talents | typeof groups | typeof services) => ({
-    loading: isAwaited(query),
-    setSearchText: setSearch,
-    onRefresh: () => query.refetch(),
-    onEndReached: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
-  })
   const children = [
     <SubListModal
       key="talents"
-      {...listOf(talents)}
+      query={talents}
+      setSearchText={setSearch}
       hasSort={isFollowed}
       setSortBy={setSortBy}
       data={targets.offers.talents}
@@ -106,14 +100,16 @@ export function TargetPicker({
     />,
     <SubListModal
       key="groups"
-      {...listOf(groups)}
+      query={groups}
+      setSearchText={setSearch}
       hasSort={false}
       data={targets.offers.groups}
       renderItem={({ item }) => <GroupItem item={item} onPress={add} />}
     />,
     <SubListModal
       key="services"
-      {...listOf(services)}
+      query={services}
+      setSearchText={setSearch}
       hasSort={false}
       data={targets.offers.services}
       renderItem={({ item }) => <ServiceItem item={item} onPress={add} />}
@@ -138,7 +134,7 @@ export function TargetPicker({
       setActiveTab={setTab}
       activeChid={adding}
       setActiveChild={setAdding}
-      loading={targets.isLoading}
+      query={targets.queryOf(tab)}
       data={tab === 0 ? [everybody, ...targets.targetsOf(tab)] : targets.targetsOf(tab)}
       selectedItem={isInTab ? selected : !selected || selected.type === 'departments' ? everybody : null}
       handleItemSelect={select}

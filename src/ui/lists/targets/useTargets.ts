@@ -75,7 +75,7 @@ export function useTargets({ departmentId: department_id, kind, isOpen, adding, 
       groups: offered(1, groups, candidates.groups),
       services: offered(2, services, candidates.services),
     },
-    isLoading: own.some((query) => query.isLoading),
+    queryOf: (tab: number) => own[tab],
     targetsOf,
     add(tab: number, { id, name }: Target) {
       const { hidden, added, since } = changesOf(tab)
