@@ -94,7 +94,7 @@ export function useAddNewLocation() {
     ...makesStale(
       () => invalidate(PATH),
       (_: NewLocation, { data }: WithLocation) =>
-        addRecord(PATH, { filter: { department_id }, search: undefined }, data?.location_manager),
+        addRecord(PATH, { filter: { department_id } }, data?.location_manager),
     ),
   })
 }

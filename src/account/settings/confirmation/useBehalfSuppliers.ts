@@ -60,7 +60,9 @@ export function useBehalfSuppliers(departmentId: number | null) {
       const isSaved = await draft.save(async (over) => {
         const latest = await Promise.all([helpers.readAgain(stored), helpers.readAgain(all)])
         if (!latest[0] || !latest[1]) return false
-        const chosen = over({ ids: allowedIds(latest[0], latest[1]) }).ids
+        const both = over({ ids: allowedIds(latest[0], latest[1]) }).ids
+        // Two who each take off some of them don't open the department to everyone.
+        const chosen = both.length ? both : ids
         told = chosen.length ? 'brv_label_departments_added' : 'brv_label_all_departments_removed'
         return chosen.length
           ? helpers.submit(add, { department_id: departmentId, supplier_department_ids: chosen })
