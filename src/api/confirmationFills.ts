@@ -1,6 +1,8 @@
 // Names, references and phone numbers that confirm a booking, and which of them the booking form asks for.
 import { change } from './client/answers'
 import { useItem, type ItemQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import type { ConfirmationFillSetting } from './departments'
@@ -31,12 +33,23 @@ export function useFetchBookingConfirmationFills(options?: ItemQueryOptions<Conf
   return useItem<ConfirmationFills>(PATH, { dataKey: 'confirmation_fill', extraKey: [getActiveDeptID] }, options)
 }
 
+const SETTINGS = 'confirmation-fill-settings'
+
+type SavedSettings = { confirmation_fill_setting?: ConfirmationFillSetting }
+
 /** Settings come with the user's profile and with departments too. */
 export const useBookingConfirmFill = () =>
   useChange('save confirmation settings', {
     mutationFn: (settings: Partial<ConfirmationFillSetting>) =>
       settings.id
-        ? change('put', `confirmation-fill-settings/${settings.id}`, settings)
-        : change('post', 'confirmation-fill-settings', settings),
-    ...makesStale(() => invalidate(PATH, 'current_user_profile', 'departments')),
+        ? change<SavedSettings>('put', `${SETTINGS}/${settings.id}`, settings)
+        : change<SavedSettings>('post', SETTINGS, settings),
+    ...makesStale(
+      () => invalidate(PATH, 'current_user_profile', 'departments'),
+      (sent: Partial<ConfirmationFillSetting>, { data }: ApiResponse<SavedSettings>) =>
+        queryClient.setQueriesData<object>(
+          { queryKey: sent.entity_id ? ['departments', sent.entity_id] : ['current_user_profile'] },
+          (owner) => owner && { ...owner, confirmation_fill_setting: { ...sent, ...data?.confirmation_fill_setting } },
+        ),
+    ),
   })

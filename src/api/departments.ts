@@ -6,7 +6,7 @@ import type { QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import type { Address, Company } from './companies'
-import { invalidate, makesStale } from './helpers/cache'
+import { invalidate, makesStale, replaceRecords } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
 import type { Service } from './services'
 
@@ -141,12 +141,20 @@ export const useGetDepartmentById = () =>
 
 type BehalfChoice = { department_id: number; supplier_department_ids: number[] }
 
+/** Until the choice is read again its entries have no ids of their own. */
+const showChoice = ({ department_id, supplier_department_ids = [] }: Partial<BehalfChoice>) =>
+  replaceRecords(
+    BEHALF_SUPPLIERS,
+    { filter: { department_id } },
+    supplier_department_ids.map((id) => ({ id, supplier_department_id: id, department_id })),
+  )
+
 /** Replaces the suppliers that may book for the department. */
 export const useAddBehalfDepartments = () =>
   useChange('choose suppliers', {
     mutationFn: (payload: BehalfChoice) =>
       change('post', `departments/${payload.department_id}/behalf-suppliers/bulk`, payload),
-    ...makesStale(() => invalidate(BEHALF_SUPPLIERS)),
+    ...makesStale(() => invalidate(BEHALF_SUPPLIERS), showChoice),
   })
 
 /** Drops the choice: then every supplier may book for the department. */
@@ -154,5 +162,5 @@ export const useRemoveAllBehalfDepartments = () =>
   useChange('choose all suppliers', {
     mutationFn: ({ department_id }: Pick<BehalfChoice, 'department_id'>) =>
       change('delete', `departments/${department_id}/behalf-suppliers/delete-all`),
-    ...makesStale(() => invalidate(BEHALF_SUPPLIERS)),
+    ...makesStale(() => invalidate(BEHALF_SUPPLIERS), showChoice),
   })

@@ -14,7 +14,7 @@ import { sendOnce } from './client/sendOnce'
 import { rememberSender, sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { changeRecords, invalidate, makesStale } from './helpers/cache'
 import { addressOf } from './helpers/openStoredFile'
 import type { Talent } from './users'
 
@@ -136,8 +136,24 @@ export const useAttachFile = () =>
       change<StoredFile>('post', 'file', withoutGaps(attachment), refusedBy.anySign),
   })
 
+const POOL = 'internal-pool'
+
 /** A talent's documents come with the talent. */
-const invalidateDocuments = () => invalidate('internal-pool', 'users')
+const invalidateDocuments = () => invalidate(POOL, 'users')
+
+const changeDocuments = (
+  isMeant: (talent: Partial<Talent>) => boolean,
+  change: (files: StoredFile[]) => StoredFile[],
+) =>
+  changeRecords(POOL, (talent: { id: number } & Partial<Talent>) =>
+    talent.files && isMeant(talent) ? { ...talent, files: change(talent.files) } : talent,
+  )
+
+const changeDocument = (id: number, change: (file: StoredFile) => StoredFile[]) =>
+  changeDocuments(
+    ({ files }) => Boolean(files?.some((file) => file.id === id)),
+    (files) => files.flatMap((file) => (file.id === id ? change(file) : [file])),
+  )
 
 export type DocumentForm = Partial<Pick<StoredFile, 'entity_type' | 'entity_id' | 'expire_at' | 'is_viewable'>> & {
   name: string | null
@@ -147,13 +163,15 @@ export type DocumentForm = Partial<Pick<StoredFile, 'entity_type' | 'entity_id' 
 
 type NewDocument = DocumentForm & { key: string }
 
+type EditedDocument = DocumentForm & { id: number; key?: string }
+
 /** With a `key`, the record points to another file from then on. */
-const editFile = (payload: DocumentForm & { id: number; key?: string }) =>
+const editFile = (payload: EditedDocument) =>
   change<StoredFile>('put', `file/${payload.id}`, payload, refusedBy.successFlag)
 
 /** Where the upload is a document of the talent already, that one gets what was typed since. */
 async function findDocument({ key, ...fields }: NewDocument, department_id: number | null) {
-  const [talent] = await readList<Talent>('internal-pool', 'users', {
+  const [talent] = await readList<Talent>(POOL, 'users', {
     inclusions: ['talent.files'],
     filter: { department_id, talent_id: fields.entity_id },
   })
@@ -169,18 +187,28 @@ export const usePostFile = () => {
         send: () => change('post', 'file', payload, refusedBy.successFlag),
         find: () => findDocument(payload, department_id),
       }),
-    ...makesStale(invalidateDocuments),
+    ...makesStale(
+      invalidateDocuments,
+      ({ entity_id }: NewDocument, { data }: ApiResponse<StoredFile>) =>
+        data?.id &&
+        changeDocuments(
+          ({ id }) => id === entity_id,
+          (files) => [...files.filter(({ id }) => id !== data.id), data],
+        ),
+    ),
   })
 }
 
 export const useEditFile = () =>
   useChange('edit document', {
     mutationFn: editFile,
-    ...makesStale(invalidateDocuments),
+    ...makesStale(invalidateDocuments, ({ id, ...payload }: EditedDocument, { data }: ApiResponse<StoredFile>) =>
+      changeDocument(id, (file) => [{ ...file, ...payload, ...data } as StoredFile]),
+    ),
   })
 
 export const useDeleteFile = () =>
   useChange('delete document', {
     mutationFn: (id: number) => change('delete', `file/${id}`),
-    ...makesStale(invalidateDocuments),
+    ...makesStale(invalidateDocuments, (id: number) => changeDocument(id, () => [])),
   })

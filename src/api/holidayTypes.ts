@@ -3,10 +3,13 @@ import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
 import { useEnabled, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { getParams, stringifyParams } from './client/params'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { invalidate, makesStale, replaceRecords } from './helpers/cache'
+import { rememberIds } from './helpers/newIds'
 
 export type HolidayType = {
   id: number
@@ -74,22 +77,42 @@ export type HolidayTypeForm = Partial<Omit<HolidayType, 'id' | 'name' | 'default
 const invalidateTypes = () => invalidate(PATH, 'holiday-allocations', 'working-rule')
 
 type AllTypes = { agency_id?: number | null; holiday_types: HolidayTypeForm[] }
+type SavedTypes = { holiday_types?: HolidayType[] }
+
+/** The types with the id by which an endpoint knows new ones. */
+const withNewId = (types: HolidayTypeForm[], id: string | null) =>
+  types.map((type) => (typeof type.id === 'string' ? { ...type, id } : type))
+
+/** Until all is read again the types are those that the server has answered, else those that were sent. */
+function showTypes(department_id: number | null, sent: HolidayTypeForm[], saved: HolidayType[] | undefined) {
+  if (saved) rememberIds(sent, saved)
+  const types = saved ?? (sent as HolidayType[])
+  replaceRecords(PATH, { filter: { department_id } }, types)
+  queryClient.setQueryData<HolidayType[]>([PATH, department_id], (known) => known && types)
+}
 
 /** Replaces all types: one that is missing is deleted. */
-export const useUpdateHolidayTypes = () =>
-  useChange('save leave types', {
-    mutationFn: (payload: AllTypes) => change('post', PATH, payload),
-    ...makesStale(invalidateTypes),
+export function useUpdateHolidayTypes() {
+  const { getActiveDeptID } = useUserSettingsContext()
+  return useChange('save leave types', {
+    mutationFn: ({ holiday_types, ...payload }: AllTypes) =>
+      change<SavedTypes>('post', PATH, { ...payload, holiday_types: withNewId(holiday_types, 'temp-id') }),
+    ...makesStale(invalidateTypes, ({ holiday_types }: AllTypes, { data }: ApiResponse<SavedTypes>) =>
+      showTypes(getActiveDeptID, holiday_types, data?.holiday_types),
+    ),
   })
+}
 
 /** The same for any department; answers the types with their ids. */
 export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: number | null }) =>
   useChange('save leave types of department', {
     async mutationFn(payload: Pick<AllTypes, 'holiday_types'>) {
       const url = `departments/${department_id}/holiday-type`
-      const { data } = await change<{ holiday_types?: HolidayType[] }>('post', url, payload)
+      const { data } = await change<SavedTypes>('post', url, { holiday_types: withNewId(payload.holiday_types, null) })
       // Whoever goes on to save a working rule would empty it without them.
       return payload.holiday_types.length ? needed(data?.holiday_types) : []
     },
-    ...makesStale(invalidateTypes),
+    ...makesStale(invalidateTypes, ({ holiday_types }: Pick<AllTypes, 'holiday_types'>, saved: HolidayType[]) =>
+      showTypes(department_id, holiday_types, saved),
+    ),
   })

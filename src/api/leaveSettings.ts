@@ -2,9 +2,12 @@
 import { useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled, useItem } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
+import { rememberIds } from './helpers/newIds'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
 export type SickLeaveSetting = { allowed_to_apply_sick_leave?: { talents?: number[]; talent_groups?: number[] } }
@@ -67,12 +70,25 @@ export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
     },
   })
 
-const saveTriggers = ({ id, payload }: { id: number; payload: TriggerSetting[] }) =>
-  change('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign)
+type Triggers = { id: number; payload: TriggerSetting[] }
+type SavedTriggers = { trigger_settings?: TriggerSetting[] }
+
+const saveTriggers = ({ id, payload }: Triggers) =>
+  change<SavedTriggers>('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign)
 
 /** Replaces all settings of a talent. */
 export const useCreateLeaveSetting = () =>
-  useChange('save leave settings', { mutationFn: saveTriggers, ...makesStale(() => invalidate(TRIGGERS)) })
+  useChange('save leave settings', {
+    mutationFn: saveTriggers,
+    ...makesStale(
+      () => invalidate(TRIGGERS),
+      ({ id, payload }: Triggers, { data }: ApiResponse<SavedTriggers>) => {
+        const saved = data?.trigger_settings
+        if (saved) rememberIds(payload, saved)
+        queryClient.setQueryData([TRIGGERS, id], saved ?? payload)
+      },
+    ),
+  })
 
 /** The same for the talent whom the settings name. */
 export const useHandleLeaveSettings = () =>
@@ -85,5 +101,11 @@ export const useHandleLeaveSettings = () =>
 export const useDeleteLeaveSetting = () =>
   useChange('delete leave setting', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${TRIGGERS}/${id}`),
-    ...makesStale(() => invalidate(TRIGGERS)),
+    ...makesStale(
+      () => invalidate(TRIGGERS),
+      ({ id }: { id: number }) =>
+        queryClient.setQueriesData<TriggerSetting[]>({ queryKey: [TRIGGERS] }, (known) =>
+          known?.filter((setting) => setting.id !== id),
+        ),
+    ),
   })

@@ -3,10 +3,11 @@ import { keepPreviousData } from '@tanstack/react-query'
 import { change, readList, refusedBy } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { overLatest } from './client/overLatest'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { changeRecords, invalidate, makesStale } from './helpers/cache'
+import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
 export { internalPoolServiceQueries }
@@ -65,14 +66,18 @@ export const useFetchInternalPoolServicesList = (
     options,
   )
 
-type WithLocation = ApiResponse<{ location_manager: LocationManager }>
+type Location = { location_manager: LocationManager }
+type WithLocation = ApiResponse<Location>
 
 /** Without what the server adds, or leaves out where it is empty. */
 const traitsOf = ({ address, location, postcode, town }: NewLocation) =>
   [address, location, postcode, town].map((text) => text?.trim() ?? '').join('|')
 
+const readLocations = (department_id: number | null) =>
+  readList<LocationManager>(PATH, 'location_managers', { filter: { department_id } })
+
 async function findLocation(wanted: NewLocation, department_id: number | null): Promise<WithLocation | undefined> {
-  const locations = await readList<LocationManager>(PATH, 'location_managers', { filter: { department_id } })
+  const locations = await readLocations(department_id)
   const location_manager = locations.find((location) => traitsOf(location) === traitsOf(wanted))
   return location_manager && { status: 'success', data: { location_manager } }
 }
@@ -86,22 +91,45 @@ export function useAddNewLocation() {
         send: () => change('post', PATH, { ...location, department_id }, refusedBy.anySign),
         find: () => findLocation(location, department_id),
       }),
-    ...makesStale(() => invalidate(PATH)),
+    ...makesStale(
+      () => invalidate(PATH),
+      (_: NewLocation, { data }: WithLocation) =>
+        addRecord(PATH, { filter: { department_id } }, data?.location_manager),
+    ),
   })
 }
 
+type LocationChange = LocationManager & {
+  updated_at: string
+  /** As its editor found it. */
+  before?: LocationManager
+}
+
+/** Parts of one address. */
+const ADDRESS = [['address', 'postcode', 'town', 'coordinates']]
+
 export const useUpdateLocationWithId = () =>
   useChange('edit location', {
-    mutationFn: (location: LocationManager & { updated_at: string }) =>
-      change('put', `${PATH}/${location.id}`, location, refusedBy.anySign),
+    async mutationFn({ before, ...after }: LocationChange) {
+      const { id, department_id } = after
+      const read = async () => (await readLocations(department_id)).find((location) => location.id === id)
+      const location = await overLatest<LocationManager>({ read, before, after }, ADDRESS)
+      return change<Partial<Location>>('put', `${PATH}/${id}`, location, refusedBy.anySign)
+    },
     ...makesStale(
       () => invalidate(PATH),
-      (edited: LocationManager) => changeRecords(PATH, (location) => (location.id === edited.id ? edited : location)),
+      ({ before: _, ...edited }: LocationChange, { data }: ApiResponse<Partial<Location>>) =>
+        changeRecords(PATH, (location) =>
+          location.id === edited.id ? { ...location, ...edited, ...data?.location_manager } : location,
+        ),
     ),
   })
 
 export const useDeleteLocationWithId = () =>
   useChange('delete location', {
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
-    ...makesStale(() => invalidate(PATH)),
+    ...makesStale(
+      () => invalidate(PATH),
+      (id: number) => removeRecord(PATH, id),
+    ),
   })

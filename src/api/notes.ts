@@ -2,9 +2,10 @@
 import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { overLatest } from './client/overLatest'
 import { sendOnce } from './client/sendOnce'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { addRecord, changeRecords, invalidate, makesStale } from './helpers/cache'
 
 export type Note = {
   id: number
@@ -27,9 +28,18 @@ export const useFetchNotes = ({ talent_id }: { talent_id: number }) =>
     queryParams: { sortBy: '-created_at', filter: { talent_id } },
   })
 
+const readNotes = (talent_id: number) =>
+  readList<Note>(PATH, 'user_comments', { sortBy: '-created_at', filter: { talent_id } })
+
+type SavedNote = { user_comment?: Note }
+
 /** The same words twice in a row are one note. */
-async function findNote({ talent_id, commented_by_id, comment }: NoteForm): Promise<ApiResponse | undefined> {
-  const notes = await readList<Note>(PATH, 'user_comments', { sortBy: '-created_at', filter: { talent_id } })
+async function findNote({
+  talent_id,
+  commented_by_id,
+  comment,
+}: NoteForm): Promise<ApiResponse<SavedNote> | undefined> {
+  const notes = await readNotes(talent_id)
   const latest = notes.find((note) => note.commented_by_id === commented_by_id)
   return latest?.comment.trim() === comment.trim() ? { status: 'success', data: { user_comment: latest } } : undefined
 }
@@ -38,15 +48,46 @@ export const usePostNote = () =>
   useChange('add note', {
     makesRecord: () => true,
     mutationFn: ({ payload }: { payload: NoteForm }) =>
-      sendOnce<ApiResponse>([PATH, payload], {
+      sendOnce<ApiResponse<SavedNote>>([PATH, payload], {
         send: () => change('post', PATH, payload),
         find: () => findNote(payload),
       }),
-    ...makesStale(() => invalidate(PATH)),
+    ...makesStale(
+      () => invalidate(PATH),
+      ({ payload }: { payload: NoteForm }, { data }: ApiResponse<SavedNote>) =>
+        addRecord(PATH, { filter: { talent_id: payload.talent_id } }, data?.user_comment),
+    ),
   })
+
+type NoteChange = {
+  id: number
+  payload: NoteForm
+  /** As its editor found it. */
+  before?: Note
+}
+
+const formOf = ({ is_viewable, comment, talent_id, commented_by_id }: NoteForm): NoteForm => ({
+  is_viewable,
+  comment,
+  talent_id,
+  commented_by_id,
+})
+
+async function readNote(id: number, talentId: number) {
+  const note = (await readNotes(talentId)).find((one) => one.id === id)
+  return note && formOf(note)
+}
 
 export const usePutNote = () =>
   useChange('edit note', {
-    mutationFn: ({ id, payload }: { id: number; payload: NoteForm }) => change('put', `${PATH}/${id}`, payload),
-    ...makesStale(() => invalidate(PATH)),
+    async mutationFn({ id, payload, before }: NoteChange) {
+      const read = () => readNote(id, payload.talent_id)
+      const note = await overLatest({ read, before: before && formOf(before), after: payload })
+      return change<SavedNote>('put', `${PATH}/${id}`, note)
+    },
+    ...makesStale(
+      () => invalidate(PATH),
+      ({ id, payload }: NoteChange, { data }: ApiResponse<SavedNote>) =>
+        changeRecords(PATH, (note) => (note.id === id ? { ...note, ...payload, ...data?.user_comment } : note)),
+    ),
   })

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import { useEnabled, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { queryClient } from './client/queryClient'
 import { useChange } from './client/useChange'
 import { invalidate, invalidateMatching, makesStale } from './helpers/cache'
 
@@ -52,7 +53,7 @@ export const invalidatePolicies = () =>
   ])
 
 /** Without a policy, `shift_setting` is empty. */
-type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>
+export type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>
 
 /** The policy of one place, talent, group or service: read anew each time. A refusal is a failure and no empty policy. */
 export const useFetchShiftSettings = (
@@ -78,12 +79,21 @@ type Change = { payload: ShiftSetting; configuration: ShiftConfiguration }
 export const useSaveShiftSettings = () =>
   useChange('save shift policy', {
     mutationFn: ({ payload, configuration }: Change) =>
-      change<{ shift_setting: ShiftSetting }>('post', pathOf(configuration), bodyOf(payload)),
-    ...makesStale(invalidatePolicies),
+      change<{ shift_setting?: ShiftSetting }>('post', pathOf(configuration), bodyOf(payload)),
+    ...makesStale(invalidatePolicies, ({ payload, configuration }: Change, answer: Policy) =>
+      queryClient.setQueryData<Policy>([CACHE_KEY, configuration], {
+        ...answer,
+        data: { shift_setting: { ...payload, ...answer.data?.shift_setting } },
+      }),
+    ),
   })
 
 export const useDeleteShiftSettings = () =>
   useChange('delete shift policy', {
     mutationFn: (id: number) => change('delete', `shift-setting/${id}`),
-    ...makesStale(invalidatePolicies),
+    ...makesStale(invalidatePolicies, (id: number) =>
+      queryClient.setQueriesData<Policy>({ queryKey: [CACHE_KEY] }, (policy) =>
+        policy?.data?.shift_setting?.id === id ? { ...policy, data: {} } : policy,
+      ),
+    ),
   })

@@ -2,8 +2,9 @@ import type { Person } from './bookings'
 import { change, refusedBy } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import type { ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { addRecord, invalidate, makesStale } from './helpers/cache'
 
 export type TalentGroup = {
   id: number
@@ -40,10 +41,18 @@ export type NewTalentGroup = {
   municipality_id?: number | null
 }
 
+type SavedGroup = { talent_group?: TalentGroup }
+
 export const useCreateTalentGroup = () =>
   useChange('add group', {
     makesRecord: () => true,
-    mutationFn: (payload: NewTalentGroup) =>
-      change<{ talent_group: TalentGroup }>('post', PATH, payload, refusedBy.anySign),
-    ...makesStale(() => invalidate(PATH)),
+    mutationFn: (payload: NewTalentGroup) => change<SavedGroup>('post', PATH, payload, refusedBy.anySign),
+    ...makesStale(
+      () => invalidate(PATH),
+      ({ department_id }: NewTalentGroup, { data }: ApiResponse<SavedGroup>) =>
+        // A new one has no settings yet.
+        ['has_shift_setting', 'has_timesheet_setting'].forEach((kind) =>
+          addRecord(PATH, { filter: { department_id, [kind]: 0 } }, data?.talent_group),
+        ),
+    ),
   })

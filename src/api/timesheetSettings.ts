@@ -3,12 +3,13 @@ import { useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
-import { invalidate, makesStale } from './helpers/cache'
+import { changeRecords, invalidate, makesStale } from './helpers/cache'
 import { useFetchMunicipalities, type ParentSettings } from './municipalities'
 import { invalidatePolicies } from './shiftSettings'
 
@@ -126,17 +127,25 @@ export function useGetDepartmentById(id?: number | null) {
 const invalidateSettings = () =>
   invalidate(SETTINGS, 'internal-pool', 'internal-pool-services-setting', 'talent-groups')
 
+type SettingsChange = SettingsTarget & { payload: TimesheetSettingForm }
+type SavedSettings = { time_sheet_setting?: TimesheetSetting }
+
 export const usePostTimesheetSettingReq = () =>
   useChange('save time tracking', {
-    mutationFn: ({ payload, ...target }: SettingsTarget & { payload: TimesheetSettingForm }) =>
-      change('post', pathOf(target), payload),
-    ...makesStale(invalidateSettings),
+    mutationFn: ({ payload, ...target }: SettingsChange) => change<SavedSettings>('post', pathOf(target), payload),
+    ...makesStale(invalidateSettings, ({ payload, ...target }: SettingsChange, { data }: ApiResponse<SavedSettings>) =>
+      queryClient.setQueryData(settingsAt(pathOf(target)).queryKey, { ...payload, ...data?.time_sheet_setting }),
+    ),
   })
 
 export const useDeleteTimesheetSettings = () =>
   useChange('delete time tracking', {
     mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
-    ...makesStale(invalidateSettings),
+    ...makesStale(invalidateSettings, (id: number) =>
+      queryClient.setQueriesData<Partial<TimesheetSetting>>({ queryKey: [SETTINGS] }, (settings) =>
+        settings?.id === id ? {} : settings,
+      ),
+    ),
   })
 
 /** Whether a level follows the settings of the one above it. */
@@ -153,14 +162,26 @@ export function useFollowsParent({ selected, id }: Configuration, kind: keyof Pa
 
 type Inheritance = { payload: Partial<ParentSettings>; rootConfig?: Partial<Configuration> }
 
+/** A department is read by itself, the levels above it in lists. */
+function showInheritance(
+  level: Configuration['selected'],
+  id: number | null | undefined,
+  payload: Partial<ParentSettings>,
+) {
+  if (level !== 'departments') changeRecords(level, (one) => (one.id === id ? { ...one, ...payload } : one))
+  queryClient.setQueriesData<object>({ queryKey: [level, id] }, (one) => one && { ...one, ...payload })
+}
+
 /** Makes a level follow its parent's settings, or not; without one, the active department. */
 export function useEnableParentSettings() {
   const { getActiveDeptID } = useUserSettingsContext()
   return useChange('follow parent', {
     mutationFn: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
       change('put', `${selected}/${id ?? getActiveDeptID}`, payload, refusedBy.statusAndErrors),
-    ...makesStale(() =>
-      Promise.all([invalidate('departments', 'companies', 'municipalities', SETTINGS), invalidatePolicies()]),
+    ...makesStale(
+      () => Promise.all([invalidate('departments', 'companies', 'municipalities', SETTINGS), invalidatePolicies()]),
+      ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
+        showInheritance(selected, id ?? getActiveDeptID, payload),
     ),
   })
 }

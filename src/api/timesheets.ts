@@ -79,6 +79,16 @@ export function useFetchTimeSheets(
   )
 }
 
+/** Whether the department has yet to review some of a talent's sheets, at the moment of the call. */
+export async function hasSheetsToReview(talent_id: number, department_id: number | null) {
+  const sheets = await readList<Timesheet>(PATH, 'time_sheets', {
+    filter: { talent_id, department_id },
+    inclusions: ['time_sheet_breaks'],
+    includeUserType: false,
+  })
+  return sheets.some(({ approval_status_id }) => approval_status_id === TIMESHEET_STATUS.PENDING)
+}
+
 /** The bookings for which a talent has a time sheet already. */
 export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number | null }) =>
   useInfinite<number>(

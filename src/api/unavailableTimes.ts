@@ -2,10 +2,11 @@
 import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { overLatest } from './client/overLatest'
 import { sendOnce } from './client/sendOnce'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
-import { isBefore, now } from './helpers/time'
+import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
+import { format, isBefore, now } from './helpers/time'
 
 export type UnavailableTime = {
   id: number
@@ -29,13 +30,18 @@ export const useFetchUnavailableTimes = ({ filter }: { filter: TimesFilter }) =>
   })
 
 type TimeForm = Omit<UnavailableTime, 'id'>
-const timesStale = makesStale(() => invalidate(PATH))
+type SavedTime = { unavailable_time?: UnavailableTime }
+
+/** Each time stands in one of two lists. */
+const historicOf = ({ unavailable_to_date: to }: TimeForm) => Number(isBefore(to, now()))
+
+const readTimes = (talent_id: number, historic: number) =>
+  readList<UnavailableTime>(PATH, 'unavailable_times', { filter: { talent_id, historic } })
 
 /** The server adds the seconds. */
-async function findTime(form: TimeForm): Promise<ApiResponse | undefined> {
+async function findTime(form: TimeForm): Promise<ApiResponse<SavedTime> | undefined> {
   const { talent_id, unavailable_from_date: from, unavailable_to_date: to } = form
-  const historic = Number(isBefore(to, now()))
-  const times = await readList<UnavailableTime>(PATH, 'unavailable_times', { filter: { talent_id, historic } })
+  const times = await readTimes(talent_id, historicOf(form))
   const unavailable_time = times.find(
     (time) => time.unavailable_from_date.startsWith(from) && time.unavailable_to_date.startsWith(to),
   )
@@ -46,18 +52,69 @@ export const useCreateUnavailableTime = () =>
   useChange('add unavailable time', {
     makesRecord: () => true,
     mutationFn: ({ payload }: { payload: TimeForm }) =>
-      sendOnce<ApiResponse>([PATH, payload], {
+      sendOnce<ApiResponse<SavedTime>>([PATH, payload], {
         send: () => change('post', PATH, payload),
         find: () => findTime(payload),
       }),
-    ...timesStale,
+    ...makesStale(
+      () => invalidate(PATH),
+      ({ payload }: { payload: TimeForm }, { data }: ApiResponse<SavedTime>) =>
+        addRecord(
+          PATH,
+          { filter: { talent_id: payload.talent_id, historic: historicOf(payload) } },
+          data?.unavailable_time,
+        ),
+    ),
   })
+
+type TimeChange = {
+  id: number
+  payload: TimeForm
+  /** As its editor found it. */
+  before?: UnavailableTime
+}
+
+const MINUTE = 'YYYY-MM-DD HH:mm'
+
+/** As it is sent. */
+const formOf = ({
+  id: _,
+  unavailable_from_date: from,
+  unavailable_to_date: to,
+  ...time
+}: UnavailableTime): TimeForm => ({
+  ...time,
+  unavailable_from_date: format(from, MINUTE),
+  unavailable_to_date: format(to, MINUTE),
+})
+
+async function readTime(time: UnavailableTime) {
+  const times = await readTimes(time.talent_id, historicOf(time))
+  const latest = times.find(({ id }) => id === time.id)
+  return latest && formOf(latest)
+}
+
+const SPAN = [['unavailable_from_date', 'unavailable_to_date']]
 
 export const useUpdateUnavailableTime = () =>
   useChange('edit unavailable time', {
-    mutationFn: ({ id, payload }: { id: number; payload: TimeForm }) => change('put', `${PATH}/${id}`, payload),
-    ...timesStale,
+    async mutationFn({ id, payload, before }: TimeChange) {
+      const edited = { before: before && formOf(before), after: payload }
+      const time = await overLatest({ read: async () => before && readTime(before), ...edited }, SPAN)
+      return change<SavedTime>('put', `${PATH}/${id}`, time)
+    },
+    ...makesStale(
+      () => invalidate(PATH),
+      ({ id, payload }: TimeChange, { data }: ApiResponse<SavedTime>) =>
+        changeRecords(PATH, (time) => (time.id === id ? { ...time, ...payload, ...data?.unavailable_time } : time)),
+    ),
   })
 
 export const useDeleteUnavailableTime = () =>
-  useChange('delete unavailable time', { mutationFn: (id: number) => change('delete', `${PATH}/${id}`), ...timesStale })
+  useChange('delete unavailable time', {
+    mutationFn: (id: number) => change('delete', `${PATH}/${id}`),
+    ...makesStale(
+      () => invalidate(PATH),
+      (id: number) => removeRecord(PATH, id),
+    ),
+  })

@@ -7,6 +7,7 @@ import { useDepartmentList, type DepartmentListOptions } from './client/departme
 import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import type { ParamOptions } from './client/params'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { CUSTOMER } from './constants/users'
@@ -254,5 +255,20 @@ export const useUpdateNotificationSettings = () =>
   useChange('save notification settings', {
     mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
     meta: { errorTitle: 'Failed to save settings' },
-    ...makesStale(() => invalidate('current_user_profile')),
+    ...makesStale(
+      () => invalidate('current_user_profile'),
+      ({ templates, notification_emails }: NotificationSettings) =>
+        queryClient.setQueriesData<User>(
+          { queryKey: ['current_user_profile'] },
+          (user) =>
+            user && {
+              ...user,
+              user_notification_preferences: user.user_notification_preferences?.map((preference) => ({
+                ...preference,
+                ...templates.find((one) => one.notification_template_id === preference.notification_template_id),
+              })),
+              user_notification_emails: notification_emails.map((address, id) => ({ ...address, id })),
+            },
+        ),
+    ),
   })

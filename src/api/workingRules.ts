@@ -2,6 +2,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useEnabled, type ItemQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
@@ -45,6 +47,15 @@ type RuleForm = { service_id: number; data: (Omit<WorkingRuleLeave, 'id' | 'name
 export const useUpdateWorkingRules = ({ department_id }: { department_id: number | null }) =>
   useChange('save working rule', {
     mutationFn: ({ service_id, data }: RuleForm) =>
-      change('post', `departments/${department_id}/${service_id}/${PATH}`, { working_rule_leaves: data }),
-    ...makesStale(() => invalidate(PATH, 'holiday-allocations')),
+      change<{ working_rule?: WorkingRule }>('post', `departments/${department_id}/${service_id}/${PATH}`, {
+        working_rule_leaves: data,
+      }),
+    ...makesStale(
+      () => invalidate(PATH, 'holiday-allocations'),
+      ({ service_id, data }: RuleForm, answer: ApiResponse<{ working_rule?: WorkingRule }>) =>
+        queryClient.setQueryData(
+          [PATH, service_id, department_id],
+          answer.data?.working_rule ?? { working_rule_leaves: data },
+        ),
+    ),
   })

@@ -199,6 +199,7 @@ const words = {
   'What you have filled in will be lost.': 'Det du har fyllt i går förlorat.',
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
+  'Somebody else has just switched these settings off.': 'Någon annan har nyss stängt av de här inställningarna.',
   'You have just sent the same.': 'Du har nyss skickat samma sak.',
   'You are still checked in.': 'Du är fortfarande incheckad.',
   'You have sent a shift swap request offer to {everybody}': 'Du har skickat en förfrågan om passbyte till {everybody}',

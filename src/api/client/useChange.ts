@@ -36,7 +36,7 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
   return { ...mutation, mutationKey, makesRecord }
 }
 
-type Made = { name: string; payload: unknown; reading: Promise<unknown> }
+type Made = { name: string; payload: unknown }
 
 /** What was sent in this session. */
 let sent = {
@@ -61,7 +61,7 @@ async function untilShown(name: string, payload: unknown, reading: Promise<unkno
   const ofSession = sent
   const moment = new Promise<false>((resolve) => setTimeout(resolve, MOMENT, false))
   if (await Promise.race([reading.then(() => true), moment])) return
-  const made = { name, payload, reading }
+  const made = { name, payload }
   const keep = (unshown: readonly Made[]) => {
     ofSession.unshown = unshown
     tell()
@@ -90,9 +90,6 @@ export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[]
 /** Whether the server has done exactly this, and the lists don't show it yet. */
 export const isUnshown = ({ mutationKey }: { mutationKey: MutationKey }, payload: unknown) =>
   sent.unshown.some((made) => hashKey([made.name, made.payload]) === hashKey([...mutationKey, payload]))
-
-/** Once all that shows what was sent has been read again. */
-export const whenShown = async (payload: unknown) => sent.unshown.find((made) => made.payload === payload)?.reading
 
 export const changesUnanswered = () => sent.unanswered
 

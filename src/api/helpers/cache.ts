@@ -1,6 +1,7 @@
 // Patches what the cache holds, where asking the server again would be too much.
 import type { InfiniteData } from '@tanstack/react-query'
 import type { ApiResponse } from '../client/gateway'
+import type { ParamOptions } from '../client/params'
 import { queryClient } from '../client/queryClient'
 import { CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
 
@@ -51,6 +52,24 @@ export function updateCache({ key, type, data }: Edit) {
   }
   throw new Error('Cache type not handled.')
 }
+
+/** The loaded lists of a resource that were asked for with these parameters, whatever the others are. */
+const listsOf = (path: string, queryParams: ParamOptions) =>
+  queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST, queryParams]] })
+
+/** Puts a new record first in the lists to which it belongs. Without one, as some servers answer, they stay as they are. */
+export const addRecord = (path: string, queryParams: ParamOptions, data: WithId | undefined) =>
+  data &&
+  listsOf(path, queryParams).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data }))
+
+/** For a list that was saved as a whole. */
+export const replaceRecords = (path: string, queryParams: ParamOptions, records: WithId[]) =>
+  listsOf(path, queryParams).forEach(({ queryKey }) =>
+    changeEntry(
+      queryKey,
+      onPages((page, index) => ({ ...page, data: mapLists(page.data, () => (index === 0 ? records : [])) })),
+    ),
+  )
 
 /** Takes a record out of all loaded lists of a resource at once: to read long ones again takes a while. */
 export const removeRecord = (path: string, id: number) =>

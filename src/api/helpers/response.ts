@@ -5,7 +5,7 @@ import { ask, showToast, type QuestionButton, type Toast } from '@/platform/mess
 import { rememberPage } from '@/platform/navigation'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
 import { rememberSender } from '../client/sessionSignal'
-import { changesUnanswered, isUnshown, whenShown, type useChange } from '../client/useChange'
+import { changesUnanswered, isUnshown, type useChange } from '../client/useChange'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -54,8 +54,6 @@ export function handleResponse<Result = unknown, Failure = unknown>(options: Res
 type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
   /** Leads on from the page, unless the user has left it meanwhile. */
   goOn?: () => void
-  /** For drafts: what was sent can be read by now. */
-  onRead?: () => void
 }
 
 type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> &
@@ -97,7 +95,7 @@ export async function submit<Answer, Failure, Payload>(
 async function send<Answer, Failure, Payload>(
   change: Change<Answer, Failure, Payload>,
   payload: Payload,
-  { goOn, onError, onRead, ...rest }: Sending<Answer, Failure> = {},
+  { goOn, onError, ...rest }: Sending<Answer, Failure> = {},
 ) {
   const options = { ...rest, toastProps: { about: nameOf(change), ...rest.toastProps } }
   const isStillInFront = rememberPage()
@@ -118,7 +116,6 @@ async function send<Answer, Failure, Payload>(
   if (!mayHear()) return false
   // It worked: an error thrown from here on is none of the server's, and no reason to send again.
   handleResponse(options).onSuccess(answer)
-  if (onRead) void whenShown(payload).then(onRead)
   if (isStillInFront()) goOn?.()
   return true
 }

@@ -1,45 +1,32 @@
-import { useState } from 'react'
+import { newId } from '@/api/helpers/newIds'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
+import { useDraft } from '@/ui'
 
 export type TypeId = HolidayTypeForm['id']
-type Types = readonly HolidayTypeForm[]
+type Types = HolidayTypeForm[]
 
-/** What was done since the last save. It is laid over the types as they are by now, which others change too. */
-type Edits = { changes: Readonly<Record<string, Partial<HolidayTypeForm>>>; added: Types; removed: readonly TypeId[] }
-
-const NOTHING: Edits = { changes: {}, added: [], removed: [] }
-
-function editedTypes(saved: Types, { changes, added, removed }: Edits): Types {
-  const savedIds = new Set(saved.map(({ id }) => id))
-  return [...saved, ...added.filter(({ id }) => !savedIds.has(id))]
-    .filter(({ id }) => !removed.includes(id))
-    .map((type) => ({ ...type, ...changes[String(type.id)] }))
-}
+/** What a type grants is said by both. */
+const GRANT = [['default_quota', 'unlimited']]
 
 /**
  * A department's leave types while somebody edits them. They are saved as a whole, and one that is missing gets deleted:
  * nobody may begin before the latest were read. A later reading that fails takes nobody's edits out of sight.
  */
-export function useEditedTypes(saved: Types | undefined, isLatest: boolean) {
-  const [edits, setEdits] = useState(NOTHING)
-  const edit = (change: (current: Edits) => Partial<Edits>) =>
-    setEdits((current) => ({ ...current, ...change(current) }))
-  const isLoaded = saved !== undefined && (isLatest || edits !== NOTHING)
+export function useEditedTypes(owner: string, saved: Types | undefined, isLatest: boolean) {
+  const { form, isChanged, isSaving, change, drop, save } = useDraft(owner, saved && { types: saved }, GRANT)
+  const isLoaded = form !== null && (isLatest || isChanged)
+  const edit = (next: (types: Types) => Types) => change(({ types }) => ({ types: next(types) }))
   return {
-    types: isLoaded ? editedTypes(saved, edits) : [],
-    /** The types to save, where these are saved by now. */
-    over: (latest: Types) => editedTypes(latest, edits),
+    types: isLoaded ? form.types : [],
     isLoaded,
-    /** The added types were saved: they have their ids now. All else stays as it is until it is saved too. */
-    keep: (added: Types) => edit(() => ({ added })),
-    reset: () => setEdits(NOTHING),
-    /** The id is a text until the server has given one. */
-    add: (fields: Omit<HolidayTypeForm, 'id'>) =>
-      edit(({ added }) => ({
-        added: [...added, { ...fields, id: `new-${Math.random().toString(36).slice(2)}` }],
-      })),
+    isSaving,
+    drop: () => drop(),
+    /** `send` gets what lays the edits over the types as they are by now. */
+    save: (send: (over: (latest: Types) => Types) => Promise<boolean>) =>
+      save((over) => send((types) => over({ types }).types)),
+    add: (fields: Omit<HolidayTypeForm, 'id'>) => edit((types) => [...types, { ...fields, id: newId() }]),
     change: (id: TypeId, fields: Partial<HolidayTypeForm>) =>
-      edit(({ changes }) => ({ changes: { ...changes, [String(id)]: { ...changes[String(id)], ...fields } } })),
-    remove: (id: TypeId) => edit(({ removed }) => ({ removed: [...removed, id] })),
+      edit((types) => types.map((type) => (type.id === id ? { ...type, ...fields } : type))),
+    remove: (id: TypeId) => edit((types) => types.filter((type) => type.id !== id)),
   }
 }

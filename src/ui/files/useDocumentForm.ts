@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
+import { overLatest } from '@/api/client/overLatest'
 import type { DocumentForm, StoredFile } from '@/api/files'
 import { submit } from '@/api/helpers/response'
 import { format, type Time } from '@/api/helpers/time'
@@ -8,6 +9,8 @@ import type { UploadedFile } from './useUploads'
 export type DocumentOwner = {
   /** The document to edit; without one, a new one is made. */
   item?: StoredFile | null
+  /** Reads that document as it is by now: others may have changed it. */
+  readItem?: () => Promise<StoredFile | undefined>
   /** The record that the document belongs to: a talent's, unless `entityType` names another kind. */
   entityId?: number
   entityType?: string
@@ -21,9 +24,15 @@ export type DocumentFormOptions = DocumentOwner & {
 
 type Document = Omit<DocumentForm, 'expire_at' | 'expire_at_enabled'> & { expire_at: Time }
 
+const asSent = ({ expire_at, ...document }: Document) => ({
+  ...document,
+  expire_at: expire_at ? format(expire_at, 'YYYY-MM-DD HH:mm:ss') : null,
+  expire_at_enabled: Boolean(expire_at),
+})
+
 /** The document being edited, or made. */
 export function useDocumentForm(options: DocumentFormOptions) {
-  const { item, entityId, entityType = 'users', close, onSent } = options
+  const { item, readItem, entityId, entityType = 'users', close, onSent } = options
   const [document, setDocument] = useState<Document>(() => ({
     name: null,
     entity_type: entityType,
@@ -43,21 +52,22 @@ export function useDocumentForm(options: DocumentFormOptions) {
 
   const save = async () => {
     if (!files.length) return setIsFileMissing(true)
-    const { display_name, expire_at } = document
-    const payload = {
-      ...document,
-      expire_at: expire_at ? format(expire_at, 'YYYY-MM-DD HH:mm:ss') : null,
-      expire_at_enabled: Boolean(expire_at),
-    }
     const [file] = picked ?? []
-    const replaced = file && { key: file.key, name: display_name ?? file.name }
+    const replaced = file && { key: file.key, name: document.display_name ?? file.name }
+    const payload = { ...asSent(document), ...replaced }
     const outcome = {
       onSuccess: close,
       successMsg: file ? 'brv_label_documents_saved' : 'brv_label_documents_uploaded',
       errorTitle: 'brv_some_error_occured_when_uploading',
     }
-    if (item) await submit(editFile, { ...payload, ...replaced, id: item.id }, outcome)
-    else if (replaced) await submit(postFile, { ...payload, ...replaced }, outcome)
+    if (item) {
+      const read = async () => {
+        const latest = await readItem?.()
+        return latest && asSent(latest)
+      }
+      const edited = await overLatest({ read, before: asSent(item), after: payload })
+      await submit(editFile, { ...edited, id: item.id }, outcome)
+    } else if (replaced) await submit(postFile, { ...payload, ...replaced }, outcome)
     onSent()
   }
 

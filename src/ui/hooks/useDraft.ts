@@ -1,51 +1,61 @@
 import { useState } from 'react'
 import { isEqual } from '@/api/helpers/isEqual'
+import { laidOver, type Together } from '@/api/helpers/laidOver'
 
 type Draft<Form> = {
   /** Whose record it is. */
   owner: string
   /** The record as it was read last. */
   read: Form
-  /** The same with what was saved since: where the form says something else, the user has changed it. */
-  saved: Form
+  /** The same with what is being saved. */
+  sent: Form | null
   form: Form
   /** Another number whenever it was filled anew: a key for controls that keep a value of their own. */
   filling: number
 }
 
-const changesIn = <Form extends object>({ form, saved }: Draft<Form>) =>
-  Object.fromEntries(
-    Object.entries(form).filter(([field, value]) => !isEqual(saved[field as keyof Form], value)),
-  ) as Partial<Form>
-
 /**
  * A form that saves a whole record, which others change too. It follows `stored`, with what the user has changed laid
  * over it.
  */
-export function useDraft<Form extends object>(owner: string, stored: Form | undefined) {
+export function useDraft<Form extends object>(owner: string, stored: Form | undefined, together?: Together) {
   const [latest, setDraft] = useState<Draft<Form> | null>(null)
   const draft = latest?.owner === owner ? latest : null
-  const changes = draft ? changesIn(draft) : {}
   /** What comes when somebody else's record is shown changes nothing. */
   const update = (next: (current: Draft<Form>) => Partial<Draft<Form>>) =>
     setDraft((current) => (current?.owner === owner ? { ...current, ...next(current) } : current))
 
   if (stored && !isEqual(draft?.read, stored)) {
-    const form = { ...stored, ...changes }
+    const { read, sent, form: edited } = draft ?? { read: stored, sent: null, form: stored }
+    const saved = sent && laidOver(stored, read, sent, together)
+    const form = laidOver(saved ?? stored, sent ?? read, edited, together)
     const filling = (latest?.filling ?? 0) + (isEqual(draft?.form, form) ? 0 : 1)
-    setDraft({ owner, read: stored, saved: stored, form, filling })
+    setDraft({ owner, read: stored, sent: saved, form, filling })
   }
 
   return {
     form: draft?.form ?? null,
-    /** What the user has changed and not saved yet. */
-    changes,
+    isChanged: draft !== null && draft.form !== draft.read,
     filling: draft?.filling,
-    /** After the record was deleted. */
-    fill: (form: Form) => update(({ filling }) => ({ form, saved: form, filling: filling + 1 })),
-    /** After these changes were saved; `given` is what the server has added. */
-    settle: (sent: Partial<Form>, given: Partial<Form> = {}) =>
-      update(({ form, saved }) => ({ saved: { ...saved, ...sent, ...given }, form: { ...form, ...given } })),
+    isSaving: Boolean(draft?.sent),
     change: (changeForm: (form: Form) => Form) => update(({ form }) => ({ form: changeForm(form) })),
+    /** Gives up what the user has changed; what came after `until` stays. */
+    drop: (until?: Form) =>
+      update(({ read, form }) => ({ form: until ? laidOver(read, until, form, together) : read })),
+    /**
+     * `send` gets what lays the user's changes over the record as it is by now, and answers whether that was saved: then
+     * `stored` says so too. What is changed meanwhile stays, to be saved next.
+     */
+    async save(send: (over: (record: Form) => Form) => Promise<boolean>) {
+      if (!draft) return false
+      const { read, form } = draft
+      update(() => ({ sent: form }))
+      const isSaved = await send((record) => laidOver(record, read, form, together))
+      update((current) => ({
+        sent: null,
+        form: isSaved && current.sent ? laidOver(current.read, current.sent, current.form, together) : current.form,
+      }))
+      return isSaved
+    },
   }
 }

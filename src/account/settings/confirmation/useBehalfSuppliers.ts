@@ -1,13 +1,23 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
-import type { SupplierSelection } from '@/ui'
+import { useDraft, type SupplierSelection } from '@/ui'
+
+type StoredSuppliers = { list: { supplier_department_id: number }[] }
+
+/** Nothing stored means all of them. */
+function allowedIds(stored: StoredSuppliers, all: { list: { id: number }[] }) {
+  const ids = stored.list.map((entry) => entry.supplier_department_id)
+  return ids.length ? ids : all.list.map(({ id }) => id)
+}
 
 const selectionOf = (ids: number[]): SupplierSelection => Object.fromEntries(ids.map((id) => [id, id]))
 
-/** The suppliers that may book for a department. Nothing stored means all of them. */
+const isSameChoice = (ids: number[], others: number[]) =>
+  ids.length === others.length && ids.every((id) => others.includes(id))
+
+/** The suppliers that may book for a department. */
 export function useBehalfSuppliers(departmentId: number | null) {
   const [search, setSearch] = useState('')
-  const [edited, setEdited] = useState<SupplierSelection | null>(null)
   const filter = { department_id: departmentId }
   const query = { enabled: departmentId !== null }
   const stored = queries.departments.useFetchBehalfDepartments({ filter }, query)
@@ -19,34 +29,46 @@ export function useBehalfSuppliers(departmentId: number | null) {
   const add = mutations.departments.useAddBehalfDepartments()
   const removeAll = mutations.departments.useRemoveAllBehalfDepartments()
 
-  const isLoaded = Boolean(stored.data && all.data)
-  const storedIds = stored.data?.list.map((entry) => entry.supplier_department_id) ?? []
-  const allIds = all.data?.list.map(({ id }) => id) ?? []
-  const selected = edited ?? selectionOf(storedIds.length ? storedIds : allIds)
-  const count = Object.keys(selected).length
+  const allowed = stored.data && all.data && allowedIds(stored.data, all.data)
+  const draft = useDraft(String(departmentId), allowed && { ids: allowed })
+  const ids = draft.form?.ids ?? []
+  const isLoaded = draft.form !== null
+  const allCount = all.data?.list.length ?? 0
 
   return {
     states: {
       isShown: departmentId !== null,
       isLoaded,
       error: isLoaded ? null : (stored.error ?? all.error),
-      isChanged: edited !== null,
-      selected,
-      count,
-      hasAny: allIds.length > 0,
-      isEveryone: isLoaded && count === allIds.length,
+      isChanged: draft.isChanged,
+      selected: selectionOf(ids),
+      count: ids.length,
+      hasAny: allCount > 0,
+      isEveryone: isLoaded && ids.length === allCount,
       search,
     },
-    setters: { setSearch, setEdited },
+    setters: {
+      setSearch,
+      choose: (selection: SupplierSelection) => draft.change(() => ({ ids: Object.values(selection).map(Number) })),
+      chooseAsBefore: () => draft.drop(),
+    },
     apis: { found, reload: () => Promise.all([stored, all].map((list) => list.error && list.refetch())) },
-    /** Answers what to tell the user, or false when it failed. A choice that nobody has touched stays as it is stored. */
+    /** Answers what to tell the user, or false when it failed. Where nobody has chosen others nothing is sent. */
     async save() {
-      if (departmentId === null || !edited) return ''
-      const ids = Object.values(selected).map(Number)
-      const department = { department_id: departmentId }
-      if (!ids.length) return (await helpers.submit(removeAll, department)) && 'brv_label_all_departments_removed'
-      const choice = { ...department, supplier_department_ids: ids }
-      return (await helpers.submit(add, choice)) && 'brv_label_departments_added'
+      if (departmentId === null || !allowed || isSameChoice(ids, allowed)) return ''
+      let told = ''
+      const isSaved = await draft.save(async (over) => {
+        const latest = await Promise.all([helpers.readAgain(stored), helpers.readAgain(all)])
+        if (!latest[0] || !latest[1]) return false
+        const both = over({ ids: allowedIds(latest[0], latest[1]) }).ids
+        // Two who each take off some of them don't open the department to everyone.
+        const chosen = both.length ? both : ids
+        told = chosen.length ? 'brv_label_departments_added' : 'brv_label_all_departments_removed'
+        return chosen.length
+          ? helpers.submit(add, { department_id: departmentId, supplier_department_ids: chosen })
+          : helpers.submit(removeAll, { department_id: departmentId })
+      })
+      return isSaved && told
     },
   }
 }

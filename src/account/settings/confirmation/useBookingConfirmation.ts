@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/app/routes'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
-import type { SupplierSelection } from '@/ui'
+import { useDraft, type SupplierSelection } from '@/ui'
 import { useBehalfSuppliers } from './useBehalfSuppliers'
 
 const INCLUDES = ['confirmationFillSetting']
@@ -35,6 +35,12 @@ const EMPTY: Omit<ConfirmationFillSetting, 'id' | 'entity_id' | 'entity_type' | 
 
 export type ConfirmationForm = typeof EMPTY & Partial<ConfirmationFillSetting>
 
+const formOf = (settings?: Partial<ConfirmationFillSetting> | null): ConfirmationForm => ({
+  ...EMPTY,
+  ...settings,
+  default_email: settings?.default_email ?? [],
+})
+
 type ConfirmationOwner = { confirmation_fill_setting?: ConfirmationFillSetting | null }
 
 /** The stored settings: a department's for its admin, else the user's own. Undefined while nobody knows whether there are any. */
@@ -62,26 +68,22 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   const suppliers = useBehalfSuppliers(isDepartmentAdmin && isCustomer ? chosenId : null)
   const saveSettings = mutations.bookings.useBookingConfirmFill()
 
-  const [edits, setEdits] = useState<Partial<ConfirmationForm>>({})
+  const draft = useDraft(String(departmentId), stored === undefined ? undefined : formOf(stored))
   const [isLocked, setIsLocked] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
-  const formOver = (settings?: Partial<ConfirmationFillSetting> | null): ConfirmationForm => ({
-    ...EMPTY,
-    ...settings,
-    default_email: settings?.default_email ?? [],
-    ...edits,
-  })
-  const isChanged = Object.keys(edits).length > 0 || suppliers.states.isChanged
+  const isChanged = draft.isChanged || suppliers.states.isChanged
 
   const handleFieldChange = <Field extends keyof ConfirmationForm>(field: Field, value: ConfirmationForm[Field]) =>
-    setEdits((current) => ({ ...current, [field]: value }))
+    draft.change((form) => ({ ...form, [field]: value }))
 
   async function handleSavePress() {
     setIsSaving(true)
-    const latest = await helpers.readAgain<ConfirmationOwner>(query)
-    if (!latest) return setIsSaving(false)
     const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
-    const saving = helpers.submit(saveSettings, { ...formOver(latest.confirmation_fill_setting), ...owner })
+    const saving = draft.save(async (over) => {
+      const latest = await helpers.readAgain<ConfirmationOwner>(query)
+      if (!latest) return false
+      return helpers.submit(saveSettings, { ...over(formOf(latest.confirmation_fill_setting)), ...owner })
+    })
     // With nobody chosen all suppliers may book, unless the settings forbid it by then.
     const isReady = suppliers.states.count > 0 || (await saving)
     const [isSaved, ofSuppliers] = await Promise.all([saving, isReady && suppliers.save()])
@@ -96,9 +98,9 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
 
   return {
     states: {
-      form: formOver(stored),
+      form: draft.form ?? EMPTY,
       isLocked,
-      isLoaded: stored !== undefined,
+      isLoaded: draft.form !== null,
       isLoading,
       error,
       canSave: isChanged && !isSaving,
@@ -111,7 +113,7 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
       handleFieldChange,
       /** To the server no chosen supplier means every one: who takes off the last allows none. */
       chooseSuppliers(selection: SupplierSelection) {
-        suppliers.setters.setEdited(selection)
+        suppliers.setters.choose(selection)
         if (suppliers.states.hasAny && !Object.keys(selection).length) {
           handleFieldChange('allow_booking_on_behalf', false)
         }
@@ -119,7 +121,7 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
       /** Who allows it again without anybody chosen finds those who could before. */
       allowSuppliers(isAllowed: boolean) {
         handleFieldChange('allow_booking_on_behalf', isAllowed)
-        if (isAllowed && !suppliers.states.count) suppliers.setters.setEdited(null)
+        if (isAllowed && !suppliers.states.count) suppliers.setters.chooseAsBefore()
       },
     },
   }

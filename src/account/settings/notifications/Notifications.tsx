@@ -25,7 +25,7 @@ export function Notifications() {
   const t = useT()
   const settings = useNotificationSettings()
   const { states, eventHandlers } = settings
-  useHeaderSave({ isActive: states.isLoaded && !states.isSaving, onSave: eventHandlers.save })
+  useHeaderSave({ isActive: states.isLoaded, isSaving: states.isSaving, onSave: eventHandlers.save })
   if (states.isLoading) return <Spinner />
   if (!states.isLoaded) return <NotLoaded error={states.error} onReload={eventHandlers.reload} />
   return (
@@ -58,15 +58,15 @@ function Addresses({ states, eventHandlers }: Settings) {
   const sheet = useSheet()
   return (
     <Card.CardWrapper>
-      {states.addresses.map(({ id, email }) => (
-        <Card.CardItem key={id} style={styles.row}>
+      {states.addresses.map((address) => (
+        <Card.CardItem key={`${address.notification_type} ${address.email}`} style={styles.row}>
           <View style={globalStyles.flex1}>
             <Text size="size7" color="light2" text={t('brv_label_email')} />
-            <Text size="size6" color="default" text={email} />
+            <Text size="size6" color="default" text={address.email} />
           </View>
           <Touchable
-            onPress={() => eventHandlers.onRemoveFromEmails(id)}
-            accessibilityLabel={`${t('brv_label_delete')} ${email}`}
+            onPress={() => eventHandlers.onRemoveFromEmails(address)}
+            accessibilityLabel={`${t('brv_label_delete')} ${address.email}`}
           >
             <LineIcon name="close" size={20} color={theme.colors.text.default} />
           </Touchable>

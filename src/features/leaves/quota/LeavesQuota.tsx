@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native'
+import { keyOf } from '@/api/helpers/newIds'
 import { useT } from '@/i18n'
 import { Button, LineIcon, ListPage, PromptDialog, QueryList, theme, useHeaderSave } from '@/ui'
 import { LeavesQuotaItem } from './LeavesQuotaItem'
@@ -11,12 +12,11 @@ export function LeavesQuota() {
   const { types, isLoaded, isSaving, dialog } = states
   useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.onSave })
   return (
-    // What is changed while a save is on its way would be lost.
-    <ListPage style={isSaving && styles.busy}>
+    <ListPage>
       <QueryList
         query={apis.query}
         data={types}
-        keyExtractor={({ id }) => String(id)}
+        keyExtractor={({ id }) => String(id && keyOf(id))}
         renderItem={({ item }) => (
           <LeavesQuotaItem
             item={item}
@@ -61,6 +61,5 @@ export function LeavesQuota() {
 }
 
 const styles = {
-  busy: { pointerEvents: 'none' },
   add: { alignSelf: 'center', width: '70%', marginVertical: 24 },
 } satisfies Record<string, ViewStyle>

@@ -12,19 +12,16 @@ type Dialog = {
   amount: string
 }
 
-/** The server knows added types by this id. */
-const asSent = (type: HolidayTypeForm) => (typeof type.id === 'string' ? { ...type, id: 'temp-id' } : type)
-
 export function useLeavesQuota() {
   const { data: user } = queries.auth.useCurrentUser()
   const query = queries.holidays.useFetchHolidayTypes({}, { staleTime: 0, gcTime: 0 })
   const save = mutations.holidays.useUpdateHolidayTypes()
-  const edited = useEditedTypes(query.data?.list, query.isSuccess)
+  const edited = useEditedTypes('department', query.data?.list, query.isSuccess)
   const [dialog, setDialog] = useState<Dialog>({ visible: false, id: null, name: '', amount: '0' })
   const updateFormState = (fields: Partial<Dialog>) => setDialog((current) => ({ ...current, ...fields }))
 
   return {
-    states: { types: edited.types, isLoaded: edited.isLoaded, isSaving: save.isPending, dialog },
+    states: { types: edited.types, isLoaded: edited.isLoaded, isSaving: edited.isSaving, dialog },
     eventHandlers: {
       updateFormState,
       onAddItem: () => updateFormState({ visible: true, id: null }),
@@ -39,19 +36,19 @@ export function useLeavesQuota() {
       async onRemoveItem(id: TypeId) {
         if (await helpers.confirmDeletion()) edited.remove(id)
       },
-      async onSave() {
-        const latest = await helpers.readAgain(query)
-        if (!latest) return
-        await helpers.submit(
-          save,
-          { agency_id: user?.customer_agency?.id, holiday_types: edited.over(latest.list).map(asSent) },
-          {
-            onRead: edited.reset,
-            successTitle: 'brv_label_successfully_updated_holidays',
-            errorTitle: 'brv_label_failed_to_update',
-          },
-        )
-      },
+      onSave: () =>
+        edited.save(async (over) => {
+          const latest = await helpers.readAgain(query)
+          if (!latest) return false
+          return helpers.submit(
+            save,
+            { agency_id: user?.customer_agency?.id, holiday_types: over(latest.list) },
+            {
+              successTitle: 'brv_label_successfully_updated_holidays',
+              errorTitle: 'brv_label_failed_to_update',
+            },
+          )
+        }),
     },
     apis: {
       query: {
@@ -59,7 +56,7 @@ export function useLeavesQuota() {
         /** Whoever reads the types anew drops what they have changed. */
         async refetch() {
           const answer = await query.refetch()
-          if (!answer.error) edited.reset()
+          if (!answer.error) edited.drop()
           return answer
         },
       },

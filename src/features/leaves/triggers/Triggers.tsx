@@ -1,4 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
+import { keyOf } from '@/api/helpers/newIds'
 import { useT } from '@/i18n'
 import { globalStyles, NotLoaded, RNSwitch, SmallSpinner, Text } from '@/ui'
 import { AddButton } from './AddButton'
@@ -16,8 +17,7 @@ export function Triggers({ triggers, vacationTitle }: TriggersProps) {
   if (!state.isLoaded) return isFetching ? <SmallSpinner /> : <NotLoaded error={error} onReload={refetch} />
   const sickTitle = t('brv_label_sick_leave_settings')
   return (
-    // What is changed while a save is on its way would be lost.
-    <View style={[styles.column, state.createLeaveLoading && styles.busy]}>
+    <View style={styles.column}>
       <View style={globalStyles.rowSpaceBetween}>
         <Heading text={sickTitle} />
         <RNSwitch
@@ -44,7 +44,7 @@ function Section({ kind, triggers }: { kind: Kind; triggers: LeaveTriggers }) {
     <>
       {settings.map((item, index) => (
         <LeaveItem
-          key={item.id}
+          key={keyOf(item.id)}
           item={item}
           index={index}
           emailError={state.emailErrorOf(item)}
@@ -58,4 +58,4 @@ function Section({ kind, triggers }: { kind: Kind; triggers: LeaveTriggers }) {
   )
 }
 
-const styles = { column: { gap: 12 }, busy: { pointerEvents: 'none' } } satisfies Record<string, ViewStyle>
+const styles = { column: { gap: 12 } } satisfies Record<string, ViewStyle>

@@ -1,3 +1,4 @@
+import { isEqual } from '@/api/helpers/isEqual'
 import type { TriggerSetting } from '@/api/leaveSettings'
 
 /** The server's ids of the leave types that triggers know. */
@@ -20,27 +21,23 @@ export const newTrigger = (kind: Kind, triggerable_id: number): TriggerSetting =
   isLocaL: true,
 })
 
-/** What was done since the last save. It is laid over the triggers as they are by now, which others change too. */
-export type Draft = {
-  changes: Readonly<Record<TriggerSetting['id'], Partial<TriggerSetting>>>
-  added: readonly TriggerSetting[]
-  /** The switch, once it was pressed. */
-  isEnabled: boolean | null
-}
-
-export const UNCHANGED: Draft = { changes: {}, added: [], isEnabled: null }
+/** One switch stands for all triggers. */
+export type TriggersForm = { triggers: TriggerSetting[]; isEnabled: boolean }
 
 /** Who makes the first one wants it to hold. */
-export const isEnabled = (saved: readonly TriggerSetting[]) =>
-  !saved.length || saved.some(({ enabled }) => Boolean(enabled))
+const isEnabled = (saved: readonly TriggerSetting[]) => !saved.length || saved.some(({ enabled }) => Boolean(enabled))
 
-export const editedSettings = (saved: readonly TriggerSetting[], { changes, added }: Draft) =>
-  [...saved, ...added].map((setting) => ({ ...setting, ...changes[setting.id] }))
+export const formOf = (saved: TriggerSetting[]): TriggersForm => ({ triggers: saved, isEnabled: isEnabled(saved) })
+
+export const bodyOf = ({ triggers, isEnabled }: TriggersForm) =>
+  triggers.map((trigger) => ({ ...trigger, enabled: isEnabled ? (1 as const) : (0 as const) }))
+
+/** How much leave is much: one rule in three parts. */
+export const LIMIT = [['limit_number', 'limit_unit', 'duration']]
 
 /** False again once every change was taken back. */
-export const isChanged = (saved: readonly TriggerSetting[], draft: Draft) =>
-  JSON.stringify(editedSettings(saved, draft)) !== JSON.stringify(saved) ||
-  (saved.length > 0 && (draft.isEnabled ?? isEnabled(saved)) !== isEnabled(saved))
+export const isChanged = (saved: readonly TriggerSetting[], form: TriggersForm) =>
+  !isEqual(saved, form.triggers) || (saved.length > 0 && form.isEnabled !== isEnabled(saved))
 
 export const withoutRecipients = (settings: readonly TriggerSetting[]) =>
   settings.filter(({ recipients }) => recipients?.length === 0).map(({ id }) => id)

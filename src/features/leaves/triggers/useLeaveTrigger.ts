@@ -3,17 +3,8 @@ import { helpers, mutations, queries } from '@/api'
 import type { TriggerSetting } from '@/api/leaveSettings'
 import { useT } from '@/i18n'
 import { rememberPage } from '@/platform/navigation'
-import type { FieldMessages } from '@/ui'
-import {
-  editedSettings,
-  isEnabled,
-  isChanged,
-  newTrigger,
-  UNCHANGED,
-  withoutRecipients,
-  type Draft,
-  type Kind,
-} from './rules'
+import { useDraft, type FieldMessages } from '@/ui'
+import { bodyOf, formOf, isChanged, LIMIT, newTrigger, withoutRecipients, type Kind } from './rules'
 
 /** The leave triggers of a talent, to change and to save all at once. */
 export function useLeaveTrigger({ talentId }: { talentId: number }) {
@@ -21,37 +12,35 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
   const query = queries.leaves.useFetchTalentsTriggerLeavesSettings({ id: talentId })
   const save = mutations.leavesSettings.useCreateLeaveSetting()
   const removal = mutations.leavesSettings.useDeleteLeaveSetting()
-  const [draft, setDraft] = useState(UNCHANGED)
+  // Saving replaces the whole list: nobody may begin who hasn't seen the latest.
+  const latest = query.isFetchedAfterMount ? query.data : undefined
+  const draft = useDraft(String(talentId), latest && formOf(latest), LIMIT)
+  const { triggers: leaveSettings, isEnabled } = draft.form ?? formOf([])
   /** Of those that an attempt to save found without recipients: new ones each time, to which the page scrolls. */
   const [emailErrors, setEmailErrors] = useState<Record<TriggerSetting['id'], FieldMessages>>({})
-  const saved = query.data ?? []
-  const leaveSettings = editedSettings(saved, draft)
-  const isLeaveSettingEnabled = draft.isEnabled ?? isEnabled(saved)
-  const change = (changes: (current: Draft) => Partial<Draft>) =>
-    setDraft((current) => ({ ...current, ...changes(current) }))
+
+  const edit = (next: (triggers: TriggerSetting[]) => TriggerSetting[]) =>
+    draft.change((form) => ({ ...form, triggers: next(form.triggers) }))
 
   return {
     state: {
-      /**
-       * Saving replaces the whole list: nobody may begin who hasn't seen the latest. A later reading that fails takes
-       * nobody's changes out of sight.
-       */
-      isLoaded: query.isFetchedAfterMount && (query.isSuccess || draft !== UNCHANGED),
+      /** A later reading that fails takes nobody's changes out of sight. */
+      isLoaded: draft.form !== null && (query.isSuccess || draft.isChanged),
       leaveSettings,
-      isLeaveSettingEnabled,
-      isChanged: isChanged(saved, draft),
-      createLeaveLoading: save.isPending,
+      isLeaveSettingEnabled: isEnabled,
+      isChanged: isChanged(latest ?? [], { triggers: leaveSettings, isEnabled }),
+      createLeaveLoading: draft.isSaving,
       deleteLoading: removal.isPending,
       emailErrorOf: ({ id, recipients }: TriggerSetting) => (recipients?.length ? null : emailErrors[id]),
     },
     eventHandlers: {
-      onAddLeave: (kind: Kind) => change(({ added }) => ({ added: [...added, newTrigger(kind, talentId)] })),
+      onAddLeave: (kind: Kind) => edit((triggers) => [...triggers, newTrigger(kind, talentId)]),
 
       changeLeave: (id: TriggerSetting['id'], fields: Partial<TriggerSetting>) =>
-        change(({ changes }) => ({ changes: { ...changes, [id]: { ...changes[id], ...fields } } })),
+        edit((triggers) => triggers.map((trigger) => (trigger.id === id ? { ...trigger, ...fields } : trigger))),
 
       handleDeleteLeaveSetting({ id }: TriggerSetting) {
-        if (typeof id === 'string') return change(({ added }) => ({ added: added.filter((each) => each.id !== id) }))
+        if (typeof id === 'string') return edit((triggers) => triggers.filter((trigger) => trigger.id !== id))
         return helpers.submit(
           removal,
           { id },
@@ -59,7 +48,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
         )
       },
 
-      handleToggleSickSettingsEnabled: () => change(() => ({ isEnabled: !isLeaveSettingEnabled })),
+      handleToggleSickSettingsEnabled: () => draft.change((form) => ({ ...form, isEnabled: !form.isEnabled })),
 
       /** `goOn` leads on from the page once all is saved. */
       async handleSubmit(goOn?: () => void) {
@@ -67,19 +56,19 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
         setEmailErrors(Object.fromEntries(incomplete.map((id) => [id, [t('This field is required')]])))
         if (incomplete.length || !leaveSettings.length) return
         const isStillInFront = rememberPage()
-        const latest = await helpers.readAgain(query)
-        if (!latest) return
-        const enabled: TriggerSetting['enabled'] = (draft.isEnabled ?? isEnabled(latest)) ? 1 : 0
-        await helpers.submit(
-          save,
-          { id: talentId, payload: editedSettings(latest, draft).map((setting) => ({ ...setting, enabled })) },
-          {
-            onRead: () => setDraft(UNCHANGED),
-            goOn: () => isStillInFront() && goOn?.(),
-            successTitle: 'brv_label_added_successfully',
-            errorTitle: 'brv_label_failed_to_add',
-          },
-        )
+        await draft.save(async (over) => {
+          const saved = await helpers.readAgain(query)
+          if (!saved) return false
+          return helpers.submit(
+            save,
+            { id: talentId, payload: bodyOf(over(formOf(saved))) },
+            {
+              goOn: () => isStillInFront() && goOn?.(),
+              successTitle: 'brv_label_added_successfully',
+              errorTitle: 'brv_label_failed_to_add',
+            },
+          )
+        })
       },
     },
     apis: { query },

@@ -1,4 +1,5 @@
-import { RefreshControl, View, type ViewStyle } from 'react-native'
+import { RefreshControl, View } from 'react-native'
+import { keyOf } from '@/api/helpers/newIds'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import {
@@ -25,12 +26,7 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
   const pull = usePull(eventHandlers.refreshApis)
   useHeaderSave({ isActive: isLoaded, isSaving, onSave: eventHandlers.handleOnSavePress })
   return (
-    <Page
-      refreshControl={<RefreshControl {...pull} />}
-      contentContainerStyle={globalStyles.gap12}
-      // What is changed while a save is on its way would be lost.
-      style={isSaving && styles.busy}
-    >
+    <Page refreshControl={<RefreshControl {...pull} />} contentContainerStyle={globalStyles.gap12}>
       <Title text={t('brv_label_department')} />
       <Text size="size5" color="default" text={states.departmentName} />
       <Title text={t('brv_label_service')} />
@@ -61,7 +57,7 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
           {states.types.map(({ type, becomesDefault }) => {
             const isRefused = refusedIds.includes(type.id)
             return (
-              <BringIntoSight key={type.id} when={isRefused && refusedIds}>
+              <BringIntoSight key={type.id && keyOf(type.id)} when={isRefused && refusedIds}>
                 <TypeCard
                   type={type}
                   isRefused={isRefused}
@@ -84,7 +80,3 @@ export function WorkingRules({ route }: ScreenProps<'WorkingRules'>) {
     </Page>
   )
 }
-
-const styles = {
-  busy: { pointerEvents: 'none' },
-} satisfies Record<string, ViewStyle>

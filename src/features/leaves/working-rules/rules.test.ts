@@ -32,9 +32,8 @@ test.each([
   expect(typesBody([type({ default_quota })], NOTHING, 1).holiday_types[0]?.default_quota).toBe(sent)
 })
 
-test('new types go without an id; the rule names those that it has', () => {
+test('the rule names the types that it has', () => {
   const rows = [type({}), type({ id: 'new-1', name: 'Parental' })]
-  expect(typesBody(rows, NOTHING, 1).holiday_types.map(({ id }) => id)).toEqual([7, null])
   const answered = [type({}), type({ id: 8, default_quota: 0 })]
   expect(ruleBody(answered, { rows, rule: { working_rule_leaves: [leave] } })).toEqual([
     { id: 70, holiday_type_id: 7, quota: 5, unlimited: false },

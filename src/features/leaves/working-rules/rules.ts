@@ -42,7 +42,7 @@ export const typesBody = (types: readonly HolidayTypeForm[], saved: Saved, depar
       ? type
       : (sameAs(type, saved.types) ?? type)
     return {
-      id: typeof type.id === 'string' ? null : type.id,
+      id: type.id,
       name: type.name,
       default_quota: quotaOf({ default_quota }) ?? 0,
       unlimited,

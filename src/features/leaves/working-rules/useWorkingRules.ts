@@ -26,6 +26,7 @@ export function useWorkingRules(configuration?: Configuration) {
   const rule = ruleQuery.data
   const saved = typesQuery.data && rule ? { types: typesQuery.data, rule } : undefined
   const edited = useEditedTypes(
+    `${departmentId}/${serviceId}`,
     saved && typesUnderRule(saved.types, saved.rule),
     typesQuery.isSuccess && ruleQuery.isSuccess,
   )
@@ -34,31 +35,27 @@ export function useWorkingRules(configuration?: Configuration) {
   const refreshApis = async () => {
     if (!serviceId) return
     const answers = await Promise.all([typesQuery.refetch(), ruleQuery.refetch()])
-    if (answers.every(({ error }) => !error)) edited.reset()
+    if (answers.every(({ error }) => !error)) edited.drop()
   }
 
   /** First the types, then the service's rule, which needs their ids. */
-  const send = async () => {
+  const send = async (over: (latest: HolidayTypeForm[]) => HolidayTypeForm[]) => {
     const latestTypes = serviceId && (await helpers.readAgain(typesQuery))
     const latestRule = latestTypes && (await helpers.readAgain(ruleQuery))
-    if (!latestRule) return
+    if (!latestRule) return false
     const latest = { types: latestTypes, rule: latestRule }
-    const rows = edited.over(typesUnderRule(latest.types, latest.rule))
+    const rows = over(typesUnderRule(latest.types, latest.rule))
     const errorTitle = 'brv_label_holiday_saved_error'
     let withIds: HolidayTypeForm[] = []
     const hasTypes = await helpers.submit(saveTypes, typesBody(rows, latest, departmentId), {
       errorTitle,
-      onSuccess(answered) {
-        withIds = answered
-        // Should the rule fail, the next attempt makes no type twice.
-        edited.keep(answered.filter(({ id }) => !latest.types.some((known) => known.id === id)))
-      },
+      onSuccess: (answered) => void (withIds = answered),
     })
-    if (!hasTypes) return
-    await helpers.submit(
+    if (!hasTypes) return false
+    return helpers.submit(
       saveRule,
       { service_id: serviceId, data: ruleBody(withIds, { rows, rule: latest.rule }) },
-      { errorTitle, successTitle: 'brv_label_holiday_saved_success', onRead: edited.reset },
+      { errorTitle, successTitle: 'brv_label_holiday_saved_success' },
     )
   }
 
@@ -73,7 +70,7 @@ export function useWorkingRules(configuration?: Configuration) {
       isLoaded,
       isLoading: typesQuery.isFetching || ruleQuery.isFetching,
       error: typesQuery.error ?? ruleQuery.error,
-      isSaving: saveTypes.isPending || saveRule.isPending,
+      isSaving: edited.isSaving,
       /** Of the types that an attempt to save found incomplete: another list for each attempt. */
       refusedIds,
     },
@@ -84,7 +81,6 @@ export function useWorkingRules(configuration?: Configuration) {
         if (serviceId) void typesQuery.refetch()
         setServiceId(id)
         setRefusedIds([])
-        edited.reset()
       },
       handleOnValueChange: edited.change,
       handleAddHolidayType: () => edited.add(NEW_TYPE),
@@ -93,7 +89,7 @@ export function useWorkingRules(configuration?: Configuration) {
       handleOnSavePress() {
         const incomplete = types.filter((type) => lacksName(type) || lacksQuota(type)).map(({ id }) => id)
         setRefusedIds(incomplete)
-        if (!incomplete.length) return send()
+        if (!incomplete.length) return edited.save(send)
         showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
       },
     },

@@ -49,7 +49,7 @@ function useChanges(location: LocationManager | null | undefined, onRemoved: (id
         errorTitle: 'brv_toast_something_went_wrong_adding_location',
       })
     }
-    const changed = { ...location, ...entry, updated_at: format(now(), 'YYYY-MM-DD HH:mm:ss') }
+    const changed = { ...location, ...entry, updated_at: format(now(), 'YYYY-MM-DD HH:mm:ss'), before: location }
     return helpers.submit(update, changed, {
       successTitle: 'brv_toast_location_updated_successfully',
       errorTitle: 'brv_toast_something_went_wrong_updating_location',

@@ -25,6 +25,14 @@ export const initialFormState: ShiftSetting = {
   notify_transfer_only: false,
 }
 
+/** A deadline has an amount and a unit, and of two ways of approval one holds. */
+export const TOGETHER = [
+  ['cancel_shift_value', 'cancel_shift_unit'],
+  ['can_initiate_change_request_before_value', 'can_initiate_change_request_before_unit'],
+  ['approve_all_swap_requests', 'supervisor_swap_approval_required'],
+  ['approve_all_transfer_requests', 'supervisor_transfer_approval_required'],
+]
+
 /** The form of a stored policy, or of a target that has none. */
 export const formOf = (stored: Partial<ShiftSetting>): ShiftSetting => ({
   ...initialFormState,

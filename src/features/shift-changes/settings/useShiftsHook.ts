@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
-import type { ShiftSetting } from '@/api/shiftSettings'
+import type { Policy, ShiftSetting } from '@/api/shiftSettings'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useDraft, useSheet, type targets } from '@/ui'
-import { configurationOf, formOf } from './rules'
+import { configurationOf, formOf, TOGETHER } from './rules'
+
+const storedIn = ({ data }: Policy) => data?.shift_setting ?? {}
 
 /** May talents withdraw from their shifts, swap or transfer them? In a place, or for some of its talents. */
 export function useShiftsHook(level: Configuration) {
@@ -19,11 +21,12 @@ export function useShiftsHook(level: Configuration) {
   const owner = `${configuration.selected}/${configuration.id}`
   const policy = queries.shiftSettings.useFetchShiftSettings({ configuration })
   const parent = queries.timesheetSettings.useFollowsParent(level, 'shift_setting')
-  const { form, changes, filling, change, fill, settle } = useDraft(
+  const { form, filling, isSaving, change, drop, save } = useDraft(
     owner,
-    policy.data && formOf(policy.data.data?.shift_setting ?? {}),
+    policy.data && formOf(storedIn(policy.data)),
+    TOGETHER,
   )
-  const save = mutations.shiftSettings.useSaveShiftSettings()
+  const saving = mutations.shiftSettings.useSaveShiftSettings()
   const removal = mutations.shiftSettings.useDeleteShiftSettings()
   const inheritance = mutations.parentSettings.useEnableParentSettings()
   // What the place inherits is no matter of its single talents, groups and services.
@@ -45,7 +48,7 @@ export function useShiftsHook(level: Configuration) {
     if (!isSure) return
     await helpers.submit(removal, form.id, {
       onSuccess() {
-        fill(formOf({}))
+        drop()
         setDeletedOwner(owner)
       },
     })
@@ -55,26 +58,24 @@ export function useShiftsHook(level: Configuration) {
     helpers.submit(
       inheritance,
       { payload: { shift_setting: useParentSettings ? 'inherit' : 'none' }, rootConfig: level },
-      { onRead: () => setChosenInheritance((current) => (current === useParentSettings ? null : current)) },
+      { onSuccess: () => setChosenInheritance((current) => (current === useParentSettings ? null : current)) },
     )
 
-  async function savePolicy(shown: ShiftSetting) {
-    const latest = await helpers.readAgain(policy)
-    if (!latest) return false
-    const stored = latest.data?.shift_setting
-    const payload = stored?.id ? { ...formOf(stored), ...changes } : shown
-    return helpers.submit(
-      save,
-      { payload, configuration },
-      { onSuccess: ({ data }) => settle(changes, data?.shift_setting && { id: data.shift_setting.id }) },
-    )
-  }
+  const savePolicy = () =>
+    save(async (over) => {
+      const latest = await helpers.readAgain(policy)
+      if (!latest) return false
+      const payload = over(formOf(storedIn(latest)))
+      if (payload.activate_settings) return helpers.submit(saving, { payload, configuration })
+      showToast({ type: 'error', text1: t('Somebody else has just switched these settings off.') })
+      return false
+    })
 
   async function handleSavePress() {
     if (!form) return
     const answers = await Promise.all([
       !isInheritanceChanged || saveInheritance(),
-      !form.activate_settings || savePolicy(form),
+      !form.activate_settings || savePolicy(),
     ])
     if (answers.every(Boolean)) {
       showToast({ type: 'success', text1: t('brv_label_shift_settings_saved'), text1Props: { numberOfLines: 1 } })
@@ -93,7 +94,7 @@ export function useShiftsHook(level: Configuration) {
       canSave: form?.activate_settings || isInheritanceChanged,
       isDepartment: level.selected === 'departments',
       isLoading: policy.isLoading || parent.isLoading,
-      isSaving: save.isPending || inheritance.isPending,
+      isSaving: isSaving || inheritance.isPending,
       error: policy.data ? parent.error : policy.error,
     },
     refs: { owners },

@@ -79,7 +79,11 @@ function NewTalent({ onSaved }: OpenedProps) {
 function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
   const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
   const record = query.data?.user
-  if (record) return <EditedTalent talent={{ ...talent, ...record }} onSaved={onSaved} />
+  const readSaved = async () => {
+    const { data } = await query.refetch()
+    return data && { ...talent, ...data.user }
+  }
+  if (record) return <EditedTalent talent={{ ...talent, ...record }} readSaved={readSaved} onSaved={onSaved} />
   return (
     <SheetContent isLoadingChildren={query.isFetching}>
       <ListEmptyComponent query={query} />
@@ -87,13 +91,13 @@ function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
   )
 }
 
-function EditedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
+function EditedTalent({ talent, ...props }: OpenedProps & Pick<TalentsFormOptions, 'readSaved'> & { talent: Talent }) {
   const { getActiveDeptID } = useUserSettingsContext()
   // What is read again meanwhile doesn't touch the form.
   const [saved] = useState(talent)
   const [form, setForm] = useState(() => formOf(saved, getActiveDeptID))
   const change = (changes: Partial<AccountForm>) => setForm((current) => ({ ...current, ...changes }))
-  return <Form saved={saved} form={form} change={change} onSaved={onSaved} />
+  return <Form {...props} saved={saved} form={form} change={change} />
 }
 
 function Form(props: TalentsFormOptions) {

@@ -40,6 +40,9 @@ export const formOf = (saved: Partial<Talent> = {}, departmentId: number | null 
   gender: saved.id ? (saved.gender ?? null) : 'male',
 })
 
+/** A company lies in its municipality. */
+export const PLACE = [['municipality_id', 'company_id']]
+
 /** Keyboards that complete a word leave a blank behind it. */
 const namesIn = ({ name, email, username }: AccountForm) => ({
   name: name.trim(),
@@ -63,9 +66,13 @@ export function newAccount({ picture, ...form }: AccountForm): Account {
 
 /**
  * The record as it is to be: a server may take away what isn't sent. What wasn't read is left out, since nobody knows
- * what there is.
+ * what there is. `shown` is the service that stood in the form at first.
  */
-export function changedAccount(saved: Talent, form: AccountForm): Account & { id: number } {
+export function changedAccount(
+  saved: Talent,
+  form: AccountForm,
+  shown = formOf(saved).services,
+): Account & { id: number } {
   const { dob, gender, municipality_id, company_id, picture } = form
   return {
     ...ENABLED,
@@ -77,7 +84,7 @@ export function changedAccount(saved: Talent, form: AccountForm): Account & { id
     municipality_id: municipality_id ?? undefined,
     company_id: company_id ?? undefined,
     departments: departmentsAfter(saved, form),
-    services: servicesAfter(saved, form),
+    services: servicesAfter(saved, form, shown),
     addresses: addressesAfter(saved, form),
     avatar_file: portrait(form, picture),
   }
@@ -90,9 +97,10 @@ function departmentsAfter({ talent_departments }: Talent, { departments: picked 
 }
 
 /** What is chosen takes the place of the service that the form showed. */
-function servicesAfter(saved: Talent, { services: chosen }: AccountForm) {
+function servicesAfter(saved: Talent, { services: chosen }: AccountForm, shown: number | null) {
   if (!chosen) return undefined
-  const others = (saved.services ?? []).slice(1).map(({ id }) => id)
+  const isReplaced = chosen !== formOf(saved).services
+  const others = (saved.services ?? []).map(({ id }) => id).filter((id) => !isReplaced || id !== shown)
   const areAnswersRead = saved.department_talent_services && saved.department_talent_answers
   const offered = areAnswersRead && offeredServices(saved)
   return [chosen, ...others.filter((id) => id !== chosen)].map((id) => ({

@@ -1,14 +1,18 @@
 import { helpers, mutations, queries, useUserSettingsContext, validators } from '@/api'
 import type { ApiResponse } from '@/api/client/gateway'
+import { latestOf } from '@/api/client/overLatest'
 import { ADMIN } from '@/api/constants/users'
+import { laidOver } from '@/api/helpers/laidOver'
 import { uniqueById } from '@/api/helpers/uniqueById'
 import type { Talent } from '@/api/users'
 import { useValidate } from '@/ui'
-import { changedAccount, newAccount, type AccountForm } from './body'
+import { changedAccount, formOf, newAccount, PLACE, type AccountForm } from './body'
 
 export type TalentsFormOptions = {
   /** What is saved of the talent to edit; without one, a new account is made. */
   saved?: Talent
+  /** Reads the same anew: others may have changed it. */
+  readSaved?: () => Promise<Talent | null | undefined>
   form: AccountForm
   change: (changes: Partial<AccountForm>) => void
   onSaved: (sent: AccountForm) => void
@@ -19,7 +23,7 @@ type Named = { id: number; name: string }
 const optionsOf = (entries: readonly Named[] = []) => entries.map(({ id, name }) => ({ value: id, label: name }))
 
 /** A talent's account, being made or edited. */
-export function useTalentsForm({ saved, form, change, onSaved }: TalentsFormOptions) {
+export function useTalentsForm({ saved, readSaved, form, change, onSaved }: TalentsFormOptions) {
   const { getActiveUser } = useUserSettingsContext()
   const isAdmin = getActiveUser?.roles.includes(ADMIN) ?? false
   const { errors, setErrors, validateSubmit } = useValidate<string>(validators.talents.form)
@@ -33,13 +37,24 @@ export function useTalentsForm({ saved, form, change, onSaved }: TalentsFormOpti
 
   const municipalityOf = (companyId: number | null) =>
     companies.data?.list.find(({ id }) => id === companyId)?.municipality_id ?? null
-  const filled = { ...form, municipality_id: form.municipality_id ?? municipalityOf(form.company_id) }
+  const withMunicipality = (account: AccountForm) => ({
+    ...account,
+    municipality_id: account.municipality_id ?? municipalityOf(account.company_id),
+  })
+  const filled = withMunicipality(form)
 
   const departments: readonly Named[] = (isAdmin ? allDepartments.data?.list : getActiveUser?.departments) ?? []
   const picked = departments.filter(({ id }) => id === form.departments)
   const knownServices: readonly Named[] = [...(services.data?.list ?? []), ...(saved?.services ?? [])]
 
-  const send = () => {
+  /** What was changed, laid over the account as it is by now. */
+  const changesOf = async (known: Talent) => {
+    const latest = (readSaved && (await latestOf(readSaved()))) ?? known
+    const account = withMunicipality(laidOver(formOf(latest), formOf(known), form, PLACE))
+    return changedAccount(latest, account, formOf(known).services)
+  }
+
+  const send = async () => {
     const outcome = (done: string, action: string) => ({
       successTitle: `Successfully ${done} talent.`,
       errorTitle: `Failed to ${action} talent`,
@@ -47,7 +62,7 @@ export function useTalentsForm({ saved, form, change, onSaved }: TalentsFormOpti
       onError: (failure: unknown) => setErrors((failure as Partial<ApiResponse>).errors),
     })
     return saved
-      ? helpers.submit(edit, changedAccount(saved, filled), outcome('updated', 'update'))
+      ? helpers.submit(edit, await changesOf(saved), outcome('updated', 'update'))
       : helpers.submit(create, newAccount(filled), outcome('added', 'add'))
   }
 

@@ -48,6 +48,7 @@ export function TabDocuments({ id }: { id: number }) {
         reference={form.reference}
         entityId={id}
         item={edited}
+        readItem={eventHandlers.readEdited}
         hintText={edited && `${t('brv_label_posted_date')}: ${format(edited.created_at, 'DD MMM, YYYY @ HH:mm')}`}
         sheetProps={
           edited

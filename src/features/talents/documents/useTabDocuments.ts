@@ -46,6 +46,10 @@ export function useTabDocuments() {
       open: (document: StoredFile) => rows.open(fileOf(document)),
       onPressAction: (action: DocumentAction, document: StoredFile) => actions[action](document),
       remove,
+      async readEdited() {
+        const { data } = await query.refetch()
+        return data?.list[0]?.files?.find(({ id }) => id === form.item?.id)
+      },
     },
     refs: { form },
   }

@@ -41,7 +41,7 @@ export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
     }
     return helpers.submit(
       update,
-      { id: selectedDetails.id, payload },
+      { id: selectedDetails.id, payload, before: selectedDetails },
       { successTitle: 'brv_label_updated_successfully', errorTitle: 'Failed to edit.', onSuccess: close },
     )
   }

@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { SUPPLIER } from '@/api/constants/users'
 import { dayOf } from '@/api/helpers/time'
 import { shareOfTalent } from '@/features/bookings'
 import { Avatar, globalStyles, isAwaited, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
@@ -27,7 +28,9 @@ function Job({ booking, talentId }: { booking: Booking; talentId: number }) {
   const { customer, customer_id, feedbacks } = booking
   const { start_date } = shareOfTalent(booking, talentId)
   const feedback = feedbacks?.find(
-    ({ review_from_id, review_to_id }) => review_from_id === customer_id && review_to_id === talentId,
+    // The number of a supplier may be that of a talent.
+    ({ review_from_id, review_to_id, review_to_type }) =>
+      review_from_id === customer_id && review_to_id === talentId && review_to_type !== SUPPLIER,
   )
   return (
     <View style={styles.row}>

@@ -52,7 +52,7 @@ function Form({ talentId, selectedNote, close }: FormProps) {
       onSuccess: close,
     })
     return selectedNote
-      ? helpers.submit(put, { id: selectedNote.id, payload }, outcome('edit'))
+      ? helpers.submit(put, { id: selectedNote.id, payload, before: selectedNote }, outcome('edit'))
       : helpers.submit(post, { payload }, outcome('add'))
   }
 

@@ -1,6 +1,7 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { readUserBookings } from '@/api/bookings'
 import { format, now } from '@/api/helpers/time'
+import { hasSheetsToReview } from '@/api/timesheets'
 import type { Talent } from '@/api/users'
 import { plainText, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -14,16 +15,23 @@ export function useRemoval() {
   const removal = mutations.users.useRemoveTalentFromInternalPool()
 
   /** Who leaves the pool keeps them. Where they can't be read, nothing is said of them. */
-  async function warningOf(talentId: number) {
+  async function shiftsWarning(talentId: number) {
     const filter = { department_id, after_date: format(now(), 'YYYY-MM-DD 00:00:00') }
     const count = shiftsAhead(await readUserBookings(talentId, filter).catch(() => []), talentId)
     return count ? plainText(t('brv_talent_removal_shifts', { count }), count) : ''
   }
 
-  return async ({ id: talent_id, talent_time_sheets: sheets }: Talent) => {
+  /** The pool tells of sheets in any department: only this one's can't be reviewed any more. */
+  async function sheetsWarning({ id, talent_time_sheets: sheets }: Talent) {
+    const areSome = sheets && 'has_pending_time_sheets' in sheets && sheets.has_pending_time_sheets
+    const areHere = areSome && (await hasSheetsToReview(id, department_id).catch(() => true))
+    return areHere ? t('brv_talent_removal_timesheets') : ''
+  }
+
+  return async (talent: Talent) => {
+    const { id: talent_id } = talent
     const isStillInFront = rememberPage()
-    const isWaiting = sheets && 'has_pending_time_sheets' in sheets && sheets.has_pending_time_sheets
-    const warnings = [await warningOf(talent_id), isWaiting ? t('brv_talent_removal_timesheets') : '']
+    const warnings = await Promise.all([shiftsWarning(talent_id), sheetsWarning(talent)])
     if (!isStillInFront()) return
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_remove_talent'),

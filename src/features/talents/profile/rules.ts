@@ -10,6 +10,9 @@ export type ProfileDraft = Pick<User, 'name' | 'gender' | 'avatar_file' | 'avata
   services: OfferedServices
 }
 
+/** Parts of one address. */
+export const ADDRESS = [['address', 'town', 'postcode', 'coordinates']]
+
 export const draftOf = (profile: User): ProfileDraft => ({
   name: profile.name,
   gender: profile.gender,

@@ -2,22 +2,17 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
 import { addressOf, type Place } from '@/api/places'
-import { takeOverProfile } from '@/api/session'
+import { renewUser } from '@/api/session'
 import { pickFiles, types } from '@/platform/filePicker'
 import { goBack, rememberPage } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
-import { draftOf, profileBody, typedAddress, type ProfileDraft } from './rules'
+import { useDraft } from '@/ui'
+import { ADDRESS, draftOf, profileBody, typedAddress, type ProfileDraft } from './rules'
 
 export type EditProfileOptions = {
   profile: User
   query: ReturnType<typeof queries.auth.useCurrentUserProfile>
 }
-
-type Edits = Partial<ProfileDraft>
-
-/** What was typed after `earlier`. */
-const later = (edits: Edits, earlier: Edits): Edits =>
-  Object.fromEntries(Object.entries(edits).filter(([field, value]) => value !== earlier[field as keyof Edits]))
 
 /** The user's own profile, being edited. */
 export function useEditProfile({ profile, query }: EditProfileOptions) {
@@ -25,20 +20,19 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
   const services = queries.services.useFetchServicesList({ all: true }, { enabled: isTalent })
   const update = mutations.auth.useUpdateUserProfile()
   const sign = mutations.files.useSignFile()
-  // Over the profile as the server has it: an answer that comes late replaces nothing that was typed.
-  const [edits, setEdits] = useState<Edits>({})
+  const edited = useDraft(String(profile.id), draftOf(profile), ADDRESS)
+  const draft = edited.form ?? draftOf(profile)
   const [isNameMissing, setIsNameMissing] = useState(false)
   const [isUploading, setIsUploading] = useState(false)
-  const [isSaving, setIsSaving] = useState(false)
-  const draft = { ...draftOf(profile), ...edits }
 
-  const change = (changes: Edits) => setEdits((current) => ({ ...current, ...changes }))
+  const change = (changes: Partial<ProfileDraft>) => edited.change((current) => ({ ...current, ...changes }))
 
-  async function takeOverSaved() {
-    const { data, isSuccess } = await query.refetch()
+  /** The name and the picture stand on many pages; all else follows once it is read. */
+  async function takeOver({ name = draft.name.trim(), avatar_url, avatar_path }: Partial<User> = {}) {
     const user = getCurrentUser()
     if (user?.id !== profile.id) return
-    await (isSuccess ? takeOverProfile(data) : updateCurrentUser({ ...user, name: draft.name.trim() }))
+    await updateCurrentUser({ ...user, name, ...(avatar_url && { avatar_url, avatar_path }) })
+    await renewUser()
   }
 
   return {
@@ -47,8 +41,8 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
       isTalent,
       isNameMissing,
       isUploading,
-      isSaving,
-      isChanged: Object.keys(edits).length > 0,
+      isSaving: edited.isSaving,
+      isChanged: edited.isChanged,
     },
     apis: { services },
     eventHandlers: {
@@ -75,26 +69,23 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
       /** Takes the profile as it is now in place of what was typed until then. */
       async reload() {
         const { isSuccess } = await query.refetch()
-        if (isSuccess) setEdits((current) => later(current, edits))
+        if (isSuccess) edited.drop(draft)
       },
 
       async save() {
         if (!draft.name.trim()) return setIsNameMissing(true)
         const isStillInFront = rememberPage()
-        setIsSaving(true)
-        const latest = await helpers.readAgain(query)
-        if (!latest) return setIsSaving(false)
-        const known = { isTalent, areServicesLoaded: Boolean(services.data) }
-        const body = profileBody(latest, { ...draftOf(latest), ...edits }, known)
-        const isSaved = await helpers.submit(update, body, {
-          successTitle: 'brv_label_profile_updated_successfully',
-          errorTitle: 'brv_label_some_error_occurred_while_updating_profile',
+        await edited.save(async (over) => {
+          const latest = await helpers.readAgain(query)
+          if (!latest) return false
+          const known = { isTalent, areServicesLoaded: Boolean(services.data) }
+          return helpers.submit(update, profileBody(latest, over(draftOf(latest)), known), {
+            successTitle: 'brv_label_profile_updated_successfully',
+            errorTitle: 'brv_label_some_error_occurred_while_updating_profile',
+            onSuccess: ({ data }) => void takeOver(data?.user),
+            goOn: () => isStillInFront() && goBack(),
+          })
         })
-        if (isSaved) {
-          await takeOverSaved()
-          if (isStillInFront()) goBack()
-        }
-        setIsSaving(false)
       },
     },
   }

@@ -30,7 +30,11 @@ export function TimeTrackerSettings({ route }: ScreenProps<'TimeTracker'>) {
   const settings = useTimeTracker(configuration)
   const { states, refs, eventHandlers } = settings
   const { draft, error } = states
-  useHeaderSave({ isActive: Boolean(draft) && !error && !states.isDisabled, onSave: eventHandlers.onSubmit })
+  useHeaderSave({
+    isActive: Boolean(draft) && !error && !states.isDisabled,
+    isSaving: states.isSaving,
+    onSave: eventHandlers.onSubmit,
+  })
   if (error) return <NotLoaded error={error} onReload={eventHandlers.reload} />
   return (
     <>

@@ -57,6 +57,12 @@ const blank = (): SettingsForm => ({
   reminder_notification_time: timeOnWire(today()),
 })
 
+/** Who hears of a late talent is one choice, and so is the day of a reminder. */
+export const TOGETHER = [
+  ['send_check_in_reminder_to_customer', 'send_check_in_reminder_to_talent', 'send_check_in_reminder_to_supplier'],
+  ['reminder_notification_frequency', 'reminder_notification_send_on'],
+]
+
 const CHANNELS: Record<Channel, TimesheetSetting['reminder_notification_via']> = {
   'Mobile only': ['push'],
   'Email only': ['email'],

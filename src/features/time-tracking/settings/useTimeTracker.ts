@@ -3,9 +3,10 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { hasSettings } from '@/api/timesheetSettings'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { useDraft, useSheet, type targets } from '@/ui'
 import { trackerModeOf, type TrackerMode } from '../rules'
-import { formOf, payloadOf, type SettingsForm } from './rules'
+import { formOf, payloadOf, TOGETHER, type SettingsForm } from './rules'
 
 const PILL = { toastProps: { type: 'tomatoToast', position: 'bottom' } } as const
 
@@ -21,14 +22,13 @@ const rulesOf = (record: Stored): Rules => ({
 
 /** What is edited of an owner's rules. */
 function useRules(owner: string, record: Stored | undefined) {
-  const { form, changes, filling, change, fill, settle } = useDraft(owner, record && rulesOf(record))
+  const { form, change, ...draft } = useDraft(owner, record && rulesOf(record), TOGETHER)
   const [lastMode, setLastMode] = useState<TrackerMode>('mode1')
   if (form?.mode && form.mode !== lastMode) setLastMode(form.mode)
   return {
-    draft: form && { form, mode: form.mode ?? lastMode, filling },
-    changes,
-    settle,
-    clear: () => fill(rulesOf({})),
+    ...draft,
+    lastMode,
+    draft: form && { form, mode: form.mode ?? lastMode, filling: draft.filling },
     update: (fields: Partial<Rules>) => change((current) => ({ ...current, ...fields })),
   }
 }
@@ -42,8 +42,8 @@ export function useTimeTracker(configuration: Configuration) {
   const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
   const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
   const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')
-  const { draft, changes, clear, settle, update } = useRules(`${target.type}-${target.id}`, record.data)
-  const save = mutations.timesheets.usePostTimesheetSettingReq()
+  const { draft, lastMode, isSaving, drop, save, update } = useRules(`${target.type}-${target.id}`, record.data)
+  const saving = mutations.timesheets.usePostTimesheetSettingReq()
   const removal = mutations.timetracking.useDeleteTimesheetSettings()
   const inheritance = mutations.timetracking.useEnableParentSettings()
 
@@ -63,24 +63,30 @@ export function useTimeTracker(configuration: Configuration) {
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
-    if (isSure) await helpers.submit(removal, id, { onSuccess: clear })
+    if (isSure) await helpers.submit(removal, id, { onSuccess: () => drop() })
   }
 
-  async function onSubmit() {
-    const latest = draft && (await helpers.readAgain(record))
-    if (!latest) return
-    const { mode, ...form } = hasSettings(latest) ? { ...rulesOf(latest), ...changes } : draft.form
-    const payload = payloadOf(form, { id: latest.id ?? null, mode: mode ?? draft.mode, department_id })
-    await helpers.submit(
-      save,
-      { ...target, payload },
-      { successTitle: 'You have successfully updated setting.', onSuccess: () => settle(changes), ...PILL },
-    )
-  }
+  const onSubmit = () =>
+    save(async (over) => {
+      const latest = await helpers.readAgain(record)
+      if (!latest) return false
+      const { mode, ...form } = over(rulesOf(latest))
+      if (!form.functionality_active) {
+        showToast({ type: 'error', text1: t('Somebody else has just switched these settings off.') })
+        return false
+      }
+      const known = { id: latest.id ?? null, mode: mode ?? lastMode, department_id }
+      return helpers.submit(
+        saving,
+        { ...target, payload: payloadOf(form, known) },
+        { successTitle: 'You have successfully updated setting.', ...PILL },
+      )
+    })
 
   return {
     states: {
       draft,
+      isSaving,
       selectedSettings,
       enableParentSettings,
       isDepartment,

@@ -1,0 +1,28 @@
+// For requests that send a whole record, though its author has changed a part of it.
+import { laidOver, type Together } from '../helpers/laidOver'
+
+/** How long a save waits to hear what others have changed, in milliseconds: on a bad connection that takes minutes. */
+const PATIENCE = 3000
+
+/** The record as it is by now. Nothing where it can't be read, or not soon. */
+export function latestOf<Item>(reading: Promise<Item | null | undefined>) {
+  const patience = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))
+  return Promise.race([reading.catch(() => undefined), patience])
+}
+
+type Edited<Item> = {
+  /** Asks the server for the record. */
+  read: () => Promise<Item | undefined>
+  /** What its author began with; without it all that is sent counts as changed. */
+  before?: Item
+  after: Item
+}
+
+/**
+ * What to send: `after`, with what others have changed since `before`. Where nobody knows that, `after` goes as it is; of
+ * a record that is gone the server says so.
+ */
+export async function overLatest<Item extends object>({ read, before, after }: Edited<Item>, together?: Together) {
+  const latest = before && (await latestOf(read()))
+  return before && latest ? laidOver(latest, before, after, together) : after
+}
