@@ -3,6 +3,7 @@
 import type { QueryParams } from './client/params'
 import { queryClient } from './client/queryClient'
 import { changeRecords, placeRecord, removeRecord } from './helpers/cache'
+import { dayOf } from './helpers/time'
 import type { Timesheet } from './timesheets'
 
 export const SHEETS = 'time-sheets'
@@ -18,16 +19,14 @@ const changeRunning = (id: number, change: Change) =>
   )
 
 /** Whether a list with that filter has the sheet. */
-export function isListed(sheet: Timesheet, filter: QueryParams = {}) {
+function isListed(sheet: Timesheet, filter: QueryParams = {}) {
   const { range, has_time_sheet_breaks, talent_id = sheet.talent_id, department_id = sheet.department_id } = filter
-  const [, from = sheet.date, to = sheet.date] = String(range ?? '').split(',')
-  return (
-    talent_id === sheet.talent_id &&
-    department_id === sheet.department_id &&
-    from <= sheet.date &&
-    sheet.date <= to &&
-    (!has_time_sheet_breaks || Boolean(sheet.time_sheet_breaks?.length))
-  )
+  const day = dayOf(sheet.date)
+  const [, from = day, to = day] = String(range ?? '').split(',')
+  const isOfPeriod = from <= day && day <= to
+  const hasBreaks = Boolean(sheet.time_sheet_breaks?.length)
+  const isOwn = talent_id === sheet.talent_id && department_id === sheet.department_id
+  return isOwn && isOfPeriod && (hasBreaks || !has_time_sheet_breaks)
 }
 
 /** A new sheet, or one that was edited: it may belong to another week now. */
