@@ -125,6 +125,13 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       return release
     },
 
+    /** The same for what is read at those paths below "/api/". */
+    async holdReading(...paths: string[]) {
+      expected.push(/No answer after/)
+      const releases = await Promise.all(paths.map((path) => this.hold(`**/api/${path}?**`)))
+      return () => releases.forEach((release) => release())
+    },
+
     /** The next request to that path below "/api/" is served, and its answer is lost. */
     async loseAnswer(path: string) {
       expected.push(/Request failed/)

@@ -48,6 +48,7 @@ journey('a customer rejects two time sheets of last week and approves the others
   await service.fault({ method: 'POST', path: '/api/time-sheets/reject', status: 500, body: { message: 'Not now.' } })
   await phone.press('Reject 2')
   await phone.sees('Not now.')
+  const read = await phone.holdReading('time-sheets')
   await phone.press('Reject 2')
   await phone.sees('2 timesheets have been rejected')
   await expect(waiting(phone)).toHaveCount(1)
@@ -55,6 +56,7 @@ journey('a customer rejects two time sheets of last week and approves the others
   await phone.sees('Timesheet has been approved')
   await expect(waiting(phone)).toHaveCount(0)
   await expect(page.getByRole('button', { name: 'Approve remaining' })).toBeDisabled()
+  read()
   expect([await reviews(phone, 'reject'), await reviews(phone, 'approve')]).toEqual([[2, 2], [1]])
 
   await phone.press('Today')

@@ -71,6 +71,30 @@ journey('a talent checks in, rests, and says why the shift ends early', async ({
   await phone.sees('The ward is closed')
 })
 
+journey('each step of a shift leads to the next one before any list has been read again', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('tracker@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.press('Check in')
+  await page.getByRole('button', { name: /^Booking, .*Nurse$/ }).waitFor()
+  const read = await phone.holdReading('check-in-details', 'time-sheets', 'my-bookings')
+  await phone.press('Check in')
+  await step(phone, 'Start Break')
+  await step(phone, 'Resume')
+  await step(phone, 'Start Break')
+  await step(phone, 'Resume')
+  await expect(page.getByText(/^\d\d:\d\d - (\d\d:\d\d)?$/)).toHaveCount(5)
+  await phone.press('Check Out')
+  await step(phone, 'Checkout')
+  await phone.sees('Check-out successful!')
+  // What was worked isn't offered once more.
+  await phone.press('Check in')
+  await page.getByRole('button', { name: 'Booking, No bookings are assigned on this date' }).waitFor()
+  read()
+  const steps = (await service.log()).filter(({ method }) => method === 'POST').map(({ path }) => path.split('/')[2])
+  expect(steps).toEqual(['check-in', 'start-break', 'end-break', 'start-break', 'end-break', 'check-out'])
+})
+
 journey(
   'who went on a break resumes and checks out on another phone, whatever the rules are by then',
   async ({ phone }) => {
@@ -195,6 +219,35 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await phone.look('latest-entries')
   const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
   expect(sent).toMatchObject([{ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 }])
+})
+
+journey('an entry shows, changes, changes back and goes before any list has been read again', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('byhand@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.press('Manual Entry')
+  await pick(phone, 'Date', lastWeek(1))
+  await page.getByRole('button', { name: /^Booking, .* 08:00 .*Nurse$/ }).waitFor()
+  await pick(phone, 'Work start', '08:00')
+  await pick(phone, 'Work end', '16:00')
+  const read = await phone.holdReading('time-sheets')
+  await phone.press('Add Time Entry')
+  const entry = (end: string) => page.getByRole('button', { name: new RegExp(`08:00 - ${end}`) })
+  await entry('16:00').click()
+  for (const end of ['15:00', '16:00']) {
+    await phone.press('Options')
+    await page.getByRole('menuitem', { name: 'Edit' }).click()
+    await pick(phone, 'Work end', end)
+    await phone.press('Save changes')
+    await page.getByRole('dialog', { name: 'Timesheet' }).getByText(`08:00 - ${end}`, { exact: true }).waitFor()
+  }
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Remove Timesheet' }).click()
+  await phone.sees('Timesheet has been removed')
+  await expect(entry('16:00')).toHaveCount(0)
+  read()
+  const changes = (await service.log()).flatMap(({ method }) => (method === 'GET' ? [] : method))
+  expect(changes).toEqual(['POST', 'PUT', 'PUT', 'DELETE'])
 })
 
 journey('a talent records hours and changes what they were for', async ({ phone }) => {

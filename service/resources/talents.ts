@@ -19,6 +19,7 @@ import { departmentsOf } from '../rules/booking-access'
 import { approvedDays } from '../rules/leave'
 import { isInPool, offersService, poolOf } from '../rules/pool'
 import { settingFilters } from '../rules/settings'
+import { shiftOf } from '../rules/time-sheets'
 import { ADDRESSES, addressesFrom, ANSWERS, newUser, requireFree, requirePasswords } from './account'
 import { storedKey } from './files'
 import { mayBookFor } from './organisation'
@@ -100,7 +101,7 @@ function sheetToday(db: Database, sheet: TimeSheet) {
     hours,
     time_sheet_breaks,
     ...withTimes({
-      booking_start_date: db.bookings.find(booking_id)?.start_date ?? null,
+      booking_start_date: shiftOf(db, sheet)?.start_date ?? null,
       check_in_time: clocked(check_in_time),
       check_out_time: clocked(check_out_time),
       actual_check_in_time: byHand(check_in_time),

@@ -18,7 +18,7 @@ const beyond = (minutes: number) => (minutes > MARGIN ? minutes : 0)
 type Sheet = Omit<TimeSheet, 'id' | 'created_at'> & { id?: number }
 
 /** The shift of its booking that the sheet records: others may be recorded by other sheets. */
-function shiftOf(db: Database, { id = Infinity, ...sheet }: Sheet) {
+export function shiftOf(db: Database, { id = Infinity, ...sheet }: Sheet) {
   const booking = db.bookings.find(sheet.booking_id)
   if (!booking) return undefined
   const isTheirs = ({ talent_id }: { talent_id: number | null }) => talent_id === sheet.talent_id

@@ -9,6 +9,8 @@ import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate } from './helpers/cache'
+import { format } from './helpers/time'
+import { changeSheet, RUNNING, showRunning } from './timesheetCache'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
 import { logStep } from './workLog'
 
@@ -22,7 +24,7 @@ export { useWorkLog } from './workLog'
 export function useGetCheckInDetails(isDisabled = true) {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useItem<Partial<Timesheet>>(
-    'check-in-details',
+    RUNNING,
     {
       fetchWithQuery: true,
       dataKey: 'time_sheets',
@@ -54,13 +56,17 @@ function onError(name: keyof typeof TEXTS, failure: unknown) {
   void ask({ title: t(TEXTS[name].title), message: messageOf(failure), buttons })
 }
 
+type Done<Payload, Answer> = {
+  idOf: (payload: Payload, answer: Answer) => number | undefined
+  /** The next step goes on from there, before anything has been read. */
+  show: (at: Date, payload: Payload, answer: Answer) => unknown
+}
+
 /** A step of the shift: tells the user how it went, logs it with the time of the tap, and reads again what it changed. */
-const stepOf = <Payload, Answer>(
-  name: keyof typeof TEXTS,
-  idOf: (payload: Payload, answer: Answer) => number | undefined,
-) => ({
+const stepOf = <Payload, Answer>(name: keyof typeof TEXTS, { idOf, show }: Done<Payload, Answer>) => ({
   onMutate: () => new Date(),
   async onSuccess(answer: Answer, payload: Payload, at: Date) {
+    show(at, payload, answer)
     showToast({ type: 'success', text1: t(TEXTS[name].successTitle) })
     await logStep(name, { at, time_sheet_id: idOf(payload, answer) })
     await readAgain()
@@ -79,26 +85,51 @@ export function useCheckIn() {
   return useChange('check in', {
     mutationFn: (checkIn: CheckIn): Promise<CheckedIn> =>
       change('post', 'check-in', { ...checkIn, department_id }, refusedBy.statusAndErrors),
-    ...stepOf('checkIn', (_: CheckIn, { data }: CheckedIn) => data?.time_sheet?.id),
+    ...stepOf('checkIn', {
+      idOf: (_: CheckIn, { data }: CheckedIn) => data?.time_sheet?.id,
+      show: (_at, _checkIn, { data }) => data?.time_sheet && showRunning(data.time_sheet),
+    }),
   })
 }
 
-const useBreak = (name: 'startBreak' | 'endBreak', path: string) =>
+type Rested = Pick<Partial<Timesheet>, 'time_sheet_breaks'>
+
+const withBreak = ({ time_sheet_breaks = [] }: Rested, at: Date) => ({
+  time_sheet_breaks: [...time_sheet_breaks, { id: at.getTime(), from: format(at, 'HH:mm:ss'), to: null }],
+})
+
+const withEndedBreak = ({ time_sheet_breaks = [] }: Rested, at: Date) => ({
+  time_sheet_breaks: time_sheet_breaks.map((pause) => ({ ...pause, to: pause.to ?? format(at, 'HH:mm:ss') })),
+})
+
+const useBreak = (name: 'startBreak' | 'endBreak', path: string, after: typeof withBreak | typeof withEndedBreak) =>
   useChange(name, {
     mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
-    ...stepOf(name, (id: number) => id),
+    ...stepOf(name, {
+      idOf: (id: number) => id,
+      show: (at, id) => changeSheet(id, (sheet) => after(sheet, at)),
+    }),
   })
 
 /** Both run with the id of the open time sheet. */
-export const useStartBreak = () => useBreak('startBreak', 'start-break')
-export const useEndBreak = () => useBreak('endBreak', 'end-break')
+export const useStartBreak = () => useBreak('startBreak', 'start-break', withBreak)
+export const useEndBreak = () => useBreak('endBreak', 'end-break', withEndedBreak)
 
 /** A `description` takes the place of the one that the time sheet has. */
+type Ending = { id: number; description?: string }
+
 export const useCheckOut = () =>
   useChange('check out', {
-    mutationFn: ({ id, ...body }: { id: number; description?: string }) =>
-      change('post', `check-out/${id}`, body, refusedBy.statusAndErrors),
-    ...stepOf('checkOut', ({ id }: { id: number }) => id),
+    mutationFn: ({ id, ...body }: Ending) => change('post', `check-out/${id}`, body, refusedBy.statusAndErrors),
+    ...stepOf('checkOut', {
+      idOf: ({ id }: Ending) => id,
+      show: (at, { id, description }) =>
+        changeSheet(id, (sheet) => ({
+          ...withEndedBreak(sheet, at),
+          check_out_time: format(at, 'YYYY-MM-DD HH:mm:ss'),
+          description: description ?? sheet.description,
+        })),
+    }),
   })
 
 type CheckOut = {

@@ -223,6 +223,7 @@ async function findRequest(form: LeaveForm): Promise<WithRequest | undefined> {
 
 export const useApplyLeaveRequest = () =>
   useChange('request leave', {
+    makesRecord: () => true,
     mutationFn: (form: LeaveForm) =>
       sendOnce<WithRequest>([REQUESTS, form], {
         send: () => change('post', REQUESTS, form),

@@ -77,18 +77,20 @@ function pathOf({ id, type, rootConfig }: SettingsTarget) {
   return `${level}/${rootConfig.id}/${SETTINGS}${level === 'departments' ? '' : '/'}`
 }
 
-/** An empty record where there are no settings. A refusal is a failure: who edits settings saves all of them. */
+/** A refusal is a failure: who edits settings saves all of them. */
 const settingsAt = (url: string) => ({
   queryKey: [SETTINGS, url],
   async queryFn(): Promise<Partial<TimesheetSetting>> {
-    const { data } = await send<{ time_sheet_setting?: TimesheetSetting | [] }>({ url })
-    const setting = data?.time_sheet_setting ?? []
-    return Array.isArray(setting) ? {} : setting
+    const { data } = await send<{ time_sheet_setting?: Partial<TimesheetSetting> }>({ url })
+    return data?.time_sheet_setting ?? {}
   },
 })
 
 /** Some records come without an id. */
 export const hasSettings = (record: Partial<TimesheetSetting>) => Object.keys(record).length > 0
+
+/** An empty list says that a talent can't record time yet; an empty record, that no rule stands against it. */
+export const isOffered = (record: Partial<TimesheetSetting>) => !Array.isArray(record)
 
 const useSettings = (
   url: string,

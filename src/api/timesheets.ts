@@ -10,9 +10,11 @@ import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
-import { changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
+import { invalidate, makesStale } from './helpers/cache'
 import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
 import { openStoredFile } from './helpers/openStoredFile'
+import { format } from './helpers/time'
+import { changeSheet, hideSheet, RUNNING, SHEETS as PATH, showSheet } from './timesheetCache'
 
 export { usePostTimesheetSettingReq } from './timesheetSettings'
 
@@ -50,7 +52,6 @@ export type Timesheet = {
   department_id: number
 }
 
-const PATH = 'time-sheets'
 const BOOKING_IDS = 'time-sheets-booking-ids'
 
 export const useFetchTalentTimesheets = (
@@ -98,8 +99,7 @@ export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number 
   )
 
 /** The pool tells which of its talents have sheets to review. */
-export const invalidateTimesheets = () =>
-  invalidate(PATH, BOOKING_IDS, 'check-in-details', 'working-talents', 'internal-pool')
+export const invalidateTimesheets = () => invalidate(PATH, BOOKING_IDS, RUNNING, 'working-talents', 'internal-pool')
 
 /** What is recorded by hand: times, or hours, as the tracker's mode has it. */
 export type ManualEntry = Pick<Timesheet, 'date' | 'talent_id' | 'department_id' | 'booking_id'> &
@@ -119,7 +119,7 @@ const traitsOf = (entry: ManualEntry | Timesheet) => {
 }
 
 /** The sheet that the entry has made. One that was rejected is to be replaced. */
-async function findSheet(entry: ManualEntry): Promise<ApiResponse | undefined> {
+async function findSheet(entry: ManualEntry): Promise<Written | undefined> {
   const { talent_id, department_id, date } = entry
   const sheets = await readList<Timesheet>(PATH, 'time_sheets', {
     filter: { talent_id, department_id, range: ['date', date, date] },
@@ -130,20 +130,29 @@ async function findSheet(entry: ManualEntry): Promise<ApiResponse | undefined> {
   return time_sheet && { status: 'success', data: { time_sheet } }
 }
 
-const changeSheets = (ids: number[], changes: object) =>
-  changeRecords(PATH, (sheet) => (ids.includes(sheet.id) ? { ...sheet, ...changes } : sheet))
+type Written = ApiResponse<{ time_sheet?: Timesheet }>
+
+/** The answer leaves out the breaks. */
+function showEntry({ payload }: ManualChange, { data }: Written) {
+  const time_sheet_breaks = payload.time_sheet_breaks?.map(({ from, to }, id) => ({
+    id,
+    from: format(from, 'HH:mm'),
+    to: format(to, 'HH:mm'),
+  }))
+  if (data?.time_sheet) showSheet({ ...data.time_sheet, ...(time_sheet_breaks && { time_sheet_breaks }) })
+}
 
 export const useManualTimeEntry = () =>
   useChange('enter time', {
     makesRecord: ({ action }: ManualChange) => action !== 'edit',
-    mutationFn: ({ action, id, payload }: ManualChange) =>
+    mutationFn: ({ action, id, payload }: ManualChange): Promise<Written> =>
       action === 'edit'
         ? change('put', `${PATH}/${id}`, payload)
-        : sendOnce<ApiResponse>([PATH, payload], {
+        : sendOnce<Written>([PATH, payload], {
             send: () => change('post', `${PATH}/`, payload),
             find: () => findSheet(payload),
           }),
-    ...makesStale(invalidateTimesheets, ({ id, payload }: ManualChange) => id && changeSheets([id], payload)),
+    ...makesStale(invalidateTimesheets, showEntry),
   })
 
 type Review = { action?: 'approve' | 'reject'; department_id: number | null; time_sheets: number[] }
@@ -152,17 +161,16 @@ export const useReviewTimesheet = () =>
   useChange('review time sheets', {
     mutationFn: ({ action = 'approve', department_id, ...sheets }: Review) =>
       change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
-    ...makesStale(invalidateTimesheets, ({ action, time_sheets }: Review) =>
-      changeSheets(time_sheets, {
-        approval_status_id: action === 'reject' ? TIMESHEET_STATUS.DECLINED : TIMESHEET_STATUS.APPROVED,
-      }),
-    ),
+    ...makesStale(invalidateTimesheets, ({ action, time_sheets }: Review) => {
+      const approval_status_id = action === 'reject' ? TIMESHEET_STATUS.DECLINED : TIMESHEET_STATUS.APPROVED
+      time_sheets.forEach((id) => changeSheet(id, () => ({ approval_status_id })))
+    }),
   })
 
 export const useRemoveTimesheet = () =>
   useChange('remove time sheet', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
-    ...makesStale(invalidateTimesheets, ({ id }: { id: number }) => removeRecord(PATH, id)),
+    ...makesStale(invalidateTimesheets, ({ id }: { id: number }) => hideSheet(id)),
   })
 
 export const useRemoveTimesheetBreak = () =>

@@ -30,8 +30,11 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
   const mutation = useMutation<Answer, Failure, Payload, Before>({
     ...options,
     mutationKey,
-    onSuccess: (answer, payload, ...rest) =>
-      untilShown(name, payload, Promise.resolve(onSuccess?.(answer, payload, ...rest))),
+    onSuccess(answer, payload, ...rest) {
+      // Who is quick has undone it before the moment is over, and does it again.
+      if (!makesRecord?.(payload)) sent.unanswered.delete(hashKey([mutationKey, payload]))
+      return untilShown(name, payload, Promise.resolve(onSuccess?.(answer, payload, ...rest)))
+    },
   })
   return { ...mutation, mutationKey, makesRecord }
 }

@@ -134,3 +134,24 @@ export function changeRecords(path: string, change: (record: WithId) => WithId) 
   const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
   entries.forEach(({ queryKey }) => changeEntry(queryKey, changePages))
 }
+
+/**
+ * Shows a record as it is by now, a new one first, in those of a resource's loaded lists that ask for such records, and in
+ * no other one.
+ */
+export function placeRecord(path: string, record: WithId, isAskedFor: (asked: ParamOptions) => boolean) {
+  const isSame = ({ id }: WithId) => id === record.id
+  const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
+  entries.forEach(({ queryKey }) => {
+    const [, , asked] = queryKey[0] as [string, string, ParamOptions | null]
+    const place = (records: WithId[], isFirst: boolean) => {
+      if (!isAskedFor(asked ?? {})) return records.filter((other) => !isSame(other))
+      if (records.some(isSame)) return records.map((other) => (isSame(other) ? { ...other, ...record } : other))
+      return isFirst ? [record, ...records] : records
+    }
+    changeEntry(
+      queryKey,
+      onPages((page, index) => ({ ...page, data: mapLists(page.data, (records) => place(records, index === 0)) })),
+    )
+  })
+}

@@ -101,8 +101,10 @@ test('success is told though the lists take long; until they show it, it counts 
 
   // What changes a record may be undone and done again at once; a second record is made only for who wants one.
   expect(await send('new')).toBe(false)
+  const early = submit(page.current.change, 'known')
+  await act(() => jest.advanceTimersByTimeAsync(500))
   expect(await send('known')).toBe(true)
-  expect(await send('known')).toBe(true)
+  expect(await early).toBe(true)
   ask.mockResolvedValueOnce('confirm')
   expect(await send('new')).toBe(true)
   expect(mutationFn).toHaveBeenCalledTimes(4)

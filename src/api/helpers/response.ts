@@ -87,7 +87,9 @@ export async function submit<Answer, Failure, Payload>(
   const same = unanswered.get(key)
   if (same) return same.then(() => false)
   if (makesRecord?.(payload) && isUnshown({ mutationKey }, payload) && !(await confirmRepetition())) return false
-  const sending = send(change, payload, options).finally(() => unanswered.delete(key))
+  const sending = send(change, payload, options).finally(() => {
+    if (unanswered.get(key) === sending) unanswered.delete(key)
+  })
   unanswered.set(key, sending)
   return sending
 }

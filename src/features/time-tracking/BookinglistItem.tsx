@@ -36,7 +36,7 @@ export function BookinglistItem({ item, onValueChange, selected, disabled = fals
       onPress={choose}
       style={styles.row}
     >
-      <Avatar shape="square" size={32} avatarUrl={item.assigned_booking_talent?.talent?.avatar_url} />
+      <Avatar shape="square" size={32} avatarUrl={item.talent?.avatar_url} />
       <View style={styles.facts}>
         <Text size="size5" weight="semibold" color="default" numberOfLines={1} text={name} />
         <View style={styles.period}>

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { format, now, withTime } from '@/api/helpers/time'
-import { DatePicker, FieldError, LineIcon, Text, theme, type FieldMessages } from '@/ui'
+import { DatePicker, FieldError, globalStyles, LineIcon, Text, theme, useLargeTexts, type FieldMessages } from '@/ui'
 import { timeOn } from './rules'
 
 type CheckinMenuProps = {
@@ -28,27 +28,30 @@ type CheckinMenuProps = {
 /** From one time of day to another. */
 export function CheckinMenu(props: CheckinMenuProps) {
   const { day, startTime, endTime, isNight, endDay = day, errors = {}, iconComponent, disabled = false } = props
-  const common = { day, disabled }
+  const isLarge = useLargeTexts()
+  const common = { day, disabled, containerStyle: isLarge && globalStyles.flex0 }
   return (
     <View style={[styles.box, disabled && styles.disabled]}>
-      <TimeField
-        {...common}
-        label={props.startLabel}
-        time={startTime}
-        latest={isNight ? '' : endTime}
-        error={errors.start}
-        onChange={props.setStartTime}
-      />
-      <View style={styles.rule} />
-      <TimeField
-        {...common}
-        label={props.endLabel}
-        time={endTime}
-        shown={endTime && timeOn(day, `${endDay} ${endTime}`)}
-        earliest={isNight ? '' : startTime}
-        error={errors.end}
-        onChange={props.setEndTime}
-      />
+      <View style={isLarge ? globalStyles.flex1 : styles.beside}>
+        <TimeField
+          {...common}
+          label={props.startLabel}
+          time={startTime}
+          latest={isNight ? '' : endTime}
+          error={errors.start}
+          onChange={props.setStartTime}
+        />
+        <View style={isLarge ? styles.ruleBelow : styles.rule} />
+        <TimeField
+          {...common}
+          label={props.endLabel}
+          time={endTime}
+          shown={endTime && timeOn(day, `${endDay} ${endTime}`)}
+          earliest={isNight ? '' : startTime}
+          error={errors.end}
+          onChange={props.setEndTime}
+        />
+      </View>
       {iconComponent}
     </View>
   )
@@ -64,10 +67,11 @@ type TimeFieldProps = {
   latest?: string
   error?: FieldMessages
   disabled: boolean
+  containerStyle: ComponentProps<typeof DatePicker>['containerStyle']
   onChange?: (time: string) => void
 }
 
-function TimeField({ day, label, time, shown = time, earliest, latest, error, disabled, onChange }: TimeFieldProps) {
+function TimeField({ day, label, time, shown = time, earliest, latest, error, onChange, ...field }: TimeFieldProps) {
   const at = (other?: string) => (other ? withTime(day, other) : undefined)
   return (
     <DatePicker
@@ -76,7 +80,7 @@ function TimeField({ day, label, time, shown = time, earliest, latest, error, di
       date={at(time) ?? withTime(day, now())}
       minimumDate={at(earliest)}
       maximumDate={at(latest)}
-      disabled={disabled}
+      {...field}
       onChange={(chosen) => onChange?.(format(chosen, 'HH:mm'))}
       style={styles.field}
     >
@@ -84,7 +88,7 @@ function TimeField({ day, label, time, shown = time, earliest, latest, error, di
         <Text size="size6" weight="semibold" color="light2" numberOfLines={1} text={label} />
         {time ? <Text size="size5" weight="semibold" color="default" text={shown} /> : <FieldError error={error} />}
       </View>
-      {disabled ? null : <LineIcon name="chevron-down" size={18} color={theme.colors.palettes.gray3} />}
+      {field.disabled ? null : <LineIcon name="chevron-down" size={18} color={theme.colors.palettes.gray3} />}
     </DatePicker>
   )
 }
@@ -101,7 +105,9 @@ const styles = {
     borderRadius: 7,
   },
   disabled: { backgroundColor: background.dark },
+  beside: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   rule: { width: 1, height: 56, backgroundColor: border.default },
+  ruleBelow: { height: 1, backgroundColor: border.default },
   field: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: 12, paddingVertical: 6 },
   texts: { flex: 1, gap: 2 },
 } satisfies Record<string, ViewStyle>

@@ -1,10 +1,9 @@
-import type { Booking } from '@/api/bookings'
 import { add, format, isBefore } from '@/api/helpers/time'
 import type { CalendarEntry } from '@/features/bookings'
 import type { t } from '@/i18n'
 
 /** A shift to record time for, as the pickers list it. */
-export type BookingOption = Pick<Booking, 'start_date' | 'end_date' | 'assigned_booking_talent'> & {
+export type BookingOption = Pick<CalendarEntry, 'start_date' | 'end_date' | 'talent'> & {
   /** The shift's key: a booking may have several. */
   value: string
   booking_id: number
@@ -20,7 +19,7 @@ const MOMENT = 'MMM-DD-YYYY @ HH:mm'
 export const bookingOptions = (shifts: CalendarEntry[], translate: typeof t): BookingOption[] =>
   shifts
     .filter(({ start_date }) => start_date)
-    .map(({ key, booking, start_date, end_date }) => {
+    .map(({ key, booking, start_date, end_date, talent }) => {
       const serviceName = booking.service ? translate(booking.service.name) : ''
       // The day stands there once, also of a night, or the field would have no room for the end.
       const end = format(end_date, isBefore(end_date, add(start_date, 1, 'days')) ? '@ HH:mm' : MOMENT)
@@ -32,7 +31,7 @@ export const bookingOptions = (shifts: CalendarEntry[], translate: typeof t): Bo
         times,
         start_date,
         end_date,
-        assigned_booking_talent: booking.assigned_booking_talent,
+        talent,
         serviceName,
       }
     })

@@ -1,5 +1,7 @@
 import type { Booking } from '@/api/bookings'
 import type { Timesheet } from '@/api/timesheets'
+import { t } from '@/i18n'
+import { bookingOptions } from './bookingOptions'
 import { nowFirst, openShifts, wardOfNow } from './shifts'
 
 const ANNA = 102
@@ -61,6 +63,13 @@ test.each([
   const timeslots = THREE_DAYS.map((span, index) => slot(span, index, index ? BEN : ANNA))
   const shared = { timeslots, assigned_booking_talent: { talent_id: BEN }, ...known }
   expect(openShifts([booking(THREE_DAYS, shared)], [], ANNA)).toHaveLength(count)
+})
+
+test('a shared booking shows the picture of whose time it is', () => {
+  const assigned_booking_talents = [BEN, ANNA].map((id) => ({ talent_id: id, talent: { id, avatar_url: `${id}.png` } }))
+  const timeslots = [slot('01 08:00-01 16:00', 0, BEN), slot('02 08:00-02 16:00', 1, ANNA)]
+  const shifts = openShifts([booking([], { timeslots, assigned_booking_talents })], [], ANNA)
+  expect(bookingOptions(shifts, t).map(({ talent }) => talent?.avatar_url)).toEqual([`${ANNA}.png`])
 })
 
 test.each([

@@ -60,7 +60,8 @@ export function useEvents(talentId: number | undefined, period: Period) {
   const events = listEvents(timesheets.data?.list ?? [], requests ?? [], t)
   return {
     events,
-    hasTimesheets: timesheets.isSuccess && !timesheets.isFetching,
+    // What lay there from an earlier visit may have been edited since. A decision of one's own is shown at once.
+    hasTimesheets: timesheets.isSuccess && timesheets.isFetchedAfterMount,
     query: {
       data: timesheets.data && leaves.data,
       isFetching: timesheets.isFetching || leaves.isFetching,

@@ -31,7 +31,7 @@ export function useShiftBookings(talentId: number | undefined, filter: QueryPara
     {
       queryParams: {
         sortBy: 'start_date',
-        inclusions: ['booking_breaks', 'service', 'assigned_booking_talent.talent', 'timeslots'],
+        inclusions: ['booking_breaks', 'service', 'assigned_booking_talents.talent', 'timeslots'],
         filter,
         showAll: true,
       },

@@ -1,3 +1,4 @@
+import { useIsMutating } from '@tanstack/react-query'
 import { use } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { format, now } from '@/api/helpers/time'
@@ -18,14 +19,14 @@ function useShift() {
   const details = queries.checkIns.useGetCheckInDetails(!isTalent)
   const checkinDetails = isTalent && isOpen(details.data) ? details.data : null
   const log = queries.checkIns.useWorkLog(checkinDetails?.id)
-  const beginning = helpers.useUnderway(mutations.timetracking.useCheckIn())
-  const ending = helpers.useUnderway(mutations.timetracking.useCheckOut())
-
+  // Once it is answered the record shows it.
+  const isBeginning = useIsMutating({ mutationKey: mutations.timetracking.useCheckIn().mutationKey }) > 0
+  const isEnding = useIsMutating({ mutationKey: mutations.timetracking.useCheckOut().mutationKey }) > 0
   const today = helpers.useToday()
 
   const mode = trackerModeOf(settings.data)
   const isWorking = Boolean(checkinDetails)
-  const isChanging = (isWorking ? ending : beginning).length > 0
+  const isChanging = isWorking ? isEnding : isBeginning
   const checkinStartTime = checkinDetails ? stretchesOf(checkinDetails, log, today) : []
   return {
     checkinDetails,

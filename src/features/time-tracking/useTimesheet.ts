@@ -3,7 +3,7 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { messageOf } from '@/api/client/failures'
 import { now } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
-import { hasSettings } from '@/api/timesheetSettings'
+import { isOffered } from '@/api/timesheetSettings'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
@@ -55,7 +55,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   const onOpenTimesheetForm = async (form: TimesheetForm) => {
     const { data, error } = settings.data ? settings : await settings.refetch({ cancelRefetch: false })
     if (!data) return showToast({ type: 'error', text1: messageOf(error) })
-    if (!hasSettings(data)) return tell(t('brv_alert_timesheet_settings_not_available'))
+    if (!isOffered(data)) return tell(t('brv_alert_timesheet_settings_not_available'))
     entering.open(form)
   }
 
@@ -73,7 +73,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       /** What is shown; null for all that there is. */
       dateRange,
       isLoadingTimesheets: isAwaited(query),
-      /** An empty record where the talent has none; nothing before they are known. */
+      /** Empty where the talent has none; nothing before they are known. */
       timesheetSettings: settings.data,
       isReviewing: review.isReviewing,
       reviewingTimesheetIds: review.reviewingTimesheetIds,

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { ReadMore } from './ReadMore'
 import { Text, type TextProps } from './Text'
+import { useLargeTexts } from './TextGrowth'
 import { NO_CONTROL, Touchable } from './Touchable'
 
 export type ItemProps = {
@@ -29,14 +30,11 @@ export type ItemProps = {
 
 const isObject = (value: unknown) => typeof value === 'object'
 
-/** From here on half a screen is too narrow for a word. */
-const LARGE = 1.5
-
 /** A label with its value beside it, or below it where texts are large. Without a value there is no row. */
 export function Item(props: ItemProps) {
   const { label, value, renderValue, type, headingProps, labelProps, containerStyle } = props
   const { isPressable = false, onPress, hasOwnControl = false, readMore = true, canOpen = isPressable } = props
-  const layout = useWindowDimensions().fontScale < LARGE ? BESIDE : BELOW
+  const layout = useLargeTexts() ? BELOW : BESIDE
   if (type === 'heading') {
     return <Text accessibilityRole="header" size="size5" weight="bold" color="default" {...headingProps} text={label} />
   }

@@ -1,4 +1,5 @@
 import { createContext } from 'react'
+import { useWindowDimensions } from 'react-native'
 
 /** How far texts follow the phone's text size, at most: iPhones offer more than three times the usual one. */
 export const GROWTH = {
@@ -13,3 +14,6 @@ export const GROWTH = {
 
 /** Of the texts within: `<TextGrowth value={GROWTH.narrow}>`. What opens above them grows as everywhere. */
 export const TextGrowth = createContext(GROWTH.text)
+
+/** Whether texts are so large that half a screen is too narrow for a word: what stands beside each other goes below then. */
+export const useLargeTexts = () => useWindowDimensions().fontScale >= 1.5

@@ -40,7 +40,8 @@ function CheckIn({ ending, close }: CheckInSheetProps) {
       headerRightIcon={isCheckoutModal ? <></> : undefined}
       onHeaderRightPress={isCheckoutModal ? undefined : eventHandlers.onReset}
       bottomButtonTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
-      loading={apis.bookings.isLoading}
+      // A shift that ends has its booking, whatever can be told of it by now.
+      loading={!isCheckoutModal && apis.bookings.isLoading}
       onBottomButtonPress={eventHandlers.onConfirmCheckIn}
     >
       <BookingPicker

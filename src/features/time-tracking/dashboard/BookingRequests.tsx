@@ -46,7 +46,7 @@ function Requests({ bookings }: { bookings: Booking[] }) {
 function Request({ booking, isLast }: { booking: Booking; isLast: boolean }) {
   const t = useT()
   const { customer, service, status } = booking
-  const end_date = isGroupBooking(booking) ? withOpenGroup(booking).last_end_date : booking.end_date
+  const end_date = (isGroupBooking(booking) && withOpenGroup(booking).last_end_date) || booking.end_date
   const end = `${format(end_date, 'YYYY-MM-DD')} ${t('brv_label_at')} ${format(end_date, 'HH:mm')}`
   return (
     <Card.CardItem isLastItem={isLast} style={styles.row}>

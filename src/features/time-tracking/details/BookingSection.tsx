@@ -1,7 +1,7 @@
 import { useState, type ComponentProps } from 'react'
 import { View, type TextStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
-import { BookingsListItemInfo } from '@/features/bookings'
+import { BookingsListItemInfo, shareOfTalent } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Chevron, globalStyles, ListEmptyComponent, SmallSpinner, Text, Touchable } from '@/ui'
 
@@ -9,11 +9,13 @@ const CONFIG = { booking_details: { showBookingDetailsHeading: false } }
 
 type BookingSectionProps = {
   booking?: Booking
+  /** Who has worked on it: colleagues may have other days of it. */
+  talentId: number
   query: NonNullable<ComponentProps<typeof ListEmptyComponent>['query']>
 }
 
 /** The booking that was worked on, folded until the user wants it. */
-export function BookingSection({ booking, query }: BookingSectionProps) {
+export function BookingSection({ booking, talentId, query }: BookingSectionProps) {
   const t = useT()
   const [isOpen, setIsOpen] = useState(false)
   return (
@@ -23,7 +25,12 @@ export function BookingSection({ booking, query }: BookingSectionProps) {
         <Chevron isUp={isOpen} />
       </Touchable>
       {isOpen && booking ? (
-        <BookingsListItemInfo renderSheet={false} booking={booking} showTalentDetails config={CONFIG} />
+        <BookingsListItemInfo
+          renderSheet={false}
+          booking={shareOfTalent(booking, talentId)}
+          showTalentDetails
+          config={CONFIG}
+        />
       ) : null}
       {isOpen && !booking ? (
         <View style={globalStyles.margin24}>

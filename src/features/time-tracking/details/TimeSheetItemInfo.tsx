@@ -47,7 +47,7 @@ function Entry({ event, onEdit, onRemove, close }: EntryProps) {
       <View style={[globalStyles.bgWhite, globalStyles.padding16]}>
         <EntryFacts event={event} onEdit={() => onEdit(event)} onRemove={remove} />
       </View>
-      {event.booking_id ? <BookingSection booking={booking} query={query} /> : null}
+      {event.booking_id ? <BookingSection booking={booking} talentId={event.talent_id} query={query} /> : null}
     </SheetContent>
   )
 }
