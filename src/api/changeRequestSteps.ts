@@ -48,7 +48,9 @@ export const steps = {
   askNoMore:
     (userIds: number[]): Step =>
     (request) => ({
-      booking_change_request_users: usersOf(request).filter(({ adopter_user_id }) => !userIds.includes(adopter_user_id)),
+      booking_change_request_users: usersOf(request).filter(
+        ({ adopter_user_id }) => !userIds.includes(adopter_user_id),
+      ),
       ...givenBack(request, userIds),
     }),
 
