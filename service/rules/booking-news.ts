@@ -10,17 +10,24 @@ export type Actor = Pick<News, 'by' | 'byDepartmentId'>
 
 /** One sender for each side of a booking. News of a supplier's people belong to the supplier's department. */
 function sendersFor(db: Database, booking: Booking, actor: Actor, talentName?: string) {
-  const about = aboutBooking(db, booking)
-  const data = { ...about, talent_name: talentName ?? about.talent_name }
-  const send = (type: string, to: User[], role: number, departmentId: number) =>
-    notify(db, { ...actor, type, to, role, departmentId, data })
+  const send = (type: string, to: User[], role: number, departmentId: number, talentId?: number) => {
+    const about = aboutBooking(db, booking, talentId)
+    notify(db, {
+      ...actor,
+      type,
+      to,
+      role,
+      departmentId,
+      data: { ...about, talent_name: talentName ?? about.talent_name },
+    })
+  }
   return {
     tellCustomers: (type: string) =>
       send(type, usersOf(db, booking.department_id, ROLES.customer), ROLES.customer, booking.department_id),
     tellSupplier: (type: string, supplierId: number) =>
       send(type, usersOf(db, supplierId, ROLES.supplier), ROLES.supplier, supplierId),
     tellTalent: (type: string, talent: User, supplierId: number | null) =>
-      send(type, [talent], ROLES.talent, supplierId ?? booking.department_id),
+      send(type, [talent], ROLES.talent, supplierId ?? booking.department_id, talent.id),
   }
 }
 

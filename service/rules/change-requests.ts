@@ -8,6 +8,7 @@ import { replaceTalent } from './assignments'
 import { obstaclesDuring } from './availability'
 import { homeOf, isAssignedTo } from './booking-access'
 import { shiftPolicyFor } from './settings'
+import { spanOfTalent } from './slots'
 
 const LIVE: number[] = [CHANGE.pending, CHANGE.customerReview]
 
@@ -28,10 +29,6 @@ export const kindOf = ({ request_type }: Pick<BookingChangeRequest, 'request_typ
 export const policyOf = (db: Database, { department_id }: Booking, talentId: number) =>
   shiftPolicyFor(db, talentId, department_id)
 
-/** When the first shift begins that the talent has in the booking. */
-const firstStart = ({ timeslots, start_date }: Booking, talentId: number) =>
-  timeslots.flatMap((slot) => (slot.talent_id === talentId ? slot.start_date : [])).sort()[0] ?? start_date
-
 /** Is there still as much time before the talent's shift as the policy wants? */
 export const isInTime = (
   db: Database,
@@ -39,7 +36,7 @@ export const isInTime = (
   talentId: number,
   value: number,
   unit: ShiftSetting['cancel_shift_unit'],
-) => addMinutes(db.now, value * (unit === 'hours' ? 60 : 1)) <= firstStart(booking, talentId)
+) => addMinutes(db.now, value * (unit === 'hours' ? 60 : 1)) <= spanOfTalent(booking, talentId).start_date
 
 /** The department that sends the talent to this booking: their colleagues are those of its pool. */
 export const senderOf = (booking: Booking, talentId: number) =>
@@ -47,7 +44,9 @@ export const senderOf = (booking: Booking, talentId: number) =>
 
 /** Does the talent have this shift ahead of them? */
 export const isAhead = (db: Database, booking: Booking, talentId: number) =>
-  booking.status_id === BOOKING.assigned && isAssignedTo(booking, talentId) && firstStart(booking, talentId) > db.now
+  booking.status_id === BOOKING.assigned &&
+  isAssignedTo(booking, talentId) &&
+  spanOfTalent(booking, talentId).start_date > db.now
 
 export function requireAhead(db: Database, booking: Booking, talentId: number) {
   if (!isAhead(db, booking, talentId)) throw refuse('request', 'This shift can no longer be exchanged.')

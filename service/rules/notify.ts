@@ -5,8 +5,9 @@ import type { Notification, User } from '../records/people'
 import type { BookingChangeRequest, HolidayRequest } from '../records/time'
 import { avatarOf } from '../present/people'
 import { holidayRequest, leaveTypeOf } from '../present/time'
-import { REVIEW } from '../records/time'
+import { CHANGE, REVIEW } from '../records/time'
 import { dayOf } from '../frame/time'
+import { spanOfTalent } from './slots'
 
 export type News = {
   type: string
@@ -45,16 +46,18 @@ export function notify(db: Database, news: News, stored: Partial<Notification> =
   }
 }
 
-export function aboutBooking(db: Database, booking: Booking) {
-  const talent = db.users.find(booking.assignments[0]?.talent_id)
+/** `talentId`: whose shifts of it are meant, where not all are. */
+export function aboutBooking(db: Database, booking: Booking, talentId?: number) {
+  const talent = db.users.find(talentId ?? booking.assignments[0]?.talent_id)
+  const { start_date, end_date } = talentId ? spanOfTalent(booking, talentId) : booking
   return {
     booking_id: booking.id,
     booking_group_id: booking.booking_group_id,
     group_booking_id: booking.booking_group_id,
     service_id: booking.service_id,
     service_name: db.services.find(booking.service_id)?.name ?? '',
-    start_date: booking.start_date,
-    booking_end_date: booking.end_date,
+    start_date,
+    booking_end_date: end_date,
     talent_name: talent?.name ?? '',
     customer_department_name: db.departments.find(booking.department_id)?.name ?? '',
   }
@@ -64,8 +67,7 @@ export function aboutBooking(db: Database, booking: Booking) {
 export const aboutReplacing = (db: Database, { id, booking_id, talent_id }: SickLeaveHandling) => {
   const booking = db.bookings.get(booking_id)
   return {
-    ...aboutBooking(db, booking),
-    talent_name: db.users.get(talent_id).name,
+    ...aboutBooking(db, booking, talent_id),
     sick_leave_booking_handling_id: id,
     created_by_id: booking.created_by_id,
     is_created_by_middleman: booking.is_created_by_middleman,
@@ -97,8 +99,10 @@ export function aboutLeave(db: Database, request: HolidayRequest) {
 /** `colleagueId`: the other party, where it is not settled yet who that will be. */
 export function aboutChange(db: Database, request: BookingChangeRequest, colleagueId = request.assigned_user_id) {
   const requester = db.users.find(request.requester_user_id)?.name ?? ''
+  const { status_id, assigned_user_id, requester_user_id } = request
+  const holderId = (status_id === CHANGE.approved && assigned_user_id) || requester_user_id
   return {
-    ...aboutBooking(db, db.bookings.get(request.booking_id)),
+    ...aboutBooking(db, db.bookings.get(request.booking_id), holderId),
     booking_change_request_id: request.id,
     talent_name: requester,
     talent1_name: requester,

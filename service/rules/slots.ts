@@ -42,14 +42,24 @@ export function slotsFor(db: Database, known: Timeslot[], spans: Span[], mayMove
   return slots
 }
 
+const spanOf = (timeslots: Timeslot[]): Span => ({
+  start_date: timeslots.map(({ start_date }) => start_date).sort()[0] ?? '',
+  end_date:
+    timeslots
+      .map(({ end_date }) => end_date)
+      .sort()
+      .at(-1) ?? '',
+})
+
 /** What a booking with these slots has besides them. */
-export function scheduleOf(timeslots: Timeslot[], breaks: Booking['booking_breaks']) {
-  const starts = timeslots.map(({ start_date }) => start_date).sort()
-  const ends = timeslots.map(({ end_date }) => end_date).sort()
-  return {
-    timeslots,
-    start_date: starts[0] ?? '',
-    end_date: ends.at(-1) ?? '',
-    booked_minutes: bookedMinutes(timeslots, breaks),
-  }
+export const scheduleOf = (timeslots: Timeslot[], breaks: Booking['booking_breaks']) => ({
+  timeslots,
+  ...spanOf(timeslots),
+  booked_minutes: bookedMinutes(timeslots, breaks),
+})
+
+/** From the first to the last shift that the talent has in the booking; the whole of it, where they have none. */
+export function spanOfTalent({ timeslots, start_date, end_date }: Booking, talentId: number): Span {
+  const own = timeslots.filter(({ talent_id }) => talent_id === talentId)
+  return own.length ? spanOf(own) : { start_date, end_date }
 }

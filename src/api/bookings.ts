@@ -7,6 +7,7 @@ import * as relations from './bookingRelations'
 import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
 import type { ChatRoom } from './chats'
 import { change, needed, readList, refusedBy, send } from './client/answers'
+import { getCurrentUser } from './client/currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
   READ_OFTEN,
@@ -27,6 +28,7 @@ import { BOOKING_STATUS } from './constants/bookings'
 import { TALENT } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
+import { removeRecord } from './helpers/cache'
 import type { LocationManager } from './locationManagers'
 import type { Feedback } from './ratings'
 import type { Service } from './services'
@@ -557,6 +559,12 @@ export const useCancelBookingTimeslot = () =>
 
 /** Takes an assigned talent off. */
 export const useWithdraw = () =>
-  useBookingChange('withdraw talent', ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
-    change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
+  useBookingChange(
+    'withdraw talent',
+    ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
+      change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
+    {
+      onSuccess: (_, { booking_id, talent_id }) =>
+        Number(talent_id) === getCurrentUser()?.id && removeRecord('my-bookings', booking_id),
+    },
   )

@@ -7,12 +7,13 @@ import { useDepartmentList } from './client/departmentList'
 import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
+import { queryClient } from './client/queryClient'
 import { sendOnce } from './client/sendOnce'
 import { useChange } from './client/useChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
 import { invalidate, makesStale } from './helpers/cache'
-import { format, isValid, toDate, type Time } from './helpers/time'
+import { dayOf, format, isValid, toDate, type Time } from './helpers/time'
 import type { HolidayType } from './holidayTypes'
 
 export {
@@ -271,16 +272,34 @@ export type ForcedCancellation = Review & {
   cancelled_to_date?: string
 }
 
-const useVerdict = <Body extends { id: number }>(verdict: string) =>
+/** Gives these days of a request that state, wherever it is open. */
+const showDays = (id: number, status: LeaveStatus, dates: string[] = []) =>
+  queryClient.setQueriesData<HolidayRequest>(
+    { queryKey: [REQUESTS, id] },
+    (request) =>
+      request && {
+        ...request,
+        date_statuses: request.date_statuses?.map((day) =>
+          dates.includes(dayOf(day.start_date)) ? { ...day, status } : day,
+        ),
+      },
+  )
+
+const useVerdict = <Body extends { id: number }>(verdict: string, show?: (payload: Body) => void) =>
   useChange(`${verdict} leave`, {
     mutationFn: (payload: Body) => change('put', `${REQUESTS}/${payload.id}/${verdict}`, payload),
-    ...makesStale(invalidateLeave),
+    ...makesStale(invalidateLeave, show),
   })
 
-export const useApproveLeaves = () => useVerdict<Approval>('approve')
-export const useRejectLeaves = () => useVerdict<Rejection>('reject')
+export const useApproveLeaves = () =>
+  useVerdict<Approval>('approve', ({ id, approval_dates }) => showDays(id, LEAVE_STATUS.APPROVED, approval_dates))
+export const useRejectLeaves = () =>
+  useVerdict<Rejection>('reject', ({ id, rejected_dates }) => showDays(id, LEAVE_STATUS.REJECTED, rejected_dates))
 /** Cancels leave that was asked for or granted, on behalf of the department. */
-export const useForceCancelLeaves = () => useVerdict<ForcedCancellation>('force-cancel')
+export const useForceCancelLeaves = () =>
+  useVerdict<ForcedCancellation>('force-cancel', ({ id, cancelled_dates }) =>
+    showDays(id, LEAVE_STATUS.CANCELLED, cancelled_dates),
+  )
 /** Takes back a request of one's own. */
 export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel')
 

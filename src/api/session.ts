@@ -10,6 +10,7 @@ import { read, refusedBy } from './client/answers'
 import {
   departmentFor,
   forgetServerData,
+  getActiveDepartment,
   getCurrentUser,
   isSessionKnown,
   renewed,
@@ -27,6 +28,7 @@ import { keepUnsentOf } from './client/unsent'
 import { forgetSent } from './client/useChange'
 import { GUEST } from './constants/users'
 import { defaultDepartment } from './helpers/departmentChoices'
+import { findOwnDepartment } from './helpers/ownDepartment'
 import { dropUnsentLocale, tellUnsentLocale } from './locale'
 
 export type WithUser = { user?: User }
@@ -78,6 +80,17 @@ export async function takeOverProfile(profile: User, departmentOf = departmentFo
   if (isRoleGone && !settings.WEB_APP_BASE) reset({ index: 0, routes: [{ name: 'Home' }] })
 }
 
+/** News lead into departments that "Choose Department" doesn't offer. Who has lost such a one goes on in their own. */
+async function leaveLostDepartment() {
+  const user = getCurrentUser()
+  const id = getActiveDepartment()
+  const own = user && defaultDepartment(user)
+  if (!id || !own || own === id) return
+  const isTheirs = await findOwnDepartment(user, id).then(Boolean, () => true)
+  const isLate = getCurrentUser() !== user || getActiveDepartment() !== id
+  if (!isTheirs && !isLate) await updateUserSettings('department_id', own)
+}
+
 /** Pauses before each attempt, in milliseconds. */
 const ATTEMPTS = [0, 2_000, 10_000, MINUTE]
 /** When the profile was last asked for. */
@@ -92,7 +105,7 @@ export async function renewUser(departmentOf = departmentFor) {
     askedAt = Date.now()
     const profile = (await getUserProfile())?.data?.user
     // The answer is late for who has signed out, switched role, or changed their profile meanwhile.
-    if (profile && getCurrentUser() === user) return takeOverProfile(profile, departmentOf)
+    if (profile && getCurrentUser() === user) return takeOverProfile(profile, departmentOf).then(leaveLostDepartment)
   }
 }
 

@@ -5,6 +5,7 @@ import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
+import { showNewRequest, showStep, steps } from './changeRequestSteps'
 import { change, needed, refusedBy, send } from './client/answers'
 import {
   useAnswer,
@@ -251,14 +252,18 @@ export const useGetShiftRequestsDetails = () =>
     },
   })
 
-/** A step that says itself when it is done. */
+/** A step that says itself when it is done, and `show`s what it makes of the request. */
 const useStep = <Variables, Data>(
   name: string,
   mutationFn: (variables: Variables) => Promise<ApiResponse<Data>>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
+  show?: (variables: Variables, data?: Data) => void,
 ) =>
   useBookingChange(name, mutationFn, {
-    onSuccess: (_, variables) => showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) }),
+    onSuccess({ data }, variables) {
+      show?.(variables, data)
+      showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) })
+    },
   })
 
 type Colleagues = { adopter_user_id: number }[]
@@ -282,9 +287,12 @@ export const useSendShiftChangeRequests = () =>
         s: length > 1 ? 's' : '',
       }),
     }),
+    (_, data) => data?.booking_change_request && showNewRequest(data.booking_change_request),
   )
 
 type WithColleagues = { id: number; users: Colleagues }
+
+const idsOf = (users: Colleagues) => users.map(({ adopter_user_id }) => adopter_user_id)
 
 export const useAddToShiftRequests = () =>
   useStep(
@@ -292,6 +300,7 @@ export const useAddToShiftRequests = () =>
     ({ id, users }: WithColleagues) =>
       change('put', `${PATH}/${id}/add-talents`, { booking_change_request_users: users }),
     () => ({ text1: t('Talent(s) added'), text2: t('The selected talents are added to the shift request') }),
+    ({ id, users }) => showStep(id, steps.ask(idsOf(users))),
   )
 
 export const useRemoveFromShiftRequests = () =>
@@ -300,6 +309,7 @@ export const useRemoveFromShiftRequests = () =>
     ({ id, users }: WithColleagues) =>
       change('put', `${PATH}/${id}/remove-talents`, { booking_change_request_users: users }),
     () => ({ text1: t('Talent removed'), text2: t('The talent is removed from the shift request') }),
+    ({ id, users }) => showStep(id, steps.askNoMore(idsOf(users))),
   )
 
 /** Takes a request of either kind back. */
@@ -308,6 +318,7 @@ export const useCancelShiftChangeRequest = () =>
     'take back shift change',
     ({ id }: { id: number }) => change('put', `${PATH}/${id}/cancel`, { id }),
     () => ({}),
+    ({ id }) => showStep(id, steps.takeBack()),
   )
 
 export const useMarkAsReadShiftRequest = () =>
@@ -331,6 +342,7 @@ export const useCancelShiftSwapTransferProcess = () =>
         throw error
       }),
     ({ type }) => ({ text2: cancellation(type, 'success') }),
+    ({ id }) => showStep(id, steps.takeBack()),
   )
 
 type Acceptance = {
@@ -347,17 +359,21 @@ export const useAcceptShiftChangeRequest = () =>
     'accept shift change',
     (payload: Acceptance) => change('put', `${PATH}/${payload.request_id}/accept`, payload),
     ({ original_talent }) => ({ text2: t('brv_label_accept_orignal_talents_shift', { original_talent }) }),
+    ({ request_id, assigned_user_id }) => showStep(request_id, steps.accept(assigned_user_id)),
   )
 
 const DECLINED = 3
 
-export const useDeclineShiftChangeRequest = () =>
-  useStep(
+export function useDeclineShiftChangeRequest() {
+  const { getActiveUserID: userId = 0 } = useUserSettingsContext()
+  return useStep(
     'decline shift change',
     ({ request_id, status_id = DECLINED }: { request_id: number; status_id?: number }) =>
       change('put', `${PATH}/${request_id}/decline`, { request_id, status_id }),
     () => ({ text2: t('brv_label_request_declined') }),
+    ({ request_id }) => showStep(request_id, steps.decline(userId)),
   )
+}
 
 type CounterOffer = { request_id: number; swappable_booking_id: number; assigned_user_id: number }
 
@@ -367,6 +383,8 @@ export const useSendCounterSwapRequest = () =>
     'offer shift in return',
     (payload: CounterOffer) => change('post', `${PATH}/${payload.request_id}/offer`, payload),
     () => ({ text2: t('The counter offer has been sent') }),
+    ({ request_id, assigned_user_id, swappable_booking_id }) =>
+      showStep(request_id, steps.offer(assigned_user_id, swappable_booking_id)),
   )
 
 const APPROVED = 2

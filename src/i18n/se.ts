@@ -177,6 +177,7 @@ const words = {
   'There are unapproved timesheets': 'Det finns tidrapporter som inte är godkända',
   'There is no proposal for you here.': 'Här finns inget anbud för dig.',
   'This app needs access to your storage to download.': 'Appen behöver åtkomst till lagringen för att ladda ner.',
+  'This belongs to a department that is no longer yours.': 'Detta hör till en avdelning som inte längre är din.',
   'This belongs to {department}. Switch to it?': 'Detta hör till {department}. Vill du byta dit?',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This field is required': 'Fältet är obligatoriskt',

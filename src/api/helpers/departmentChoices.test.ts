@@ -1,5 +1,5 @@
 import type { User } from '../client/currentUser'
-import { canEnter, departmentChoices } from './departmentChoices'
+import { departmentChoices } from './departmentChoices'
 
 const user = (roles: number[]) =>
   ({
@@ -18,13 +18,4 @@ test.each([
   ['admin', [1, 2], []],
 ])('a %s chooses between their own departments', (_, roles, names) => {
   expect(departmentChoices(user(roles)).map(({ name }) => name)).toEqual(names)
-})
-
-test.each([
-  ['of the active role', [2, 3], 12, true],
-  ['of another role', [2, 3], 7, true],
-  ['that was taken away', [2, 3], 40, false],
-  ['of anybody, as an admin', [1], 40, true],
-])('whether news can lead to a department %s', (_, roles, id, expected) => {
-  expect(canEnter(user(roles), id)).toBe(expected)
 })

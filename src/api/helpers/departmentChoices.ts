@@ -14,16 +14,6 @@ export function departmentChoices(user: User | null): DepartmentName[] {
   return uniqueById(departmentsOf(user) ?? []).sort((one, other) => one.id - other.id)
 }
 
-/** The department of that id, whichever of the user's roles it belongs to. */
-export function departmentOf(user: User | null, id: number | null) {
-  const { departments = [], talent_departments = [], managed_departments = [] } = user ?? {}
-  return [...departments, ...talent_departments, ...managed_departments].find((department) => department.id === id)
-}
-
-/** Whether there may be anything for the user. Where "Choose Department" offers nothing, every department will do. */
-export const canEnter = (user: User | null, id: number | null) =>
-  !departmentChoices(user).length || departmentOf(user, id) !== undefined
-
 /** Those besides the active one. */
 export const otherDepartments = (user: User | null, activeId: number | null) =>
   departmentChoices(user).filter(({ id }) => id !== activeId)

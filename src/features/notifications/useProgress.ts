@@ -38,9 +38,10 @@ export function useProgress(reply: Reply, readAt: number, settle: (id: number) =
   }
 
   const progress: Record<number, Progress | undefined> = {}
+  for (const { booking_id, action } of underway) if (action !== 'forward') progress[booking_id] = action
+  // What was answered here counts as under way until the lists show it, though the outcome is known.
   for (const [id, mark] of Object.entries(marks)) {
     if (mark && !(mark.answeredAt && mark.answeredAt <= readAt)) progress[Number(id)] = mark.state
   }
-  for (const { booking_id, action } of underway) if (action !== 'forward') progress[booking_id] = action
   return { progress, follow }
 }

@@ -20,7 +20,7 @@ export function DecisionBar({ review }: { review: ReturnType<typeof useLeavesRev
           type="outline"
           accessibilityLabel={t('brv_label_delete_leaves_request')}
           icon={<MaterialIcons name="delete-outline" size={22} color={isLocked ? gray3 : gray5} />}
-          loading={busy.cancel}
+          loading={busy === 'cancel'}
           disabled={isLocked}
           buttonStyle={styles.square}
           onPress={handleCancelLeaveRequest}
@@ -32,7 +32,7 @@ export function DecisionBar({ review }: { review: ReturnType<typeof useLeavesRev
           type="outline"
           titleLines={2}
           title={rejectTitle}
-          loading={busy.reject}
+          loading={busy === 'reject'}
           disabled={isLocked}
           containerStyle={globalStyles.flex1}
           buttonStyle={globalStyles.secondaryButton}
@@ -42,7 +42,7 @@ export function DecisionBar({ review }: { review: ReturnType<typeof useLeavesRev
           newDesignStytem
           titleLines={2}
           title={approveTitle}
-          loading={busy.approve}
+          loading={busy === 'approve'}
           disabled={isLocked}
           containerStyle={globalStyles.flex1}
           buttonStyle={globalStyles.button}

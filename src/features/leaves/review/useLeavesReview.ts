@@ -42,34 +42,33 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const rejection = mutations.holidays.useRejectLeaves()
   const cancellation = mutations.holidays.useForceCancelLeaves()
 
-  const isThis = ({ id }: { id: number }) => id === request?.id
   /** The decision that is on its way. */
-  const busy = {
-    approve: helpers.useUnderway(approval).some(isThis),
-    reject: helpers.useUnderway(rejection).some(isThis),
-    cancel: helpers.useUnderway(cancellation).some(isThis),
-  }
+  const [busy, setBusy] = useState<Decision | null>(null)
 
   const days = request ? getDateRange(request) : []
   const open = request ? openDays(request, days) : []
   const assigned = useAssignedShifts(request?.requester_id, days)
   const canDecide = !isTalent && !isReadOnly && open.length > 0
   // As the days are by now: others decide too.
-  const chosen = selection.flatMap((start) => open.find(({ start_date }) => start_date === start) ?? [])
+  const chosenOf = (all: LeaveDay[]) =>
+    selection.flatMap((start) => all.find(({ start_date }) => start_date === start) ?? [])
+  const chosen = chosenOf(open)
   const isAllSelected = canDecide && chosen.length === open.length
 
-  /** Others may have decided since: then the page shows it, and nothing goes out. */
-  const isStillSo = async (shown: HolidayRequest) => {
-    const { data: now, error } = await query.refetch()
-    if (!error && now && isAsShown(shown, now)) return true
+  /** The request as it is now. Others may have decided since: then the page shows it, and nothing goes out. */
+  const readUnchanged = async (shown: HolidayRequest) => {
+    const { data: latest, error } = await query.refetch({ cancelRefetch: false })
+    if (!error && latest && isAsShown(shown, latest)) return latest
     if (!error) setSelection([])
     showToast({ type: 'error', text1: error ? messageOf(error) : t('brv_label_leave_has_changed') })
-    return false
+    return null
   }
 
-  const decide = async (decision: Decision, shown = request) => {
-    if (!request || !shown || !(await isStillSo(shown))) return
-    const choice = { request, days, chosen, reviewer_id }
+  const send = async (decision: Decision, shown: HolidayRequest) => {
+    const latest = await readUnchanged(shown)
+    if (!latest) return
+    const latestDays = getDateRange(latest)
+    const choice = { request: latest, days: latestDays, chosen: chosenOf(latestDays), reviewer_id }
     const { text, values } = newsOf(decision, choice, t)
     const options = {
       successTitle: 'brv_label_success',
@@ -83,6 +82,12 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
     if (decision === 'approve') await helpers.submit(approval, approvalOf(choice), options)
     else if (decision === 'reject') await helpers.submit(rejection, rejectionOf(choice, reason), options)
     else await helpers.submit(cancellation, cancellationOf(choice), options)
+  }
+
+  const decide = async (decision: Decision, shown = request) => {
+    if (!shown) return
+    setBusy(decision)
+    await send(decision, shown).finally(() => setBusy(null))
   }
 
   const title = (key: 'approve' | 'reject') => {
@@ -102,7 +107,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       canCancel: isActiveDepartmentAdmin,
       isAllSelected,
       busy,
-      isLocked: !chosen.length || query.isFetching || busy.approve || busy.reject || busy.cancel,
+      isLocked: !chosen.length || busy !== null,
     },
     memos: {
       rows: days.map((day) => ({

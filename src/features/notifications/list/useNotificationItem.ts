@@ -1,9 +1,10 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
-import { getCurrentUser } from '@/api/client/currentUser'
-import { canEnter, departmentOf } from '@/api/helpers/departmentChoices'
+import { tell } from '@/api/client/failures'
+import { findOwnDepartment } from '@/api/helpers/ownDepartment'
 import type { Notification } from '@/api/notifications'
 import { renewUser } from '@/api/session'
 import { useT } from '@/i18n'
+import { showToast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
 import { useNotificationPreview } from '../routing'
 import { isReassignment } from '../sick-leave/rules'
@@ -16,21 +17,26 @@ export type NotificationItemProps = {
 
 export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: NotificationItemProps) {
   const t = useT()
-  const { getActiveDeptID } = useUserSettingsContext()
+  const { getActiveDeptID, getActiveUser, isTalent } = useUserSettingsContext()
   const markAsRead = mutations.notifications.useMarkAsRead()
   const { parseNotification } = useNotificationPreview(item)
 
-  /** Goes on in the department to which the news belong. False if the user would rather stay, or has left. */
+  /** Goes on in the department to which the news belong. False if the user would rather stay, has left, or has lost it. */
   async function enter(id: number) {
+    if (!getActiveUser) return false
     const isStillInFront = rememberPage()
-    // The user may have been taken into it just now.
-    if (!canEnter(getCurrentUser(), id)) await renewUser()
-    if (!isStillInFront()) return false
-    const user = getCurrentUser()
-    // It was taken from them: what they may still see of it, the server tells.
-    if (!canEnter(user, id)) return true
-    const department = departmentOf(user, id)?.name
-    return helpers.switchDepartment(id, department && t('This belongs to {department}. Switch to it?', { department }))
+    const found = await findOwnDepartment(getActiveUser, id).catch(tell)
+    if (found === undefined || !isStillInFront()) return false
+    if (!found) {
+      showToast({ type: 'error', text1: t('This belongs to a department that is no longer yours.') })
+      return false
+    }
+    const { name: department } = found
+    const question = department && t('This belongs to {department}. Switch to it?', { department })
+    const isThere = await helpers.switchDepartment(id, question)
+    // It may have been given to them, or taken, since the app last asked.
+    if (isThere && !isTalent) void renewUser()
+    return isThere
   }
 
   return {

@@ -6,6 +6,7 @@ import { FACT, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, LineIcon, NO_CONTROL, Text, theme, Touchable } from '@/ui'
 import { ReplyButton, ReplyButtons } from '../ReplyButtons'
+import { openSpan } from '../openPart'
 import type { Progress } from '../useProgress'
 import { getRange } from './rules'
 
@@ -36,7 +37,7 @@ export function RequestsItem({ booking, progress, onIgnore, take, onViewItemDeta
         </View>
         <View style={styles.period}>
           <Ionicons name="calendar-outline" size={16} color={palettes.gray4} aria-hidden />
-          <Text {...FACT} text={getRange(booking)} />
+          <Text {...FACT} text={getRange(openSpan(booking))} />
         </View>
         <Text {...FACT} text={number} />
         {progress === 'accepted' || progress === 'declined' ? (

@@ -13,6 +13,7 @@ import {
   SmallSpinner,
   Text,
 } from '@/ui'
+import { openSpan } from '../openPart'
 import type { RequestActions } from './RequestsItem'
 
 type RequestsItemInfoProps = RequestActions & {
@@ -56,7 +57,7 @@ function Content({ itemId, progress, onIgnore, take }: Omit<RequestsItemInfoProp
           />
         </View>
         <DetailCard>
-          <PeriodDetails booking={booking} />
+          <PeriodDetails booking={{ ...booking, ...openSpan(booking) }} />
         </DetailCard>
         <AttachmentsDetails attachments={booking.files} />
         <ContactDetails contacts={booking.notification_types} />

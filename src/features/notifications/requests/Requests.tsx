@@ -1,8 +1,9 @@
 import { View, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
-import { AssignTalentSheet, BookingsListItemInfo, withOpenGroup } from '@/features/bookings'
+import { AssignTalentSheet, BookingsListItemInfo } from '@/features/bookings'
 import { globalStyles, QueryList } from '@/ui'
 import { NoRequests } from '../NoRequests'
+import { openPart } from '../openPart'
 import { RequestsItem } from './RequestsItem'
 import type { Requested } from './useReplies'
 import { useRequests } from './useRequests'
@@ -48,7 +49,7 @@ export function Requests({ newBookingId }: RequestsProps) {
         reference={details.reference}
         itemId={shown?.id}
         preview={shown && isWhole(shown) ? shown : null}
-        shareOf={withOpenGroup}
+        shareOf={openPart}
         error={states.refusal}
         isAnswered={Boolean(shown && replies.progress[shown.id])}
         onAccept={replies.accept}

@@ -1,17 +1,15 @@
 // What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
 import { format } from '@/api/helpers/time'
-import { AMOUNT, budgetCurrencies, getGroupSpan, isBookingOpen } from '@/features/bookings'
+import { AMOUNT, budgetCurrencies } from '@/features/bookings'
 import type { t } from '@/i18n'
+import { openSpan } from '../openPart'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
 
-/** A group's row stands for those of its bookings that still look for somebody. */
 export function getPeriod(booking: Booking, isGroup: boolean) {
-  const { start_date, end_date } = isGroup
-    ? getGroupSpan(booking, booking.booking_group?.bookings?.filter(isBookingOpen))
-    : booking
+  const { start_date, end_date } = openSpan(booking, isGroup)
   return { start: asMoment(start_date), end: asMoment(end_date) }
 }
 

@@ -49,7 +49,7 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
   return (
     <ListPage
       footer={
-        number && !states.isSettled && !asking.isLoading ? (
+        number && !states.isSettled && !isAwaited ? (
           <BottomButtons
             primaryButtonProps={{
               display: true,

@@ -54,6 +54,7 @@ function Decision({ request: { id: request_id }, notification_id }: DecisionProp
   const t = useT()
   const reasonSheet = useSheet()
   const review = mutations.shiftsChangeService.useReviewShiftChangeRequest()
+  const isDecided = helpers.useUnderway(review).some((decision) => decision.request_id === request_id)
   const actioned = mutations.notifications.useMarkAsActioned()
   const handlers = {
     onSuccess: () => notification_id && actioned.mutate(notification_id),
@@ -62,6 +63,7 @@ function Decision({ request: { id: request_id }, notification_id }: DecisionProp
   return (
     <>
       <BottomButtons
+        disabled={isDecided}
         secondaryButtonProps={{
           display: true,
           title: t('brv_label_reject'),

@@ -4,7 +4,7 @@ import { byStart, dayOf, endOf, format, startOf, toDate, type Time } from '@/api
 import type { HolidayRequest } from '@/api/holidays'
 import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
-import { calendarEntries, entriesOfTalent, hasNoBatches, shareOfTalent, type CalendarEntry } from '@/features/bookings'
+import { calendarEntries, entriesOfTalent, hasNoBatches, type CalendarEntry } from '@/features/bookings'
 import { theme } from '@/ui'
 
 /** One time of an interview request. */
@@ -101,7 +101,10 @@ const PLAIN = '#f9f3fb'
 const { green2 } = theme.colors.palettes
 const GRAY = theme.colors.background.dark
 
-function bookingEvent({ key, booking, start_date, end_date, talent_id }: CalendarEntry): BookingEvent {
+function bookingEvent(
+  { key, booking, start_date, end_date, talent_id }: CalendarEntry,
+  first: Pick<CalendarEntry, 'start_date'>,
+): BookingEvent {
   const { service, address, booking_change_requests } = booking
   const assignment = booking.assigned_booking_talents?.find((each) => each.talent_id === talent_id)
   const requests = changeRequestsOf(booking)
@@ -110,7 +113,7 @@ function bookingEvent({ key, booking, start_date, end_date, talent_id }: Calenda
     type: 'booking',
     booking,
     key,
-    start_date: shareOfTalent(booking, talent_id).start_date,
+    start_date: first.start_date,
     ...between(start_date, end_date),
     label: address?.address_1 || NOTHING_KNOWN,
     color: booking.manage_booking_service?.color || PLAIN,
@@ -169,7 +172,9 @@ const interviewEvent = (interview: Interview): InterviewEvent => ({
 function eventsOf(record: ServerRecord, talentId?: number): EventSchema[] {
   if (isInterview(record)) return [interviewEvent(record)]
   if (isLeave(record)) return [leaveEvent(record)]
-  return (talentId ? entriesOfTalent(record, talentId) : calendarEntries(record)).map(bookingEvent)
+  const shifts = talentId ? entriesOfTalent(record, talentId) : calendarEntries(record)
+  const [first = record] = shifts
+  return shifts.map((shift) => bookingEvent(shift, first))
 }
 
 type Extra = Display & { color?: string; elsewhere?: string }
@@ -209,8 +214,13 @@ export const getEventsByStatus = (
   status: 'all' | 'assigned' | 'unassigned' = 'all',
 ) => records.filter((record) => status === 'all' || Boolean(isEventAssigned(record)) === (status === 'assigned'))
 
+/** Also those that the talent shares with colleagues. */
 export const getEventsByTalent = (records: readonly (Booking | HolidayRequest)[], talentId: number) =>
-  records.filter((record) => isEventAssigned(record) === talentId)
+  records.filter((record) =>
+    isLeave(record)
+      ? record.requester_id === talentId
+      : record.assigned_booking_talents?.some(({ talent_id }) => talent_id === talentId),
+  )
 
 /** What covers that day. What ends at midnight doesn't cover the day that begins then. */
 export function getEventsByDate(records: readonly ServerRecord[], date: Time) {

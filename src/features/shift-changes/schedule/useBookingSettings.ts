@@ -10,7 +10,7 @@ import { cancelLead, changeLead, isBeforeChangeRestrictedPeriod, whyNoChange, wh
 
 type Shift = Pick<Booking, 'start_date'> | Pick<EventSchema, 'startDate'>
 
-/** Of all that the talent has in the booking, also where the event is a later shift of it. */
+/** Of the first that the talent has in the booking, also where the event is a later one. */
 const startOf = (shift: Shift) => ('start_date' in shift ? shift.start_date : shift.startDate)
 
 /** The policy for the talent's shifts in the active department, and the gates that it makes. Without it all is shut. */

@@ -1,0 +1,110 @@
+// What a step makes of a request to swap a shift or to hand it over. It is laid over the cache: whoever goes on before all
+// has been read again finds nothing old, and can take the next step at once.
+import type { Booking } from './bookings'
+import { queryClient } from './client/queryClient'
+import {
+  CANCELLED_REQUEST,
+  DECLINED_CHANGE_REQUEST,
+  PENDING_CHANGE_REQUEST,
+  PENDING_FOR_APPROVAL_CHANGE_REQUEST,
+  PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST,
+} from './constants/changeRequests'
+import { changeRecords } from './helpers/cache'
+import { format, now } from './helpers/time'
+import type { BookingChangeRequest, ChangeRequestUser } from './shiftsChangeService'
+
+type Request = BookingChangeRequest
+type Step = (request: Request) => Partial<Request>
+
+const usersOf = ({ booking_change_request_users: users = [] }: Partial<Request>) => users
+
+/** Whoever had taken the shift doesn't any more: it waits for the others again. */
+const givenBack = ({ assigned_user_id }: Request, userIds: number[]) =>
+  assigned_user_id && userIds.includes(assigned_user_id)
+    ? { assigned_user_id: null, assigned_user: null, status_id: PENDING_CHANGE_REQUEST }
+    : {}
+
+const withRow = (request: Request, userId: number, fields: Partial<ChangeRequestUser>) =>
+  usersOf(request).map((row) => (row.adopter_user_id === userId ? { ...row, ...fields } : row))
+
+export const steps = {
+  ask:
+    (userIds: number[]): Step =>
+    (request) => ({
+      booking_change_request_users: [
+        ...usersOf(request),
+        ...userIds.map((adopter_user_id) => ({
+          id: 0,
+          request_id: request.id,
+          adopter_user_id,
+          status_id: PENDING_CHANGE_REQUEST,
+          created_at: format(now(), 'YYYY-MM-DD HH:mm:ss'),
+          swappable_booking_id: null,
+          swappable_booking: null,
+        })),
+      ],
+    }),
+
+  askNoMore:
+    (userIds: number[]): Step =>
+    (request) => ({
+      booking_change_request_users: usersOf(request).filter(
+        ({ adopter_user_id }) => !userIds.includes(adopter_user_id),
+      ),
+      ...givenBack(request, userIds),
+    }),
+
+  offer:
+    (userId: number, swappable_booking_id: number): Step =>
+    (request) => ({
+      booking_change_request_users: withRow(request, userId, {
+        status_id: PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST,
+        swappable_booking_id,
+        swappable_booking: null,
+      }),
+    }),
+
+  accept:
+    (userId: number): Step =>
+    (request) => ({
+      assigned_user_id: userId,
+      status_id: PENDING_FOR_APPROVAL_CHANGE_REQUEST,
+      booking_change_request_users: withRow(request, userId, { status_id: PENDING_FOR_APPROVAL_CHANGE_REQUEST }),
+    }),
+
+  decline:
+    (userId: number): Step =>
+    (request) => ({
+      booking_change_request_users: withRow(request, userId, {
+        status_id: DECLINED_CHANGE_REQUEST,
+        swappable_booking_id: null,
+        swappable_booking: null,
+      }),
+      ...givenBack(request, [userId]),
+    }),
+
+  takeBack: (): Step => () => ({ status_id: CANCELLED_REQUEST }),
+}
+
+function changeRequests(change: (requests: Request[], bookingId: number) => Request[]) {
+  const changed = <Record extends Pick<Booking, 'id' | 'booking_change_requests'>>(booking: Record) => ({
+    ...booking,
+    // The server sends a list, or the requests by their ids.
+    booking_change_requests: change(Object.values(booking.booking_change_requests ?? {}), booking.id),
+  })
+  changeRecords('my-bookings', changed)
+  queryClient.setQueriesData<Booking>({ queryKey: ['bookings/record'] }, (booking) => booking && changed(booking))
+}
+
+export const showNewRequest = (request: Request) =>
+  changeRequests((requests, bookingId) => (bookingId === request.booking_id ? [...requests, request] : requests))
+
+/** Wherever the request is known: by itself, and in its booking. */
+export function showStep(id: number, step: Step) {
+  const change = (request: Request) => (request.id === id ? { ...request, ...step(request) } : request)
+  changeRequests((requests) => requests.map(change))
+  queryClient.setQueriesData<Request>(
+    { queryKey: ['booking-change-requests/details'] },
+    (request) => request && change(request),
+  )
+}
