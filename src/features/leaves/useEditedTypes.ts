@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 
@@ -22,6 +23,7 @@ function editedTypes(saved: Types, { changes, added, removed }: Edits): Types {
  */
 export function useEditedTypes(saved: Types | undefined, isLatest: boolean) {
   const [edits, setEdits] = useState(NOTHING)
+  useFilledIn(edits)
   const edit = (change: (current: Edits) => Partial<Edits>) =>
     setEdits((current) => ({ ...current, ...change(current) }))
   const isLoaded = saved !== undefined && (isLatest || edits !== NOTHING)

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { mutations } from '@/api'
 import type { DocumentForm, StoredFile } from '@/api/files'
@@ -35,6 +36,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
   }))
   /** In place of the item's file, once the user has removed or picked one. */
   const [picked, setPicked] = useState<UploadedFile[]>()
+  useFilledIn([document, picked])
   const [isFileMissing, setIsFileMissing] = useState(false)
   const [isUploading, setIsUploading] = useState(false)
   const postFile = mutations.files.usePostFile()

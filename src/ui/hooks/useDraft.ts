@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { isEqual } from '@/api/helpers/isEqual'
 
@@ -26,6 +27,7 @@ export function useDraft<Form extends object>(owner: string, stored: Form | unde
   const [latest, setDraft] = useState<Draft<Form> | null>(null)
   const draft = latest?.owner === owner ? latest : null
   const changes = draft ? changesIn(draft) : {}
+  useFilledIn(changes)
   /** What comes when somebody else's record is shown changes nothing. */
   const update = (next: (current: Draft<Form>) => Partial<Draft<Form>>) =>
     setDraft((current) => (current?.owner === owner ? { ...current, ...next(current) } : current))

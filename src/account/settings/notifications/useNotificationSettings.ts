@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
 import type { User } from '@/api/client/currentUser'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEmail } from '@/api/validators'
 
 type Preference = NonNullable<User['user_notification_preferences']>[number]
@@ -19,6 +20,8 @@ export function useNotificationSettings() {
   const profile = queries.auth.useCurrentUserProfile({ id: user?.id })
   const update = mutations.users.useUpdateNotificationSettings()
   const [draft, setDraft] = useState(NOTHING)
+  const [saved, setSaved] = useState(NOTHING)
+  useFilledIn(draft !== saved)
 
   const preferences = profile.data?.user_notification_preferences ?? []
   const addresses = draft.addresses ?? profile.data?.user_notification_emails ?? []
@@ -41,6 +44,7 @@ export function useNotificationSettings() {
     return helpers.submit(update, payload, {
       successTitle: 'Settings saved',
       successMsg: 'The notification settings has been saved',
+      onSuccess: () => setSaved(draft),
     })
   }
 

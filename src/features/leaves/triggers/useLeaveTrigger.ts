@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
 import type { TriggerSetting } from '@/api/leaveSettings'
@@ -22,6 +23,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
   const save = mutations.leavesSettings.useCreateLeaveSetting()
   const removal = mutations.leavesSettings.useDeleteLeaveSetting()
   const [draft, setDraft] = useState(UNCHANGED)
+  useFilledIn(draft)
   /** Of those that an attempt to save found without recipients: new ones each time, to which the page scrolls. */
   const [emailErrors, setEmailErrors] = useState<Record<TriggerSetting['id'], FieldMessages>>({})
   const saved = query.data ?? []

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
@@ -92,6 +93,7 @@ function EditedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
   // What is read again meanwhile doesn't touch the form.
   const [saved] = useState(talent)
   const [form, setForm] = useState(() => formOf(saved, getActiveDeptID))
+  useFilledIn(form)
   const change = (changes: Partial<AccountForm>) => setForm((current) => ({ ...current, ...changes }))
   return <Form saved={saved} form={form} change={change} onSaved={onSaved} />
 }

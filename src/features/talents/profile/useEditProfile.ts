@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
@@ -27,6 +28,7 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
   const sign = mutations.files.useSignFile()
   // Over the profile as the server has it: an answer that comes late replaces nothing that was typed.
   const [edits, setEdits] = useState<Edits>({})
+  useFilledIn(edits)
   const [isNameMissing, setIsNameMissing] = useState(false)
   const [isUploading, setIsUploading] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
