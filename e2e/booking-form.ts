@@ -4,12 +4,18 @@ import type { Phone } from './phone'
 /** A Friday. Bookings of the next week start on the 17th. */
 export const FRIDAY = { service: { now: '2027-05-14 10:00:00' } }
 
+const TEN = '2027-05-14T08:00:00Z'
+
+/** The page's clock runs on from ten o'clock. */
 export async function signIn(phone: Phone, email = 'customer@brovanta.test') {
-  const { clock } = phone.page
-  await clock.install({ time: '2027-05-14T08:00:00Z' })
+  await phone.page.clock.install({ time: TEN })
   await phone.signIn(email)
-  // That may have taken a minute, and new bookings begin at the present one.
-  await clock.setSystemTime('2027-05-14T08:00:00Z')
+}
+
+/** New bookings begin at the present time. Here it is ten o'clock, however long a journey takes. */
+export async function signInAtTen(phone: Phone, email = 'customer@brovanta.test') {
+  await phone.page.clock.setFixedTime(TEN)
+  await phone.signIn(email)
 }
 
 type Kind = 'Normal booking' | 'Marketplace booking'

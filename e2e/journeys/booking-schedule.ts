@@ -1,6 +1,16 @@
 // When a booking takes place, and what becomes of it when it is changed or copied.
 import { expect } from '@playwright/test'
-import { chooseService, FRIDAY, field, goToReview, openNewBooking, pick, pickDays, sent, signIn } from '../booking-form'
+import {
+  chooseService,
+  FRIDAY,
+  field,
+  goToReview,
+  openNewBooking,
+  pick,
+  pickDays,
+  sent,
+  signInAtTen,
+} from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -59,7 +69,7 @@ async function stored({ service }: Phone, id: number) {
 
 journey('a weekly repetition books its shifts, but for the one that was cancelled', async ({ phone }) => {
   const { page } = phone
-  await signIn(phone)
+  await signInAtTen(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -98,7 +108,7 @@ for (const [id, kind] of [
 ] as const) {
   journey(`a new note changes nothing else of a booking ${kind}; then another one is made`, async ({ phone }) => {
     const before = await stored(phone, id)
-    await signIn(phone)
+    await signInAtTen(phone)
     await phone.page.getByRole('tab').first().waitFor()
     await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
     await phone.press('Next')
@@ -121,8 +131,52 @@ for (const [id, kind] of [
   })
 }
 
+journey(
+  'a stored night that ends later stays one night: alone, in a series and on the marketplace',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const night = (day: number, end = '06:00') => ({
+      start_date: `2027-05-${day} 22:00:00`,
+      end_date: `2027-05-${day + 1} ${end}:00`,
+    })
+    const book = async (days: number[], more: object = {}) => {
+      const shifts = days.map((day) => night(day))
+      const span = { start_date: shifts[0]?.start_date, end_date: shifts.at(-1)?.end_date }
+      const { booking } = await service.ask<{ booking: Part }>('customer@brovanta.test', 'POST', '/api/bookings', {
+        ...{ service_id: 1, department_id: 1, address: { address_1: 'Storgatan 1' }, ...span },
+        ...{
+          bookings: shifts,
+          timeslots: shifts,
+          pools_config: { order: ['internal_pool'] },
+          internal_pool: {},
+          ...more,
+        },
+      })
+      return booking.id
+    }
+    const ids = [await book([17]), await book([18, 19, 20]), await book([24, 25], { accepts_proposals: true })]
+    await signInAtTen(phone)
+    for (const id of ids) {
+      await page.getByRole('tab').first().waitFor()
+      await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
+      await phone.press('Next')
+      await pick(phone, 'End time', { Time: '2330' })
+      await pick(phone, 'End time', { Time: '0700' })
+      await phone.look(`form-night-${id}`)
+      await goToReview(phone)
+      await phone.press('Update')
+      await phone.sees('Your booking has been updated')
+      await phone.press('Go to my bookings list')
+    }
+    const [alone, ofSeries, market] = await Promise.all(ids.map((id) => stored(phone, id)))
+    expect(alone).toMatchObject({ timeslots: [night(17, '07:00')], booking_group: null })
+    expect(ofSeries).toMatchObject({ timeslots: [night(18, '07:00')], booking_group: { bookings: [{}, {}, {}] } })
+    expect(market).toMatchObject({ timeslots: [night(24, '07:00'), night(25, '07:00')] })
+  },
+)
+
 journey('an assigned booking moves to a day on which its talent is free', async ({ phone }) => {
-  await signIn(phone)
+  await signInAtTen(phone)
   await openStored(phone, 2, 'Edit Booking')
   await phone.press('Next')
   await pick(phone, 'Start & end date', { Date: '2027-06-01' })
@@ -161,7 +215,7 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
     await hire('POST', `/${id}/accept`, { timeslot_ids: booking_timeslots.map((slot) => slot.id) })
   }
 
-  await signIn(phone)
+  await signInAtTen(phone)
   const change = async (id: number, label: string, typed: { Date?: string; Time?: string }) => {
     await page.getByRole('tab').first().waitFor()
     await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
@@ -192,7 +246,7 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
 journey(
   'whoever changes a booking that a colleague moves meanwhile sees what comes of both before it is saved',
   async ({ phone }) => {
-    await signIn(phone)
+    await signInAtTen(phone)
     await openStored(phone, 2, 'Edit Booking')
     await phone.press('Next')
     await pick(phone, 'End time', { Time: '1500' })
@@ -213,7 +267,7 @@ journey(
 journey('copies are new bookings, free to change, that ask whom the first ones asked', async ({ phone }) => {
   const { page } = phone
   const before = await stored(phone, 10)
-  await signIn(phone)
+  await signInAtTen(phone)
   await openStored(phone, 10, 'Duplicate')
   await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
   await phone.press('Next')
@@ -224,10 +278,10 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
   await page.getByRole('checkbox', { name: 'Suppliers', exact: true }).click()
   await goToReview(phone, { isNew: true })
   await phone.sees('2027-05-20 06:00:00')
-  await page.clock.setSystemTime('2027-05-18T08:00:00Z')
+  await page.clock.setFixedTime('2027-05-18T08:00:00Z')
   await phone.press('Book now')
   await phone.sees("Days that have passed can't be booked.")
-  await page.clock.setSystemTime('2027-05-14T08:00:00Z')
+  await page.clock.setFixedTime('2027-05-14T08:00:00Z')
   await phone.press('Book now')
   await phone.sees('Success!')
   expect(await stored(phone, 10)).toEqual(before)
@@ -253,7 +307,7 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
 
 journey('going back and forth through the steps loses nothing', async ({ phone }) => {
   const { page } = phone
-  await signIn(phone)
+  await signInAtTen(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -290,7 +344,7 @@ journey(
   async ({ phone }) => {
     const { page, service } = phone
     const REQUEST = 'POST /api/bookings/calculate-timeslots'
-    await signIn(phone)
+    await signInAtTen(phone)
     await openNewBooking(phone)
     await chooseService(phone, 'Nurse')
     await service.fault({ path: '/api/supplier-departments', delay_ms: 3000 })
@@ -314,7 +368,7 @@ journey(
 journey('a talent gets a night shift at once; what fails on the way can be tried again', async ({ phone }) => {
   const { page, service } = phone
   const end = (text: string) => page.getByRole('button', { name: new RegExp(`^End .*${text}$`) })
-  await signIn(phone)
+  await signInAtTen(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')

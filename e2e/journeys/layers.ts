@@ -57,16 +57,32 @@ journey('a tapped push message leads away from an open form, which waits as it w
   await form.waitFor({ state: 'detached' })
 })
 
-journey('a tapped push message asks before it closes a form that is being filled in', async ({ phone }) => {
+journey('a tapped push message asks before it closes a form, once something is filled in', async ({ phone }) => {
+  const { page } = phone
+  const news = page.getByRole('button', { name: 'Mark all as read' }).filter({ visible: true })
   await phone.signIn('customer@brovanta.test')
+  await openNewBooking(phone)
+  await page.getByRole('radio', { name: 'Nurse' }).waitFor()
+  await tapPush(phone, 'booking-assigned')
+  await news.waitFor()
+
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await tapPush(phone, 'booking-assigned')
   await phone.press('No')
-  await expect(phone.page.getByRole('radio', { name: 'Nurse' })).toBeChecked()
+  await expect(page.getByRole('radio', { name: 'Nurse' })).toBeChecked()
   await tapPush(phone, 'booking-assigned')
   await phone.press('Yes')
-  await phone.page.getByRole('button', { name: 'Mark all as read' }).waitFor()
+  await news.waitFor()
+
+  await phone.openTab('More')
+  await phone.press('Change password')
+  await page.getByRole('textbox').first().fill('secret-1')
+  await tapPush(phone, 'booking-assigned')
+  await phone.sees('Leave this form?')
+  await phone.look('push-above-password')
+  await phone.press('Yes')
+  await news.waitFor()
 })
 
 journey('a sheet on its way in or out never pushes the page up', async ({ phone }) => {

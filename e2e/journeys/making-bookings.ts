@@ -8,7 +8,7 @@ import {
   pick,
   pickDays,
   sent,
-  signIn,
+  signInAtTen,
 } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
@@ -29,7 +29,7 @@ async function chooseInterval({ page }: Phone, sentence: string, shown: string, 
 
 journey('suppliers are asked for a nurse first, and talents two hours later', async ({ phone }) => {
   const { page, service } = phone
-  await signIn(phone)
+  await signInAtTen(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await answer(phone, 'Which wards do you know?', 'Elderly care')
@@ -72,7 +72,7 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
 
 journey('who has no talents of their own books a nurse from suppliers, and one of them takes it', async ({ phone }) => {
   const { page } = phone
-  await signIn(phone, 'customer2@brovanta.test')
+  await signInAtTen(phone, 'customer2@brovanta.test')
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -97,7 +97,7 @@ journey('who has no talents of their own books a nurse from suppliers, and one o
 
 journey('a marketplace booking has a deadline, a budget and questions', async ({ phone }) => {
   const { page } = phone
-  await signIn(phone)
+  await signInAtTen(phone)
   await openNewBooking(phone, 'Marketplace booking')
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -158,7 +158,7 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
 
 journey('a chef is booked through the shortcut, once, though the first try fails', async ({ phone }) => {
   const { page, service } = phone
-  await signIn(phone)
+  await signInAtTen(phone)
   await phone.openTab('Bookings')
   await phone.openTab('Historic Bookings')
   await page.getByLabel('Search').fill('nurse')
@@ -221,7 +221,7 @@ journey('talents are asked in the order that was made, however the list is looke
   const { page } = phone
   const sheet = page.getByRole('dialog', { name: 'Talents' })
   const talent = (name: string) => sheet.getByRole('checkbox', { name, exact: true })
-  await signIn(phone)
+  await signInAtTen(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -252,7 +252,7 @@ journey('talents are asked in the order that was made, however the list is looke
 journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
   const { page } = phone
   await phone.service.fault({ path: '/api/department-behalf-suppliers', status: 500 })
-  await signIn(phone, 'supplier@brovanta.test')
+  await signInAtTen(phone, 'supplier@brovanta.test')
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled()

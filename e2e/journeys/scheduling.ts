@@ -1,12 +1,12 @@
 import { expect } from '@playwright/test'
-import { chooseService, field, FRIDAY, openNewBooking, sent, signIn } from '../booking-form'
+import { chooseService, field, FRIDAY, openNewBooking, sent, signInAtTen } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
 journey.use(FRIDAY)
 
 async function openScheduling(phone: Phone, week = 'May 10-16') {
-  await signIn(phone)
+  await signInAtTen(phone)
   await phone.openTab('Scheduling')
   await phone.page.getByRole('button', { name: week }).waitFor()
 }

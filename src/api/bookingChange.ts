@@ -22,6 +22,7 @@ type Outcome<Variables, Answer> = {
   errorTitle?: string
   /** The booking may have another place in lists now. */
   mayMove?: boolean
+  makesRecord?: boolean
   onSuccess?: (answer: Answer, variables: Variables) => void
 }
 
@@ -49,7 +50,7 @@ function markInLists({ bookingId, bookingID, booking_id, id }: Subject, mayMove 
 export function useBookingChange<Variables, Answer>(
   name: string,
   mutationFn: (variables: Variables) => Promise<Answer>,
-  { errorTitle, mayMove, onSuccess }: Outcome<Variables, Answer> = {},
+  { errorTitle, mayMove, makesRecord = false, onSuccess }: Outcome<Variables, Answer> = {},
 ) {
   const readAgain = (variables: Variables) => {
     markInLists(variables as Subject, mayMove)
@@ -57,6 +58,7 @@ export function useBookingChange<Variables, Answer>(
   }
   return useChange<Answer, BookingRefusal, Variables>(name, {
     mutationFn,
+    makesRecord: () => makesRecord,
     onSuccess(answer, variables) {
       onSuccess?.(answer, variables)
       return readAgain(variables)

@@ -503,7 +503,7 @@ export const useCreateBookingReq = () =>
       sendOnce<ApiResponse<{ booking: Booking }>>(subjectOf(payload), {
         send: () => change('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
       }),
-    { errorTitle: 'Failed to create booking.', mayMove: true },
+    { errorTitle: 'Failed to create booking.', mayMove: true, makesRecord: true },
   )
 
 type BookingUpdate = { payload: BookingPayload; bookingId: number }

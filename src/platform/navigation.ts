@@ -7,7 +7,7 @@ import {
   type PartialState,
   type Route,
 } from '@react-navigation/native'
-import type { NamedRoute, RouteName, RouteParams } from '@/app/routes'
+import type { NamedRoute, RouteParams } from '@/app/routes'
 
 /** Handed to the navigation container; drives nothing before that one is ready. */
 export const navigationRef = createNavigationContainerRef()
@@ -45,13 +45,8 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-const routeInFront = () =>
-  navigationRef.isReady() ? (navigationRef.getCurrentRoute() as Route<string> | undefined) : undefined
-
-/** Whether it is one of these pages that the user sees. */
-export const isInFront = (pages: RouteName[]) => pages.some((name) => name === routeInFront()?.name)
-
-const pageInFront = () => routeInFront()?.key
+const pageInFront = () =>
+  navigationRef.isReady() ? (navigationRef.getCurrentRoute() as Route<string> | undefined)?.key : undefined
 
 /** The steps of a form are one of these together. */
 const groupInFront = () => navigationRef.getRootState()?.routes.at(-1)?.key

@@ -4,6 +4,7 @@ import { View, type TextStyle } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { setAppMode, useAppMode, type AppMode } from '@/api/client/currentUser'
 import { MODE_TYPES } from '@/api/constants/modes'
+import { mayClose } from '@/api/helpers/filledIn'
 import { refreshUser } from '@/api/session'
 import { t, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -12,6 +13,8 @@ import { Text } from '@/ui/controls/Text'
 import { theme } from '@/ui/theme/theme'
 
 async function handleSwtichActiveMode(current: AppMode, tellUser = false) {
+  // What is open closes: it holds records of the one server, and would send their ids to the other.
+  if (!(await mayClose('all'))) return
   const next = current === MODE_TYPES.LIVE ? MODE_TYPES.SANDBOX : MODE_TYPES.LIVE
   if (tellUser) showToast({ type: 'success', text1: t(`brv_label_mode_changed_to_${next}`) })
   await setAppMode(next)

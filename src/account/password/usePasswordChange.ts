@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useEffect, useState } from 'react'
 import { helpers, mutations } from '@/api'
 import { t } from '@/i18n'
@@ -14,6 +15,7 @@ export function usePasswordChange() {
   const [broken, setBroken] = useState<Broken | null>(null)
   const change = mutations.auth.useChangePassword()
   const { isPending, isSuccess: isDone } = change
+  useFilledIn(isDone ? NOTHING : passwords)
 
   function onChangeField(field: PasswordField, text: string) {
     setPasswords((current) => ({ ...current, [field]: text }))

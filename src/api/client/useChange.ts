@@ -76,15 +76,19 @@ async function untilShown(name: string, payload: unknown, reading: Promise<unkno
 
 type Named<Payload> = { mutationKey: MutationKey; variables?: Payload }
 
+/** The payloads of all changes of this kind that have no answer yet, whichever page has sent them. */
+export const useUnanswered = <Payload>({ mutationKey }: Named<Payload>) =>
+  useMutationState({
+    filters: { mutationKey, exact: true, status: 'pending' },
+    select: ({ state }) => state.variables as Payload,
+  })
+
 /**
  * The payloads of all changes of this kind that have no answer yet, or that the lists don't show yet, whichever page has
  * sent them. `isPending` knows those of its own component alone: a page that was left and opened anew would offer them again.
  */
 export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[] {
-  const unanswered = useMutationState({
-    filters: { mutationKey, exact: true, status: 'pending' },
-    select: ({ state }) => state.variables as Payload,
-  })
+  const unanswered = useUnanswered<Payload>({ mutationKey })
   const unshown = useSyncExternalStore(subscribe, () => sent.unshown)
   const made = unshown.filter(({ name }) => name === mutationKey[0])
   return [...unanswered, ...made.map(({ payload }) => payload as Payload)]

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFetchPotentialBookingsCount } from '@/api/bookings'
 import { useCurrentUser } from '@/api/client/currentUser'
 import { useUserSettingsContext } from '@/api/client/userSettings'
+import { Waits } from '@/api/helpers/filledIn'
 import { onOpenNotification } from '@/api/helpers/openNotification'
 import { useFetchNotificationsCount } from '@/api/notifications'
 import { Provider as NotificationsProvider } from '@/features/notifications/NotificationsTabContext'
@@ -100,6 +101,8 @@ function WhileSelected(layout: ScreenLayout) {
 
 const rebuilt = (layout: ScreenLayout) => <WhileSelected {...layout} />
 
+const waiting = (layout: ScreenLayout) => <Waits value>{tabLayout(layout)}</Waits>
+
 /** Nobody gets here without a session, as with a browser's back button after signing out. */
 function useWayOut() {
   const { data: user } = useCurrentUser()
@@ -130,7 +133,7 @@ export function MainRoutes() {
           tabBarLabelStyle: { ...LABEL, maxWidth: width / tabs.length - 1 },
           sceneStyle: isSelected(navigation.getState(), route.key) ? undefined : BEHIND,
         })}
-        screenLayout={tabLayout}
+        screenLayout={waiting}
         screenListeners={{ focus: badge.countAgain }}
       >
         {tabs.map((tab) => (

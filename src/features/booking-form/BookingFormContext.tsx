@@ -4,13 +4,14 @@ import { queries, useUserSettingsContext } from '@/api'
 import { InSight } from '@/api/client/inSight'
 import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { Booking } from '@/api/bookings'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { now } from '@/api/helpers/time'
 import type { ShiftRouteData } from '@/app/routes'
 import { useT } from '@/i18n'
 import { log } from '@/platform/log'
 import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
 import { layOver, looksLike } from './layOver'
-import { copyOf, editOf } from './loading'
+import { copyOf, editOf, startAnew } from './loading'
 import { removeRecipientPool, saveRecipientPool } from './pools/recipientPools'
 import { scheduleOf } from './schedule/rules'
 import { shiftsOf, slotsIn } from './shifts'
@@ -35,7 +36,10 @@ export function useBookingTabs() {
 function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, bookingId, isEdit = false }: Opening) {
   const { getActiveUserEmail: user = '' } = useUserSettingsContext()
   const newForm = () => initialForm(now(), shift?.startDate)
-  const [form, setForm] = useState(newForm)
+  /** As the user got it. */
+  const [filled, setFilled] = useState(newForm)
+  const [form, setForm] = useState(filled)
+  useFilledIn(!looksLike(form, filled))
   const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
   const [bookingPrefills, setBookingPrefills] = useState<BookingPrefill | null>(null)
   const { booking, error, refetch } = useStoredBooking(bookingId)
@@ -45,12 +49,17 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
   const changed = form.isEdit ? storedBooking : null
   const bookingForm = { ...form, bookings: useKnownShifts(form, changed) }
 
+  const fill = (next: BookingForm) => {
+    setFilled(next)
+    setForm(next)
+  }
+
   /** Fills the form from a stored booking, to change or to copy it. */
   function onUpdateAllFields(stored: { booking_info?: { booking?: Booking } | null; isEdit: boolean }) {
     const from = stored.booking_info?.booking
     if (!from?.id) return
     setStoredBooking(from)
-    setForm(stored.isEdit ? editOf(from, now()) : copyOf(from, now(), user))
+    fill(stored.isEdit ? editOf(from, now()) : copyOf(from, now(), user))
     setActiveBookingTab(from.accepts_proposals ? MARKETPLACE : NORMAL)
   }
   if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })
@@ -63,6 +72,7 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     const withNews = (own: BookingForm) => layOver(own, editOf(storedBooking, now()), editOf(latest, now()))
     if (looksLike(form, withNews(form))) return false
     setStoredBooking(latest)
+    setFilled(editOf(latest, now()))
     setForm(withNews)
     return true
   }
@@ -80,7 +90,11 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     bookingForm,
     onUpdateBookingFormState,
     onUpdateAllFields,
-    resetForm: () => setForm(newForm()),
+    resetForm: () => fill(newForm()),
+    /** It is booked: nothing of it can be lost any more. */
+    settle: () => setFilled(form),
+    /** The same booking once more. */
+    startAnew: () => fill(startAnew(form, now())),
     saveRecipientPool: (pool: RecipientPool) => onUpdateBookingFormState((form) => saveRecipientPool(form, pool)),
     removeRecipientPool: (id: PoolId) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
     bookingTabs: useBookingTabs(),

@@ -124,7 +124,12 @@ function keptShifts(form: BookingForm, stored: Booking, reckoned: Shift[] | null
   return kept.length ? kept : reckoned
 }
 
-export const endsOnAnotherDay = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
+const endsOnAnotherDay = ({ start_date, end_date }: Span) => dayOf(start_date) !== dayOf(end_date)
+
+const hasNights = (stored: Booking | null) => Boolean(stored && shiftsIn(stored).some(endsOnAnotherDay))
+
+/** Nights that are no single bookings come from elsewhere, as one of the marketplace's many shifts: they stay nights. */
+export const hasPlainNights = (stored: Booking | null) => hasNights(stored) && !stored?.is_single_timeslot
 
 type Times = { start: string; end: string }
 
@@ -162,7 +167,7 @@ export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: read
       ?.map((slot) => ({ ...slot, id: isOne ? 'single' : dayOf(slot.start_date) }))
       .filter((slot) => !taken.includes(dayOf(slot.start_date))) ?? null
   const shifts = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
-  const mayBeNight = form.is_single_timeslot || Boolean(stored && shiftsIn(stored).some(endsOnAnotherDay))
+  const mayBeNight = form.is_single_timeslot || hasNights(stored)
   const left = shifts?.filter(({ id }) => exceptions[id] !== null)
   // Cancelled days are meant again once nothing else is chosen.
   return (left?.length ? left : shifts)?.map((shift) => atItsTimes(shift, form, mayBeNight)).sort(byStart) ?? null

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
@@ -36,6 +37,7 @@ export function useTimesheetReview(listed: Listed) {
   /** In the order in which they were selected; null outside a review. */
   const [selection, setSelection] = useState<Selected[] | null>(null)
   const selectedIds = useStillOpen(selection ?? [], listed).map(({ id }) => id)
+  useFilledIn(selectedIds)
 
   const onReview = ({ type = 'some', action }: Review) => {
     const time_sheets = type === 'all' ? approvableIds(listed.events) : selectedIds

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { mutations } from '@/api'
 import { overLatest } from '@/api/client/overLatest'
@@ -44,6 +45,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
   }))
   /** In place of the item's file, once the user has removed or picked one. */
   const [picked, setPicked] = useState<UploadedFile[]>()
+  useFilledIn([document, picked])
   const [isFileMissing, setIsFileMissing] = useState(false)
   const [isUploading, setIsUploading] = useState(false)
   const postFile = mutations.files.usePostFile()

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver, type Together } from '@/api/helpers/laidOver'
 
@@ -21,6 +22,7 @@ type Draft<Form> = {
 export function useDraft<Form extends object>(owner: string, stored: Form | undefined, together?: Together) {
   const [latest, setDraft] = useState<Draft<Form> | null>(null)
   const draft = latest?.owner === owner ? latest : null
+  useFilledIn(draft !== null && !isEqual(draft.form, draft.read))
   /** What comes when somebody else's record is shown changes nothing. */
   const update = (next: (current: Draft<Form>) => Partial<Draft<Form>>) =>
     setDraft((current) => (current?.owner === owner ? { ...current, ...next(current) } : current))

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { FloatingTextInput, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
@@ -26,6 +27,7 @@ export function AddressSheet({ reference, onAdd }: AddressSheetProps) {
 function AddressForm({ onAdd, close }: AddressFormProps & { close: () => void }) {
   const t = useT()
   const [email, setEmail] = useState('')
+  useFilledIn(email)
   const [isRefused, setIsRefused] = useState(false)
 
   const change = (text: string) => {

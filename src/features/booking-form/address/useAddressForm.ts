@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import type { NewLocation } from '@/api/locationManagers'
@@ -10,6 +11,7 @@ const EMPTY = { address: '', town: '' }
 /** One address while it is being entered or changed. */
 export function useAddressForm({ locationObject, onSaveChanges }: AddressSheetProps, close: () => void) {
   const [entry, setEntry] = useState<NewLocation>(locationObject ?? EMPTY)
+  useFilledIn(entry)
   const [isEdited, setIsEdited] = useState(false)
   const [errors, setErrors] = useState<MissingFields>({})
   const town = useRef<TextInput>(null)

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import type { FormQuestion } from '../form'
 import { findGaps, newOption, newQuestion, type FormOption, type Gaps } from './rules'
@@ -7,6 +8,7 @@ type Field = Pick<FormQuestion, 'question' | 'type'>
 /** The screening questions while they are written. They stay as they are when the sheet closes without saving. */
 export function useQuestions(items: FormQuestion[]) {
   const [questions, setQuestions] = useState(items)
+  useFilledIn(questions)
   const [errors, setErrors] = useState<Gaps>({})
 
   const changeQuestion = (id: number, change: (question: FormQuestion) => FormQuestion) =>

@@ -62,7 +62,7 @@ export function UserPools({ allowPoolCreation = false, prepare }: UserPoolsProps
 }
 
 const styles = {
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
   choice: { flex: 1, minHeight: 44 },
   open: { width: 32, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
 } as const

@@ -5,12 +5,13 @@ import { useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import type { Shift } from '../form'
 import type { BookingsPreviewProps } from './BookingsPreview'
+import { hasPlainNights } from '../shifts'
 import { cancelShift, changeShift, isOverMidnight } from './exceptions'
 
 /** What can be done with single shifts. The form keeps them until its schedule changes. */
 export function useBookingsPreview({ shifts, schedule }: BookingsPreviewProps) {
   const t = useT()
-  const { bookingForm: form, onUpdateBookingFormState } = useBookingFormContext()
+  const { bookingForm: form, changed, onUpdateBookingFormState } = useBookingFormContext()
   const edited = useSheet<Shift>()
   const [isForAll, setIsForAll] = useState(false)
   const refuse = (reason: string) => showToast({ type: 'error', text1: t('brv_label_error'), text2: t(reason) })
@@ -24,7 +25,7 @@ export function useBookingsPreview({ shifts, schedule }: BookingsPreviewProps) {
   }
 
   const isRefused = async (shift: Shift) => {
-    if (!isOverMidnight(shift)) return false
+    if (!isOverMidnight(shift) || hasPlainNights(changed)) return false
     if (form.is_single_timeslot) return !(await schedule?.confirmNight())
     refuse('brv_label_please_ensure_end_time_is_greater_than_start_time')
     return true

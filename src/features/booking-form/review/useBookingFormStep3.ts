@@ -1,5 +1,5 @@
 import { mutations, queries } from '@/api'
-import { useUnderway } from '@/api/client/useChange'
+import { useUnanswered } from '@/api/client/useChange'
 import { today } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -23,7 +23,7 @@ export function useBookingFormStep3() {
   const create = mutations.bookings.useCreateBookingReq()
   const update = useBookingUpdate()
   // Whatever it books: who went back a step, or opened the form anew, would book the same twice.
-  const isBooking = useUnderway(create).length > 0
+  const isBooking = useUnanswered(create).length > 0
 
   return {
     states: {

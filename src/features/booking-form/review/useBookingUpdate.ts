@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
 import { messageOf } from '@/api/client/failures'
-import { useUnderway } from '@/api/client/useChange'
+import { useUnanswered } from '@/api/client/useChange'
 import { submit } from '@/api/helpers/response'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -42,7 +42,7 @@ export function useBookingUpdate() {
 
   return {
     warning,
-    isSending: [useUnderway(update), useUnderway(updateAssigned)].flat().some(isThis),
+    isSending: [useUnanswered(update), useUnanswered(updateAssigned)].flat().some(isThis),
     async save(form: BookingForm) {
       const goOn = () => navigate('BookingFormSuccess', { isEdit: true })
       const leading = leadOn(goOn, 'brv_label_your_booking_now_updated')

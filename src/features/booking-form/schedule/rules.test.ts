@@ -10,6 +10,7 @@ const form = (changes: Partial<BookingForm> = {}): BookingForm => ({
 })
 
 const NIGHT = { start_date: '2027-05-05 22:00:00', end_date: '2027-05-06 06:00:00' }
+const PROBLEM = { problem: expect.any(String) }
 const ASSIGNED = { status_id: 2, ...NIGHT }
 
 test('an urgent booking starts within the hour and ends five hours from now', () => {
@@ -31,23 +32,19 @@ test.each([
   })
 })
 
-type EndCase = [string, Partial<BookingForm>, string, object]
+type EndCase = [string, Partial<BookingForm>, string, object, staysNight?: boolean]
 
 test.each<EndCase>([
   ['a later time', {}, '2027-05-07 17:00', { changes: { end_date: '2027-05-07 17:00:00' } }],
   ['the time of the start', {}, '2027-05-07 08:00', { isOverMidnight: true }],
-  ['an earlier one of a series', { is_repeat_timeslot: true }, '2027-05-07 07:00', { problem: expect.any(String) }],
-  [
-    'another morning of a night',
-    { ...NIGHT, bookings: [{ id: '1', ...NIGHT }] },
-    '2027-05-06 07:00',
-    { changes: { end_date: '2027-05-06 07:00:00' } },
-  ],
+  ['an earlier one of a series', { is_repeat_timeslot: true }, '2027-05-07 07:00', PROBLEM],
+  ['an earlier one of one of a series, on three days', { booking_group_id: 9 }, '2027-05-07 07:00', PROBLEM],
+  ['another morning of a night', NIGHT, '2027-05-06 07:00', { changes: { end_date: '2027-05-06 07:00:00' } }, true],
   ['after midnight, urgent', { is_urgent: true }, '2027-05-06 01:00', { changes: { end_date: '2027-05-06 01:00:00' } }],
   ['the next morning, assigned', ASSIGNED, '2027-05-06 07:00', { changes: { end_date: '2027-05-06 07:00:00' } }],
-  ['before the start, assigned', ASSIGNED, '2027-05-05 21:00', { problem: expect.any(String) }],
-])('another end time: %s', (_, changes, end, outcome) => {
-  expect(rules.changeEndTime(form(changes), toDate(end))).toEqual(outcome)
+  ['before the start, assigned', ASSIGNED, '2027-05-05 21:00', PROBLEM],
+])('another end time: %s', (_, changes, end, outcome, ...[staysNight = false]) => {
+  expect(rules.changeEndTime(form(changes), toDate(end), staysNight)).toEqual(outcome)
 })
 
 test('a shift over midnight ends on the next day; of several days each becomes a night', () => {
@@ -63,7 +60,7 @@ test('a shift over midnight ends on the next day; of several days each becomes a
 
 test('daily shifts end within their day', () => {
   const night = form({ is_single_timeslot: true, end_date: '2027-05-06 06:00:00' })
-  expect(rules.toggleKind(night, { is_single_timeslot: false }).end_date).toBe('2027-05-06 23:59:00')
+  expect(rules.toggleKind(night, { is_single_timeslot: false }, false).end_date).toBe('2027-05-06 23:59:00')
   const backwards = form({ end_date: '2027-05-05 07:00:00' })
   expect(rules.changeDays(backwards, '2027-06-01', '2027-06-03')).toEqual({
     start_date: '2027-06-01 08:00:00',

@@ -9,6 +9,7 @@ import {
   isAfter,
   isBefore,
   isSame,
+  listDays,
   withTime,
   type Time,
 } from '@/api/helpers/time'
@@ -24,7 +25,7 @@ import {
   type PoolId,
 } from '../form'
 import { followStart } from '../repetition/rules'
-import { endsOnAnotherDay, exceptionsIn } from '../shifts'
+import { exceptionsIn } from '../shifts'
 
 type Changes = Partial<BookingForm>
 export type Outcome = { changes: Changes } | { problem: string } | { isOverMidnight: true }
@@ -58,22 +59,30 @@ export function toggleUrgent(form: BookingForm, is_urgent: boolean, now: Date): 
 const withinDay = (form: BookingForm, end: Time) =>
   !form.is_single_timeslot && timeOf(end) < timeOf(form.start_date) ? endOf(end, 'day') : end
 
+/** `staysNight`: of a stored booking with nights (`hasPlainNights`). */
 export function toggleKind(
   form: BookingForm,
   kind: Pick<Changes, 'is_single_timeslot' | 'is_repeat_timeslot'>,
+  staysNight: boolean,
 ): Changes {
-  const end_date = toStamp(withinDay({ ...form, ...kind }, form.end_date))
+  const end_date = staysNight ? form.end_date : toStamp(withinDay({ ...form, ...kind }, form.end_date))
   const repeat_options = form.repeat_options ?? (kind.is_repeat_timeslot ? NO_REPETITION : null)
   return { ...kind, end_date, repeat_options }
 }
 
-/** The end time of daily shifts, of an urgent booking or of one that a talent has. What is a night already stays one. */
-export function changeEndTime(form: BookingForm, end: Date): Outcome {
+/** The end time of daily shifts, of an urgent booking or of one that a talent has. Nights end on the next morning as before. */
+export function changeEndTime(form: BookingForm, end: Date, staysNight: boolean): Outcome {
   const changes = { end_date: toStamp(end) }
   if (form.is_urgent || isAssigned(form)) return isAfter(end, form.start_date) ? { changes } : { problem: END_TIME }
-  if (timeOf(end) > timeOf(form.start_date) || form.bookings?.some(endsOnAnotherDay)) return { changes }
-  return form.is_repeat_timeslot ? { problem: END_TIME } : { isOverMidnight: true }
+  if (timeOf(end) > timeOf(form.start_date) || staysNight) return { changes }
+  // One of a series can't become several nights: how they repeat is up to the series.
+  const isRepeated = form.is_repeat_timeslot || (isOneOfSeries(form) && daysIn(form).length > 1)
+  return isRepeated ? { problem: END_TIME } : { isOverMidnight: true }
 }
+
+/** On which days daily shifts take place. */
+export const daysIn = ({ start_date, end_date, exceptions }: BookingForm) =>
+  listDays(start_date, end_date).filter((day) => exceptions[day] !== null)
 
 /** A night where days were, if the answer to the question is yes. Of several days each becomes a night. */
 export function becomeSingle({ start_date, end_date }: BookingForm, end: Time): Changes {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
-import { useUnderway } from '@/api/client/useChange'
+import { useUnanswered } from '@/api/client/useChange'
 import { today } from '@/api/helpers/time'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -30,7 +30,7 @@ export function useBookingFormStep1() {
   const recipients = useRecipients()
   const create = mutations.bookings.useCreateBookingReq()
   /** Also from this form as it was opened before. */
-  const isSending = useUnderway(create).length > 0
+  const isSending = useUnanswered(create).length > 0
 
   const refuse = (reason: string) => showToast({ type: 'error', text1: t(reason) })
 

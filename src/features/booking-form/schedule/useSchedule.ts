@@ -5,13 +5,15 @@ import { showToast } from '@/platform/messages'
 import type { DayRange } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { toStamp, type BookingForm } from '../form'
-import { daysBetween, shiftsOf } from '../shifts'
+import { hasPlainNights, shiftsOf } from '../shifts'
 import * as rules from './rules'
 
 /** The controls of dates and times: what each of them changes, refuses or asks. */
 export function useSchedule() {
   const t = useT()
   const { bookingForm: form, changed, onUpdateBookingFormState } = useBookingFormContext()
+
+  const staysNight = hasPlainNights(changed)
 
   const refuse = (problem: string) => showToast({ type: 'error', text1: t(problem) })
   const change = (changes: Partial<BookingForm>) =>
@@ -32,7 +34,7 @@ export function useSchedule() {
     if (!(await confirmNight())) return
     change(rules.becomeSingle(form, end))
     // Of several days each has become a night.
-    const count = daysBetween(form.start_date, form.end_date) + 1
+    const count = rules.daysIn(form).length
     showToast({
       type: 'success',
       text1: t('brv_label_successfully_changed_to_single_booking'),
@@ -52,10 +54,10 @@ export function useSchedule() {
     change,
     confirmNight,
     onToggleUrgent: (isOn: boolean) => change(rules.toggleUrgent(form, isOn, now())),
-    onToggleNormal: (is_single_timeslot: boolean) => change(rules.toggleKind(form, { is_single_timeslot })),
-    onToggleRepeat: (is_repeat_timeslot: boolean) => change(rules.toggleKind(form, { is_repeat_timeslot })),
+    onToggleNormal: (is_single_timeslot: boolean) => change(rules.toggleKind(form, { is_single_timeslot }, staysNight)),
+    onToggleRepeat: (is_repeat_timeslot: boolean) => change(rules.toggleKind(form, { is_repeat_timeslot }, staysNight)),
     onSetStartDate: (start: Date) => change({ start_date: toStamp(start) }),
-    onSetEndDate: (end: Date) => settle(rules.changeEndTime(form, end), end),
+    onSetEndDate: (end: Date) => settle(rules.changeEndTime(form, end, staysNight), end),
     handleNormalEndDate: (end: Date) => settle(rules.changeEnd(form, end), end),
     handleNormalStartEndDate: (day: Date) => change(rules.moveTo(form, day)),
     handleDateRange({ startDate, endDate }: DayRange) {

@@ -1,17 +1,19 @@
 import { usePreventRemove } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { now } from '@/api/helpers/time'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate, replace } from '@/platform/navigation'
 import { Button, globalStyles, LineIcon, Page, Text, theme } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
-import { startAnew } from '../loading'
 
 export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFormSuccess'>) {
   const t = useT()
-  const { activeBookingTab, onUpdateBookingFormState } = useBookingFormContext()
+  const { activeBookingTab, settle, startAnew } = useBookingFormContext()
   const isEdit = route.params?.isEdit ?? false
+
+  const settleNow = useEffectEvent(settle)
+  useEffect(() => settleNow(), [])
 
   // Back, also the browser's, would lead to the review of what is booked already.
   usePreventRemove(true, ({ data: { action } }) =>
@@ -21,7 +23,7 @@ export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFo
   const makeAnother = () => {
     // The form would go on changing that booking.
     if (isEdit) return replace('BookingsForm', { activeBookingTab })
-    onUpdateBookingFormState((form) => startAnew(form, now()))
+    startAnew()
     navigate('BookingFormStep0')
   }
   const showBookings = () => navigate('My Bookings', { tab: 'active' })

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { useValidate } from '@/ui'
@@ -14,6 +15,7 @@ export function useRateBooking({ itemId, receiverInfo }: Rated = {}, { onSuccess
   const { errors, validateSubmit } = useValidate(validators.rating.form)
   const rate = mutations.rating.usePostRatingReq()
   const [form, setForm] = useState(EMPTY)
+  useFilledIn(form)
   const { rating, option, comment } = form
 
   const change = (changes: Partial<typeof EMPTY>) => setForm((current) => ({ ...current, ...changes }))

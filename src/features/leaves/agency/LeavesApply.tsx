@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { add, now } from '@/api/helpers/time'
@@ -41,6 +42,7 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
   const profile = queries.auth.useCurrentUserProfile({ id: requester_id })
   const types = queries.holidays.useFetchHolidayTypes()
   const request = mutations.holidays.useApplyLeaveRequest()
+  useFilledIn(form)
   const agencies = new Map(
     // One whom the agency has let go has none.
     profile.data?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user?.name ?? '']] : [])),

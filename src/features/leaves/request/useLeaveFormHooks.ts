@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext, validators } from '@/api'
 import type { HolidayType } from '@/api/holidayTypes'
@@ -17,6 +18,7 @@ export function useLeaveFormHooks({ close }: { close: () => void }) {
   const t = useT()
   const { isCustomer, getActiveUserID: userId = 0, getActiveDeptID: department_id } = useUserSettingsContext()
   const [formData, setFormData] = useState(EMPTY)
+  useFilledIn(formData)
   const [showLeaveTypeList, setShowLeaveTypeList] = useState(false)
   const [showTalentsList, setShowTalentsList] = useState(false)
   const { errors, setErrors, validateSubmit } = useValidate(isCustomer ? FOR_TALENT : OWN)

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
@@ -37,6 +38,8 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const [selection, setSelection] = useState<string[]>([])
   const [isQuotaShown, setIsQuotaShown] = useState(false)
   const [reason, setReason] = useState('')
+  // The text stays for the next time.
+  useFilledIn(selection.length ? reason : '')
   const reasonSheet = useSheet<HolidayRequest>()
   const approval = mutations.holidays.useApproveLeaves()
   const rejection = mutations.holidays.useRejectLeaves()

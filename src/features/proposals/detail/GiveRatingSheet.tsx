@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -33,6 +34,7 @@ function RatingForm({ given, onSavePress, close }: GiveRatingSheetProps & { clos
   const t = useT()
   const [rating, setRating] = useState(given?.rating ?? 0)
   const [comment, setComment] = useState(given?.comment ?? '')
+  useFilledIn({ rating, comment })
   const [hasError, setHasError] = useState(false)
 
   const rate = (stars: number) => {

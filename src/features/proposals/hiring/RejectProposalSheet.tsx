@@ -1,3 +1,4 @@
+import { FilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { Card, globalStyles, Input, RadioItem, SheetContent, SheetModal, type SheetReference } from '@/ui'
@@ -28,6 +29,7 @@ export function RejectProposalSheet({ reference }: { reference: { current: Sheet
       childrenContentContainerStyle={[globalStyles.gap16, globalStyles.paddingVertical16]}
       render={(close) => (
         <SheetContent loading={states.isRejecting} onBottomButtonPress={() => reject(close)}>
+          <FilledIn form={rejection} />
           <TalentRow memos={memos} />
           <Card.CardWrapper role="radiogroup">
             {REJECT_REASONS.map(([id, label]) => (

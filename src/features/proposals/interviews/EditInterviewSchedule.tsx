@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers } from '@/api'
 import type { Time } from '@/api/helpers/time'
@@ -42,6 +43,7 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
   const { schedule, minDate, showCancelScheduleBtn = false, onCancelBtnPress, onSaveChangesBtnPress, close } = props
   const t = useT()
   const [slot, setSlot] = useState(() => draftOf(schedule))
+  useFilledIn(slot)
 
   const cancel = async () => {
     const isSure = await helpers.confirmationModal({

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers } from '@/api'
 import type { BookingInterviewRequest } from '@/api/interviews'
@@ -35,6 +36,7 @@ type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit'> & { close:
 function Times({ request, onSubmit, close }: TimesProps) {
   const t = useT()
   const [chosenIds, setChosenIds] = useState<number[]>([])
+  useFilledIn(chosenIds)
   const rows = (request?.schedules ?? []).map((schedule) => ({
     schedule,
     start: schedule.start_date,

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -15,6 +16,7 @@ const slotsOf = (interview: Suggested['interview']) =>
 export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggested) {
   const t = useT()
   const [draft, setDraft] = useState<{ requestId?: number; slots: SlotDraft[] } | null>(null)
+  useFilledIn(draft)
   const requestId = interview?.id
   const slots = draft && draft.requestId === requestId ? draft.slots : slotsOf(interview)
   const setSlots = (next: SlotDraft[]) => setDraft({ requestId, slots: next })

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { keepPreviousData } from '@tanstack/react-query'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
@@ -26,6 +27,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
   const { getActiveUserID = 0 } = useUserSettingsContext()
   const { state: search, setters } = useSearch()
   const [selectedTalents, setSelectedTalents] = useState<Record<string, AskedCandidate>>({})
+  useFilledIn(selectedTalents)
   const [takenOff, setTakenOff] = useState<Colleague[]>([])
   const [chosenOfferID, setChosenOfferID] = useState<number | null>(null)
 

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { Talent } from '@/api/users'
@@ -15,6 +16,7 @@ export function useSwapShiftTalent(shiftId: number, type: 'swap' | 'transfer') {
   const [searchText, setSearchText] = useState('')
   const keyword = useSettled(searchText, PAUSE)
   const [selection, setSelection] = useState<{ adopter_user_id: number }[]>([])
+  useFilledIn(selection)
   const [colleague, setColleague] = useState<Talent | null>(null)
   const [sheet, setSheet] = useState<'options' | 'profile' | null>(null)
   const colleagues = queries.users.useFetchInternalPool({

@@ -1,3 +1,4 @@
+import { FilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { useT } from '@/i18n'
 import { Input, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
@@ -23,6 +24,7 @@ export function RejectReasonSheet({ reference, onBottomButtonPress }: RejectReas
       bottomButtonTitle={t('brv_label_reject')}
       render={(close) => (
         <SheetContent onBottomButtonPress={async () => (await onBottomButtonPress(reason)) && close()}>
+          <FilledIn form={reason} />
           <Text
             size="size6"
             color="default"

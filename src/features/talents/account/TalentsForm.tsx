@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
@@ -96,6 +97,7 @@ function EditedTalent({ talent, ...props }: OpenedProps & Pick<TalentsFormOption
   // What is read again meanwhile doesn't touch the form.
   const [saved] = useState(talent)
   const [form, setForm] = useState(() => formOf(saved, getActiveDeptID))
+  useFilledIn(form)
   const change = (changes: Partial<AccountForm>) => setForm((current) => ({ ...current, ...changes }))
   return <Form {...props} saved={saved} form={form} change={change} />
 }

@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
@@ -20,6 +21,7 @@ type Options = { talentId: number; selectedDetails?: UnavailableTime; close: () 
 export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   const [openedAt] = useState(now)
   const [form, setForm] = useState(() => draftOf(selectedDetails))
+  useFilledIn(form)
   const { currentUSer } = useUserSettingsContext()
   const create = mutations.unavailableTimes.useCreateUnavailableTime()
   const update = mutations.unavailableTimes.useUpdateUnavailableTime()

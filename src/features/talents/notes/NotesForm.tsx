@@ -1,3 +1,4 @@
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
@@ -41,6 +42,7 @@ function Form({ talentId, selectedNote, close }: FormProps) {
   const { errors, validateSubmit } = useValidate(validators.notes.form)
   const [comment, setComment] = useState(selectedNote?.comment ?? '')
   const [is_viewable, setIsViewable] = useState(selectedNote?.is_viewable ?? true)
+  useFilledIn({ comment, is_viewable })
   const post = mutations.notes.usePostNote()
   const put = mutations.notes.usePutNote()
 
