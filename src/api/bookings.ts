@@ -7,7 +7,6 @@ import * as relations from './bookingRelations'
 import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
 import type { ChatRoom } from './chats'
 import { change, needed, readList, refusedBy, send } from './client/answers'
-import { getCurrentUser } from './client/currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
   READ_OFTEN,
@@ -28,11 +27,11 @@ import { BOOKING_STATUS } from './constants/bookings'
 import { TALENT } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { removeRecord } from './helpers/cache'
 import type { LocationManager } from './locationManagers'
 import type { Feedback } from './ratings'
 import type { Service } from './services'
 import type { BookingChangeRequest } from './shiftsChangeService'
+import { showCancelled, showWithoutTalent, showWithoutTimeslot } from './shownBookings'
 
 export {
   useGetMatchingTalents,
@@ -352,18 +351,23 @@ export const useFetchBookingsList = (
     { enabled: active, ...options },
   )
 
-type Groups = { type: TabOfBookings['type']; groupIds: number[] }
+type Groups = { type: TabOfBookings['type']; groupIds: number[]; departmentId?: number }
 
 /** In a tab's list a group is one row. This reads all bookings of some groups, in the order of their ids. */
-export function useFetchBookingsOfGroups({ type, groupIds }: Groups) {
-  const { getActiveDeptID: department_id } = useUserSettingsContext()
-  return usePages<{ bookings?: Booking[] }>(
+export function useFetchBookingsOfGroups(
+  { type, groupIds, departmentId }: Groups,
+  options?: Parameters<BookingPages>[2],
+): ReturnType<BookingPages> {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const department_id = departmentId ?? getActiveDeptID
+  return usePages(
     pathOfBookings(type),
     groupIds.map((booking_group_id) => {
       const filter = { department_id, booking_group_id }
       const queryParams = { inclusions: relations.OWN_ROW_RELATIONS, append: 'status', filter, showAll: true }
       return { queryParams }
     }),
+    options,
   )
 }
 
@@ -537,24 +541,25 @@ export const useCancelBookingReq = () =>
   useBookingChange(
     'cancel booking',
     ({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`),
-    {
-      errorTitle: 'brv_label_error',
-    },
+    { errorTitle: 'brv_label_error', onSuccess: (_, { bookingId }) => showCancelled([bookingId]) },
   )
 
-/** Takes the group's id. */
+/** Takes the group's id, and those of its bookings that go with it. */
+type GroupCancellation = { bookingId: number; memberIds: readonly number[] }
+
 export const useCancelGroupBookingReq = () =>
   useBookingChange(
     'cancel bookings',
-    ({ bookingId }: { bookingId: number }) => change('post', `booking-groups/${bookingId}/cancel`),
-    {
-      errorTitle: 'brv_label_error',
-    },
+    ({ bookingId }: GroupCancellation) => change('post', `booking-groups/${bookingId}/cancel`),
+    { errorTitle: 'brv_label_error', onSuccess: (_, { memberIds }) => showCancelled(memberIds) },
   )
 
 export const useCancelBookingTimeslot = () =>
-  useBookingChange('cancel timeslot', ({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
-    change('put', `bookings/${booking_id}/timeslots/${timeslot_id}/cancel`),
+  useBookingChange(
+    'cancel timeslot',
+    ({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
+      change('put', `bookings/${booking_id}/timeslots/${timeslot_id}/cancel`),
+    { onSuccess: (_, { booking_id, timeslot_id }) => showWithoutTimeslot(booking_id, timeslot_id) },
   )
 
 /** Takes an assigned talent off. */
@@ -563,8 +568,5 @@ export const useWithdraw = () =>
     'withdraw talent',
     ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
       change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
-    {
-      onSuccess: (_, { booking_id, talent_id }) =>
-        Number(talent_id) === getCurrentUser()?.id && removeRecord('my-bookings', booking_id),
-    },
+    { onSuccess: (_, { booking_id, talent_id }) => showWithoutTalent(booking_id, Number(talent_id)) },
   )

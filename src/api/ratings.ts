@@ -1,6 +1,8 @@
 // What the two sides of a completed booking say of each other.
 import { useBookingChange } from './bookingChange'
 import { change } from './client/answers'
+import { useUserSettingsContext } from './client/userSettings'
+import { showFeedback } from './shownBookings'
 
 /** A booking is rated in one direction when it has an entry with that pair of types. */
 export type Feedback = {
@@ -11,10 +13,11 @@ export type Feedback = {
   comment: string
   /** Role ids. */
   review_from_type: number
-  review_to_type: number
+  /** None of a supplier's. */
+  review_to_type?: number
   review_from_id: number
   /** A user, or a supplier department. */
-  review_to_id: number
+  review_to_id?: number
 }
 
 type Rating = {
@@ -27,14 +30,23 @@ type Rating = {
   receiverUserId?: number
 }
 
-export const usePostRatingReq = () =>
-  useBookingChange('rate', ({ id, comment, rating, senderUserType, receiverUserId, receiverUserType }: Rating) =>
-    change('post', `bookings/${id}/feedback`, {
-      booking_id: id,
-      comment,
-      rating,
-      review_from_type: senderUserType,
-      review_to_id: receiverUserId,
-      review_to_type: receiverUserType,
-    }),
+const feedbackOf = ({ id, comment, rating, senderUserType, receiverUserId, receiverUserType }: Rating) => ({
+  booking_id: id,
+  comment,
+  rating,
+  review_from_type: senderUserType,
+  review_to_id: receiverUserId,
+  review_to_type: receiverUserType,
+})
+
+export function usePostRatingReq() {
+  const { getActiveUserID = 0 } = useUserSettingsContext()
+  return useBookingChange(
+    'rate',
+    (rating: Rating) => change('post', `bookings/${rating.id}/feedback`, feedbackOf(rating)),
+    {
+      onSuccess: (_, rating) =>
+        showFeedback(rating.id, { ...feedbackOf(rating), id: 0, review_from_id: getActiveUserID }),
+    },
   )
+}

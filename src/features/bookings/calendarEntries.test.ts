@@ -1,5 +1,6 @@
 import type { Booking } from '@/api/bookings'
-import { calendarEntries, entriesOfTalent, shareOfTalent, type CalendarEntry } from './calendarEntries'
+import { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'
+import { shareOfTalent } from './share'
 
 const ANNA = { talent_id: 1, talent: { name: 'Anna' } }
 const BEN = { talent_id: 2, talent: { name: 'Ben' } }

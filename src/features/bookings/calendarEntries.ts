@@ -1,7 +1,8 @@
-import type { Booking, Person, Timeslot } from '@/api/bookings'
-import { ASSIGNED, BOOKING_STATUS_BY_ID, IN_PROGRESS, INTERVIEWING, PENDING } from '@/api/constants/bookings'
-import { byStart, spanOf } from '@/api/helpers/time'
-import { firstAssignment, isSameId, type GivenBooking } from './rules/record'
+// A booking is its shifts: each with its own times, and perhaps its own talent. `share.ts` has the booking as it is for
+// who has some of them.
+import type { Booking, Person } from '@/api/bookings'
+import { byStart } from '@/api/helpers/time'
+import { firstAssignment } from './rules/record'
 
 /** One shift of a booking, as it stands in a calendar. */
 export type CalendarEntry = {
@@ -45,44 +46,3 @@ export function entriesOfTalent(booking: Booking, talentId: number | undefined) 
   const own = calendarEntries(booking).filter(({ talent_id }) => talent_id && talent_id === talentId)
   return own.length ? own.sort(byStart) : [wholeOf(booking)]
 }
-
-type Given = NonNullable<GivenBooking>
-
-/** It looks for somebody, but whoever has a shift of it already doesn't wait. */
-const SEARCHING = [PENDING, IN_PROGRESS, INTERVIEWING]
-const SETTLED = { status_id: ASSIGNED, status: { id: ASSIGNED, key: BOOKING_STATUS_BY_ID[ASSIGNED] ?? '' } }
-
-/** The booking as it is for those who have these of its shifts; as it stands for who has none, or all. */
-function shareOf<Shown extends Given>(booking: Shown, own: Timeslot[] = []): Shown {
-  if (!own.length || own.length === booking.timeslots?.length) return booking
-  const assignments = booking.assigned_booking_talents?.filter(({ talent_id }) =>
-    own.some((slot) => slot.talent_id === talent_id),
-  )
-  return {
-    ...booking,
-    ...spanOf(own),
-    ...(SEARCHING.includes(booking.status_id ?? 0) && SETTLED),
-    timeslots: own,
-    assigned_timeslots: own,
-    assigned_booking_talent: assignments?.[0],
-    assigned_booking_talents: assignments,
-  }
-}
-
-/** What a talent has of a booking: its times, status and people are theirs, whatever colleagues have of it. */
-export const shareOfTalent = <Shown extends Given>(booking: Shown, talentId: number | undefined) =>
-  shareOf(
-    booking,
-    booking.timeslots?.filter(({ talent_id }) => talent_id && talent_id === talentId),
-  )
-
-/** The same for a supplier that sends talents. One that made the booking for its customer has all of it. */
-export const shareOfSupplier = <Shown extends Given>(booking: Shown, departmentId: number | null) =>
-  isSameId(departmentId, booking.middleman_department_id)
-    ? booking
-    : shareOf(
-        booking,
-        booking.assigned_timeslots?.filter(({ external_department }) =>
-          isSameId(departmentId, external_department?.id),
-        ),
-      )

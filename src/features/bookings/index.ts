@@ -25,7 +25,8 @@ export {
   isNonGroupRootBooking,
   type ShownBooking,
 } from './rules'
-export { calendarEntries, entriesOfTalent, shareOfTalent, type CalendarEntry } from './calendarEntries'
+export { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'
+export { shareOfEntry, shareOfTalent } from './share'
 export { useBooking } from './useBooking'
 export { useCancelling } from './useCancelling'
 export { openForm, openMatchingResources } from './pages'
@@ -34,6 +35,7 @@ export { useBookingsLists } from './list/useBookingsLists'
 export { useRateBooking } from './rating/useRateBooking'
 export { BookingsOptions } from './list/BookingsOptions'
 export { AssignTalentSheet } from './assigning/AssignTalentSheet'
+export { useGroupDays } from './details/useGroupDays'
 export { BookingActionBar } from './details/BookingActionBar'
 export { BookingHeader } from './details/BookingHeader'
 export { BookingsListItemInfo } from './details/BookingsListItemInfo'

@@ -37,7 +37,7 @@ export function useBooking(booking: GivenBooking) {
       isMiddlemanBooking: Boolean(booking?.is_created_by_middleman),
       isBookingOnBehalf: (booking?.customer?.id ?? booking?.customer_id) !== booking?.created_by_id,
       isBookingAuthor: checkIsBookingAuthor(booking),
-      isBookingAssignee: isSameId(getActiveUserID, rules.firstAssignment(booking)?.talent_id),
+      isBookingAssignee: rules.assignmentsOf(booking).some(({ talent_id }) => isSameId(getActiveUserID, talent_id)),
       getIsActiveDepartmentBooking: rules.isActiveDepartmentBooking(booking, getActiveDeptID),
     },
     events: {

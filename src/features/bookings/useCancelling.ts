@@ -1,10 +1,12 @@
 import { helpers, mutations } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { spanOf } from '@/api/helpers/time'
+import { byStart, format, spanOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { Toast } from '@/platform/messages'
 import { calendarEntries } from './calendarEntries'
 import { getBookingEndDate, getBookingStartDate, isBookingCompleted } from './rules'
+
+type Cancellation<Payload> = Parameters<typeof helpers.submit<unknown, unknown, Payload>>[0]
 
 type Place = 'sheet' | 'menu' | 'contract'
 
@@ -39,11 +41,15 @@ const TEXTS: Record<Place, Texts> = {
   },
 }
 
-/** Who loses which day, where several talents share the booking. */
-function lossesOf(booking: Booking) {
-  const taken = calendarEntries(booking).filter(({ talent }) => talent)
-  const isShared = new Set(taken.map(({ talent_id }) => talent_id)).size > 1
-  return isShared ? taken.map((shift) => `${getBookingStartDate(shift)}: ${shift.talent?.name}`) : []
+/** Who loses which days, unless one talent has them all: "Anna Berg: 03 Mar, 05 Mar". */
+function lossesOf(bookings: readonly Booking[]) {
+  const shifts = bookings.flatMap(calendarEntries).sort(byStart)
+  const holders = new Map(shifts.map(({ talent_id, talent }) => [talent_id, talent?.name]))
+  if (holders.size < 2) return []
+  return [...holders].flatMap(([id, name]) => {
+    const days = shifts.flatMap((shift) => (shift.talent_id === id ? format(shift.start_date, 'DD MMM') : []))
+    return id ? `${name ?? `Talent # ${id}`}: ${[...new Set(days)].join(', ')}` : []
+  })
 }
 
 /** Cancels a booking or its whole group, once the user has said yes. `onSuccess` is told which. */
@@ -53,7 +59,7 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const group = mutations.bookings.useCancelGroupBookingReq()
   const { title, question, confirm, decline, done, order, toastProps } = TEXTS[place]
 
-  const askAbout = (bookings: readonly Booking[]) =>
+  const questionAboutGroup = (bookings: readonly Booking[]) =>
     t('brv_booking_group_cancellation_confirmation', {
       count: bookings.length,
       start: getBookingStartDate(spanOf(bookings)),
@@ -61,27 +67,33 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
       completed: bookings.filter(isBookingCompleted).length,
     })
 
-  const cancel = async (request: typeof single, bookingId: number, desc = t(question)) => {
+  const cancel = async <Payload extends { bookingId: number }>(
+    request: Cancellation<Payload>,
+    payload: Payload,
+    { ask = t(question), bookings = [] }: { ask?: string; bookings?: readonly Booking[] },
+  ) => {
     const isSure = await helpers.confirmationModal({
       title: t(title),
-      desc,
+      desc: [ask, lossesOf(bookings).join('\n')].filter(Boolean).join('\n\n'),
       confirm_button: { text: t(confirm), style: 'destructive' },
       decline_button: { text: t(decline), style: 'cancel' },
       order,
     })
     if (!isSure) return
-    const options = { successTitle: done, toastProps, onSuccess: () => onSuccess?.(bookingId) }
-    await helpers.submit(request, { bookingId }, options)
+    const options = { successTitle: done, toastProps, onSuccess: () => onSuccess?.(payload.bookingId) }
+    await helpers.submit(request, payload, options)
   }
 
   return {
     isCancelling: single.isPending || group.isPending,
-    cancelBooking: (id: number, booking?: Booking) => {
-      const losses = booking ? lossesOf(booking) : []
-      return cancel(single, id, losses.length ? `${t(question)}\n\n${losses.join('\n')}` : undefined)
-    },
+    cancelBooking: (bookingId: number, booking?: Booking) =>
+      cancel(single, { bookingId }, { bookings: booking && [booking] }),
     /** `bookings`: those of the group that go. */
-    cancelGroup: (groupId: number, bookings: readonly Booking[]) =>
-      cancel(group, groupId, bookings.length ? askAbout(bookings) : undefined),
+    cancelGroup: (bookingId: number, bookings: readonly Booking[]) =>
+      cancel(
+        group,
+        { bookingId, memberIds: bookings.map(({ id }) => id) },
+        { bookings, ask: bookings.length ? questionAboutGroup(bookings) : undefined },
+      ),
   }
 }

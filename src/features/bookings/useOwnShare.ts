@@ -1,6 +1,6 @@
 import { useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { shareOfSupplier, shareOfTalent } from './calendarEntries'
+import { shareOfSupplier, shareOfTalent } from './share'
 
 /** Tells what the user has of a booking: talents and suppliers often some of its shifts, customers all of it. */
 export function useOwnShare() {

@@ -20,6 +20,7 @@ import {
 import { FACT, TITLE } from '../looks'
 import { asMoment } from '../moment'
 import { getBookingStatus } from '../rules'
+import { useOwnShare } from '../useOwnShare'
 import { useHasRated } from './useHasRated'
 
 type ContractsListItemProps = {
@@ -32,8 +33,10 @@ type ContractsListItemProps = {
 }
 
 /** A booking as the contract between a customer and a talent. What it says depends on how far the work has come. */
-export function ContractsListItem(props: ContractsListItemProps) {
-  const { item, isTalent = false, onViewItemDetails } = props
+export function ContractsListItem({ item: whole, ...rest }: ContractsListItemProps) {
+  const { isTalent = false, onViewItemDetails } = rest
+  const item = useOwnShare()(whole)
+  const props = { ...rest, item }
   const Head = isTalent ? TalentHead : SupplierHead
   const Part = PARTS[getBookingStatus(item)]
   return (

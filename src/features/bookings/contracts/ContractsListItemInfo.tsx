@@ -22,6 +22,7 @@ import { ContactDetails } from '../details/cards/ContactDetails'
 import { PeriodDetails } from '../details/cards/PeriodDetails'
 import { TITLE } from '../looks'
 import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
+import { useOwnShare } from '../useOwnShare'
 import { useHasRated } from './useHasRated'
 
 type ContractsListItemInfoProps = {
@@ -54,7 +55,8 @@ type ContentProps = Omit<ContractsListItemInfoProps, 'open' | 'onClose'>
 
 function Content({ itemId, ...props }: ContentProps) {
   const query = queries.bookings.useFetchBookingItem({ id: itemId })
-  const booking = query.data?.booking
+  const ownShare = useOwnShare()
+  const booking = query.data?.booking && ownShare(query.data.booking)
   const Details = props.isTalent ? TalentDetails : SupplierDetails
   if (booking) return <Details {...props} booking={booking} />
   return query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />

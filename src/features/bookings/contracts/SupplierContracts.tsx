@@ -16,7 +16,7 @@ export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navi
   <BookingsScreen navigation={navigation} List={ContractsList} hasTitle={false} />
 )
 
-const INCLUSIONS = ['service,customer,feedbacks']
+const INCLUSIONS = ['service,customer,feedbacks,timeslots,assigned_timeslots.external_department']
 
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()

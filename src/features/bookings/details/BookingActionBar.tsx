@@ -11,6 +11,8 @@ type Memos = BookingActions['memos']
 
 type BookingActionBarProps = {
   booking: ShownBooking
+  /** What of it concerns the viewer, where that isn't all: that is printed. */
+  own?: ShownBooking
   /** What isn't named is not offered. */
   actions: {
     states: BookingActions['states']
@@ -32,7 +34,7 @@ export function BookingActionBar(props: BookingActionBarProps) {
   )
 }
 
-function WideButtons({ booking, actions, onGiveRating }: BookingActionBarProps) {
+function WideButtons({ booking, own = booking, actions, onGiveRating }: BookingActionBarProps) {
   const t = useT()
   const { allowed, feedbackTitle } = actions.memos
   const { matchingResources, proposals } = actions.eventHandlers
@@ -44,7 +46,7 @@ function WideButtons({ booking, actions, onGiveRating }: BookingActionBarProps) 
       {allowed.print ? (
         <View style={globalStyles.flex1}>
           <PrintBooking
-            content={{ status: getBookingStatus(booking), id: booking.id, service: booking.service, booking }}
+            content={{ status: getBookingStatus(own), id: own.id, service: own.service, booking: own }}
             buttonStyle={globalStyles.secondaryButton}
           />
         </View>

@@ -42,7 +42,7 @@ export function BookingSections(props: BookingSectionsProps) {
       ) : (
         <ServiceDetails booking={booking} />
       )}
-      {showTalentDetails && firstAssignment(booking) ? <TalentDetails booking={booking} /> : null}
+      {showTalentDetails && firstAssignment(own) ? <TalentDetails booking={own} /> : null}
       <AddressDetails address={booking.address} />
       <ConfirmationDetails confirmationFills={confirmation_fill} />
       {batches_settings?.pools_config?.order?.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}

@@ -21,7 +21,7 @@ import { BookingReplyBar, type ReplyHandlers } from './BookingReplyBar'
 import { BookingSections, KnownSections, type SectionsConfig } from './BookingSections'
 import { MarketplaceBottomButtons } from './MarketplaceBottomButtons'
 import { useBookingActions, type BookingActions } from './useBookingActions'
-import { useShownBooking, withPlace } from './useShownBooking'
+import { useShownBooking } from './useShownBooking'
 
 export type BookingsListItemInfoProps = ReplyHandlers & {
   /** Opens and closes the sheet. */
@@ -32,7 +32,7 @@ export type BookingsListItemInfoProps = ReplyHandlers & {
   preview?: Booking | null
   /** A whole record, shown without asking the server. */
   booking?: Booking
-  /** What of the booking concerns the viewer: all of it, unless given. */
+  /** What of the booking concerns the viewer: what they have of it themselves, unless given. */
   shareOf?: (booking: ShownBooking) => ShownBooking
   /** The booking was opened from inside its group. */
   isSubBooking?: boolean
@@ -58,9 +58,9 @@ export type BookingsListItemInfoProps = ReplyHandlers & {
 
 /** One booking in full, with what its viewer may do with it. */
 export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
-  const { renderSheet = true, booking, isSubBooking, reference, onClose } = props
+  const { renderSheet = true, reference, onClose } = props
   const t = useT()
-  if (!renderSheet) return booking ? <BookingSections {...props} booking={withPlace(booking, isSubBooking)} /> : null
+  if (!renderSheet) return <InPlace {...props} />
   return (
     <SheetModal
       reference={reference}
@@ -77,11 +77,17 @@ export function BookingsListItemInfo(props: BookingsListItemInfoProps) {
   )
 }
 
+function InPlace(props: BookingsListItemInfoProps) {
+  const { booking, own } = useShownBooking(props)
+  return booking ? <BookingSections {...props} booking={booking} own={own} /> : null
+}
+
 type ContentProps = BookingsListItemInfoProps & { close: () => void }
 
 function Content(props: ContentProps) {
-  const { booking, own, known, query, reload } = useShownBooking(props)
-  if (booking) {
+  const { booking, own, known, query } = useShownBooking(props)
+  if (booking && own) {
+    const reload = () => void query.refetch()
     return <Whole {...props} booking={booking} own={own} isSettled={!query.isFetching} onCancelTimeslot={reload} />
   }
   return (
@@ -108,7 +114,7 @@ const Refusal = ({ error }: Pick<BookingsListItemInfoProps, 'error'>) =>
 type WholeProps = ContentProps & {
   booking: ShownBooking
   /** What of it concerns the viewer. */
-  own?: ShownBooking
+  own: ShownBooking
   /** It isn't being read anew: what may be done with it is certain. */
   isSettled: boolean
   onCancelTimeslot: () => void
@@ -133,10 +139,10 @@ function Whole({ isSettled, ...props }: WholeProps) {
 
 type BottomBarProps = Omit<WholeProps, 'isSettled'> & { actions: BookingActions }
 
-function BottomBar({ booking, actions, statusButtons = false, onGiveRating, ...reply }: BottomBarProps) {
+function BottomBar({ booking, own, actions, statusButtons = false, onGiveRating, ...reply }: BottomBarProps) {
   const { isOwner, isTalentRole } = actions.memos
   if (booking.accepts_proposals && isTalentRole) return null
   if (booking.accepts_proposals && isOwner) return <MarketplaceBottomButtons booking={booking} actions={actions} />
   if (!statusButtons) return <BookingReplyBar {...reply} booking={booking} />
-  return <BookingActionBar booking={booking} actions={actions} onGiveRating={onGiveRating} />
+  return <BookingActionBar booking={booking} own={own} actions={actions} onGiveRating={onGiveRating} />
 }

@@ -6,7 +6,7 @@ import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles } from '@/ui'
 import { FeedbackModal } from '../rating/FeedbackModal'
-import { feedbackLabels, groupByTalent, ratedUserId } from '../rules'
+import { feedbackLabels, ratedUsers } from '../rules'
 import { useBooking } from '../useBooking'
 import type { BookingsListProps } from './BookingsScreen'
 import { BookingsTable } from './BookingsTable'
@@ -21,10 +21,7 @@ export function BookingsList({ type, filters }: BookingsListProps) {
   const { rating } = tab.refs
   const { getBookingAuthorName, isBookingAuthor } = useBooking(rating.item).memos
   const viewer = { isSupplier, isTalent, isBookingAuthor }
-  const ratedId = ratedUserId(rating.item, viewer)
-  const talents = groupByTalent(rating.item?.assigned_booking_talents)
-  /** Where several talents were there, the form says whom it is about. */
-  const rated = talents.length > 1 ? talents.find(({ id }) => id === ratedId)?.talent?.name : undefined
+  const receivers = ratedUsers(rating.item, viewer)
 
   const open = (booking: Booking) => {
     if (isTalent && booking.accepts_proposals) navigate('TalentBookingProposals', { booking })
@@ -35,11 +32,10 @@ export function BookingsList({ type, filters }: BookingsListProps) {
     <View style={globalStyles.flex1}>
       <BookingsTable tab={tab} onSelectItem={open} showTalentDetails={!isTalent} />
       <FeedbackModal
-        title={[t(feedbackLabels(viewer).button, { department_name: getBookingAuthorName }), rated]
-          .filter(Boolean)
-          .join(': ')}
+        title={t(feedbackLabels(viewer).button, { department_name: getBookingAuthorName })}
         itemId={rating.item?.id}
-        receiverInfo={{ id: ratedId }}
+        receiverInfo={receivers[0]}
+        receivers={receivers}
         feedbackModalRef={rating.reference}
       />
     </View>

@@ -6,7 +6,6 @@ import { useT } from '@/i18n'
 import { DateRange, globalStyles, QueryList, Search, theme, Touchable } from '@/ui'
 import { BookingsListItemInfo } from '../details/BookingsListItemInfo'
 import type { ShownBooking } from '../rules'
-import { useOwnShare } from '../useOwnShare'
 import { BookingsListItem } from './BookingsListItem'
 import { BookingsSortMenu } from './BookingsSortMenu'
 import type { BookingsTab } from './useBookingsTab'
@@ -25,7 +24,6 @@ type BookingsTableProps = Pick<ComponentProps<typeof QueryList<ShownBooking>>, '
 export function BookingsTable(props: BookingsTableProps) {
   const { tab, onSelectItem, isTalent, showTalentDetails, hasStatusOrder, ...list } = props
   const t = useT()
-  const ownShare = useOwnShare()
   const { state, memos, eventHandlers, apis, refs } = tab
   const { details } = refs
   // What rows use stands by itself: with its object it would change on every page, and all rows would be drawn again.
@@ -73,7 +71,6 @@ export function BookingsTable(props: BookingsTableProps) {
         reference={details.reference}
         itemId={details.item?.id}
         preview={details.item}
-        shareOf={ownShare}
         isSubBooking={details.item?.isSubBooking}
         isTalent={isTalent}
         statusButtons

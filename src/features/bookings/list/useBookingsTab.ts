@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import type { BookingsListProps } from './BookingsScreen'
+import { useOwnShare } from '../useOwnShare'
 import { listedIn, withOpenGroups } from './rules'
 import { useBookingsLists } from './useBookingsLists'
 
@@ -24,6 +25,7 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   const [openIds, setOpenIds] = useState<number[]>([])
   // A row brings its whole group along, but doesn't say whose each booking is: who has some of them reads those.
   const hasSome = isTalent || isSupplier
+  const ownShare = useOwnShare()
   const listedIds = new Set(bookings.flatMap(({ booking_group_id }) => booking_group_id ?? []))
   const groupIds = hasSome ? [...listedIds] : openIds
   const answers = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
@@ -33,7 +35,7 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   })
   const open = groups.filter(({ id }) => openIds.includes(id))
   const listedOf = (booking: Booking) =>
-    hasSome ? groups.find(({ id }) => id === booking.booking_group_id)?.bookings : listedIn(type, booking)
+    hasSome ? groups.find(({ id }) => id === booking.booking_group_id)?.bookings.map(ownShare) : listedIn(type, booking)
   return {
     rows: bookings.map((booking) => (booking.booking_group_id ? { ...booking, listed: listedOf(booking) } : booking)),
     open,

@@ -139,12 +139,16 @@ function SendAndAssign(props: BatchListItemProps) {
         />
       ) : null}
       <View style={styles.buttons}>
-        <PopupMenu options={options} optionItem={item} onPressView={send} disabled={item.isSending}>
-          <SmallButton
-            title={t(item.sent_at_date ? 'brv_label_send_request_again' : 'brv_label_send_request_now')}
-            loading={item.isSending}
-          />
-        </PopupMenu>
+        {item.isSent ? (
+          <SentButton disabled />
+        ) : (
+          <PopupMenu options={options} optionItem={item} onPressView={send} disabled={item.isSending}>
+            <SmallButton
+              title={t(item.sent_at_date ? 'brv_label_send_request_again' : 'brv_label_send_request_now')}
+              loading={item.isSending}
+            />
+          </PopupMenu>
+        )}
         {item.type === 'internal_pool' && !isMarketplaceBooking ? (
           <SmallButton title={t('brv_label_assign_talent')} onPress={() => toggleAssignTalentSheet(item)} />
         ) : null}
@@ -156,6 +160,7 @@ function SendAndAssign(props: BatchListItemProps) {
 function SendAnyway({ item, send }: BatchListItemProps) {
   const t = useT()
   const [reason] = item.unavailability_reasons
+  const sendAnyway = () => send('send_intense', item)
   return (
     <>
       {reason ? (
@@ -167,20 +172,30 @@ function SendAnyway({ item, send }: BatchListItemProps) {
         />
       ) : null}
       <View style={styles.buttons}>
-        <SmallButton
-          title={t(item.isSent ? 'brv_label_request_sent' : 'brv_label_send_request_anyway')}
-          icon={item.isSent && <LineIcon name="check" size={16} color={palettes.white} />}
-          loading={item.isSending}
-          onPress={() => send('send_intense', item)}
-          buttonStyle={item.isSent && styles.success}
-          titleStyle={item.isSent && globalStyles.colorWhite}
-        />
+        {item.isSent ? (
+          <SentButton loading={item.isSending} onPress={sendAnyway} />
+        ) : (
+          <SmallButton title={t('brv_label_send_request_anyway')} loading={item.isSending} onPress={sendAnyway} />
+        )}
       </View>
     </>
   )
 }
 
 const SmallButton = (props: ButtonProps) => <Button newDesignStytem type="outline" size="small" {...props} />
+
+function SentButton(props: ButtonProps) {
+  const t = useT()
+  return (
+    <SmallButton
+      {...props}
+      title={t('brv_label_request_sent')}
+      icon={<LineIcon name="check" size={16} color={palettes.white} />}
+      buttonStyle={styles.success}
+      titleStyle={globalStyles.colorWhite}
+    />
+  )
+}
 
 const { palettes, text } = theme.colors
 

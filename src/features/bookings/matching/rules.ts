@@ -1,8 +1,9 @@
 // To whom a booking has gone or will go. It goes out in batches, each at its own time.
 import type { ExternalBatch, InternalBatch } from '@/api/bookingRequests'
+import type { AssignedTalent } from '@/api/bookings'
 import { format } from '@/api/helpers/time'
 import { t } from '@/i18n'
-import { firstAssignment, isSameId, type GivenBooking } from '../rules'
+import { assignmentsOf, isSameId, type GivenBooking } from '../rules'
 
 type Batch = InternalBatch | ExternalBatch
 
@@ -18,26 +19,29 @@ const timesOf = ({ will_send_at, sent_at }: Batch) => ({
   sent_at_time: asTime(sent_at),
 })
 
-function assignmentText(booking: GivenBooking, translate: typeof t) {
-  const { talent, created_by } = firstAssignment(booking) ?? {}
+/** Who has the booking, through whom: some rows are about one of them. */
+type Assigned = { all: readonly AssignedTalent[]; translate: typeof t }
+
+function assignmentOf({ all, translate }: Assigned, isTheirs: (assignment: AssignedTalent) => boolean) {
+  const own = all.find(isTheirs)
+  const { talent, created_by } = own ?? all[0] ?? {}
   const isOwnChoice = isSameId(created_by?.id, talent?.id)
-  return translate(isOwnChoice ? 'brv_label_assigned_by_name_himself' : 'brv_booking_assigned_by_name', {
-    name: created_by?.name || talent?.name,
-  })
+  const text = isOwnChoice ? 'brv_label_assigned_by_name_himself' : 'brv_booking_assigned_by_name'
+  return { assigned_talent: Boolean(own), assigned_by: translate(text, { name: created_by?.name || talent?.name }) }
 }
 
-const toTalents = (batch: InternalBatch, assignedId: number | undefined, translate: typeof t) =>
+const toTalents = (batch: InternalBatch, assigned: Assigned) =>
   (batch.entries ?? []).flatMap(({ talent, declined_at, sending_history, sendable, non_sendable_reasons = [] }) =>
     // Accounts can be gone.
     talent
       ? {
           ...timesOf(batch),
+          ...assignmentOf(assigned, (each) => isSameId(talent.id, each.talent?.id)),
           type: 'internal_pool' as const,
-          pool: translate(batch.recipient_pool_type ? 'brv_label_recipient_pool' : 'brv_label_talent'),
+          pool: assigned.translate(batch.recipient_pool_type ? 'brv_label_recipient_pool' : 'brv_label_talent'),
           provider_id: talent.id,
           provider_name: talent.name,
           declined_at,
-          assigned_talent: isSameId(talent.id, assignedId),
           sending_history: sending_history?.at(-1),
           is_available: sendable,
           unavailability_reasons: non_sendable_reasons,
@@ -45,21 +49,21 @@ const toTalents = (batch: InternalBatch, assignedId: number | undefined, transla
       : [],
   )
 
-const toSupplier = (batch: ExternalBatch, assignedId: number | undefined, translate: typeof t) => ({
+const toSupplier = (batch: ExternalBatch, assigned: Assigned) => ({
   ...timesOf(batch),
+  ...assignmentOf(assigned, (each) => isSameId(batch.department?.id, each.external_department?.id)),
   type: 'external_pool' as const,
-  pool: translate(batch.is_from_marketplace ? 'brv_label_marketplace' : 'brv_label_supplier'),
+  pool: assigned.translate(batch.is_from_marketplace ? 'brv_label_marketplace' : 'brv_label_supplier'),
   provider_id: batch.department?.id,
   provider_name: batch.department?.name,
   declined_at: batch.declined_at,
-  assigned_talent: isSameId(batch.department?.id, assignedId),
   sending_history: batch.sending_history?.at(-1),
   is_available: true,
   unavailability_reasons: [],
 })
 
 /** One talent or supplier. `assigned_talent`: they have the booking, `assigned_by` says through whom. */
-export type BatchRow = (ReturnType<typeof toTalents>[number] | ReturnType<typeof toSupplier>) & { assigned_by: string }
+export type BatchRow = ReturnType<typeof toTalents>[number] | ReturnType<typeof toSupplier>
 
 type Order = Pick<BatchRow, 'pool' | 'will_send_at'>
 
@@ -73,13 +77,13 @@ function inOrder(one: Order, other: Order) {
 
 /** The rows of a booking. Components pass the `t` of `useT`. */
 export function parseBatches(booking: GivenBooking, translate = t): BatchRow[] {
-  const { talent, external_department } = firstAssignment(booking) ?? {}
-  const talents = (booking?.internal_batches ?? []).flatMap((batch) => toTalents(batch, talent?.id, translate))
+  const all = assignmentsOf(booking)
+  const talents = (booking?.internal_batches ?? []).flatMap((batch) => toTalents(batch, { all, translate }))
   // Somebody of the booking's own pools who has it came through no supplier.
-  const supplierId = talents.some((row) => row.assigned_talent) ? undefined : external_department?.id
-  const suppliers = (booking?.external_batches ?? []).map((batch) => toSupplier(batch, supplierId, translate))
-  const assigned_by = assignmentText(booking, translate)
-  return [...talents, ...suppliers].map((row) => ({ ...row, assigned_by })).sort(inOrder)
+  const isAsked = ({ talent }: AssignedTalent) => talents.some(({ provider_id }) => isSameId(provider_id, talent?.id))
+  const sent = all.filter((each) => !isAsked(each))
+  const suppliers = (booking?.external_batches ?? []).map((batch) => toSupplier(batch, { all: sent, translate }))
+  return [...talents, ...suppliers].sort(inOrder)
 }
 
 /** Refusals are kept under it: a talent and a supplier may have the same number. */
@@ -100,3 +104,10 @@ export function resendBody(id: number, option: SendOption, row?: Pick<BatchRow, 
 }
 
 const EVERYBODY = { suppliers: [], talents: [] }
+
+type Sent = { suppliers?: number[]; talents?: number[] }
+
+export const isToAll = ({ suppliers = [], talents = [] }: Sent) => !suppliers.length && !talents.length
+
+export const isAbout = (sent: Sent, { type, provider_id }: Pick<BatchRow, 'type' | 'provider_id'>) =>
+  Boolean(provider_id && (type === 'internal_pool' ? sent.talents : sent.suppliers)?.includes(provider_id))

@@ -1,11 +1,12 @@
 import { useState } from 'react'
-import { recipientKey, type BatchRow, type SendOption } from './rules'
+import { isAbout, recipientKey, type BatchRow, type SendOption } from './rules'
 import type { useBookingMatchingTalents } from './useBookingMatchingTalents'
 
 type RowState = {
   isExpanded?: boolean
   /** A request is on its way. */
   isSending?: boolean
+  /** It has gone out, and the row doesn't tell when yet. */
   isSent?: boolean
 }
 
@@ -24,15 +25,26 @@ export function useBatchRows({ states, events, apis }: ReturnType<typeof useBook
   const send = async (option: SendOption, row: ShownBatchRow) => {
     change(row, { isSending: true })
     const isSent = await events.handleSendRequest(option, row)
-    if (isSent) await new Promise((resolve) => setTimeout(resolve, SENDING))
     change(row, { isSending: false, isSent })
-    if (isSent) void apis.refetch()
+    if (!isSent) return
+    await new Promise((resolve) => setTimeout(resolve, SENDING))
+    await apis.refetch()
+    // Nobody else tells that somebody unavailable was asked anyway.
+    if (row.is_available) change(row, { isSent: false })
   }
 
   return {
     rows: states.allBatches.map((row, index): ShownBatchRow => {
       const key = `${row.provider_id}_${index}`
-      return { ...row, ...rowStates[key], key, reasons: states.errors[recipientKey(row)] ?? [] }
+      const { isSending, ...state } = rowStates[key] ?? {}
+      return {
+        ...row,
+        ...state,
+        // Also by a page that was left.
+        isSending: isSending || (!state.isSent && states.asked.some((sent) => isAbout(sent, row))),
+        key,
+        reasons: states.errors[recipientKey(row)] ?? [],
+      }
     }),
     eventHandlers: { toggle: (row: ShownBatchRow) => change(row, { isExpanded: !row.isExpanded }), send },
   }

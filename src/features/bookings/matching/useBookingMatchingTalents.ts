@@ -1,11 +1,18 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
 import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
 import { calendarEntries } from '../calendarEntries'
-import { parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './rules'
+import { assignmentsOf, isBookingOpen } from '../rules'
+import { isToAll, parseBatches, recipientKey, resendBody, type BatchRow, type SendOption } from './rules'
+
+/** Nobody else is wanted, or each of its shifts has somebody. */
+const isTaken = (booking: Booking) =>
+  assignmentsOf(booking).length > 0 &&
+  (!isBookingOpen(booking) || calendarEntries(booking).every(({ talent_id }) => talent_id))
 
 /** To whom a booking goes, and what its owner can do about it: send it once more, or assign it. */
 export function useBookingMatchingTalents(bookingId: number) {
@@ -16,7 +23,7 @@ export function useBookingMatchingTalents(bookingId: number) {
   const [errors, setErrors] = useState<Record<string, string[]>>({})
   const assigning = useSheet<BatchRow>()
   const resend = mutations.bookings.useResendRequestToTalent()
-  const resendToAll = mutations.bookings.useResendRequestToTalent()
+  const asked = helpers.useUnderway(resend).filter(({ id }) => id === bookingId)
   const reply = mutations.bookings.useReplyToPotentialBooking()
   const isReplying = helpers.useUnderway(reply).some(({ booking_id }) => booking_id === bookingId)
 
@@ -36,7 +43,7 @@ export function useBookingMatchingTalents(bookingId: number) {
       same_talent: true,
       department_id: getActiveDeptID,
     }
-    const isAssigned = await helpers.submit(reply, answer, {
+    await helpers.submit(reply, answer, {
       successTitle: 'brv_label_talent_assign_to_department',
       successTitleParams: {
         talent: row.provider_name,
@@ -51,19 +58,18 @@ export function useBookingMatchingTalents(bookingId: number) {
         else helpers.handleResponse().onError(refusal)
       },
     })
-    // The change itself has the booking read anew: this waits for it.
-    if (isAssigned) await query.refetch({ cancelRefetch: false })
   }
 
   return {
     states: {
-      // Until the booking is there with its talent, it could be assigned once more.
-      isAssigning: isReplying || (reply.isSuccess && query.isFetching),
-      isSendingToAll: resendToAll.isPending,
+      isAssigning: isReplying,
+      /** The requests that the page doesn't show yet. */
+      asked,
+      isSendingToAll: asked.some(isToAll),
       activeBooking,
       allBatches: parseBatches(activeBooking, t),
-      /** Nobody else is wanted: each shift has somebody. */
-      isBookingAssigned: Boolean(activeBooking && calendarEntries(activeBooking).every(({ talent_id }) => talent_id)),
+      // Until the booking is there with its talent, it could be assigned once more.
+      isBookingAssigned: Boolean(activeBooking && isTaken(activeBooking)) || (reply.isSuccess && isReplying),
       /** Why assignments were refused, by `recipientKey`. */
       errors,
     },
@@ -71,7 +77,7 @@ export function useBookingMatchingTalents(bookingId: number) {
       /** Answers whether it was sent. */
       handleSendRequest: (option: SendOption, row: BatchRow) =>
         helpers.submit(resend, resendBody(bookingId, option, row)),
-      handleSendRequestToAll: (option: SendOption) => helpers.submit(resendToAll, resendBody(bookingId, option)),
+      handleSendRequestToAll: (option: SendOption) => helpers.submit(resend, resendBody(bookingId, option)),
       handleAssignBooking: async () => assigning.item && assign(assigning.item),
       refreshData,
     },

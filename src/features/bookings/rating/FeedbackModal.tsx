@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import {
@@ -11,7 +12,7 @@ import {
   Text,
   type SheetModalProps,
 } from '@/ui'
-import { phrasesFor } from '../rules'
+import { phrasesFor, type Rated } from '../rules'
 import { useRateBooking } from './useRateBooking'
 
 type FeedbackModalProps = {
@@ -19,7 +20,9 @@ type FeedbackModalProps = {
   /** The booking that is rated. */
   itemId?: number
   /** The user who gets the rating. */
-  receiverInfo?: { id?: number } | null
+  receiverInfo?: Rated | null
+  /** Where several talents were there, one of them is chosen: the booking has one rating for each side. */
+  receivers?: readonly Rated[]
   feedbackModalRef: SheetModalProps['reference']
   /** Called once the rating is sent, before the sheet closes. */
   refetchBooking?: () => void
@@ -45,10 +48,13 @@ export function FeedbackModal(props: FeedbackModalProps) {
 
 type FeedbackFormProps = FeedbackModalProps & { close: () => void }
 
-function FeedbackForm({ title, itemId, receiverInfo, refetchBooking, close }: FeedbackFormProps) {
+function FeedbackForm(props: FeedbackFormProps) {
+  const { title, itemId, receivers = [], refetchBooking, close } = props
   const t = useT()
+  const [receiverId, setReceiverId] = useState<number | null>(null)
+  const rated = receivers.find(({ id }) => id === receiverId) ?? props.receiverInfo
   const { state, setters, eventHandlers } = useRateBooking(
-    { itemId, receiverInfo },
+    { itemId, receiverInfo: rated },
     {
       onSuccess() {
         refetchBooking?.()
@@ -60,6 +66,15 @@ function FeedbackForm({ title, itemId, receiverInfo, refetchBooking, close }: Fe
   return (
     <SheetContent loading={isLoading} onBottomButtonPress={eventHandlers.onSubmit}>
       <Text accessibilityRole="header" size="size4" weight="bold" color="default" align="center" text={title} />
+      {receivers.length > 1 ? (
+        <Picker
+          label={t('brv_label_talent')}
+          options={receivers.flatMap(({ id, name }) => (id ? { value: id, label: name ?? `Talent # ${id}` } : []))}
+          selected={rated?.id}
+          handleSelect={setReceiverId}
+          style={globalStyles.bgWhite}
+        />
+      ) : null}
       <Rating startingValue={rating} onFinishRating={eventHandlers.onRateChange} />
       <FieldError error={errors.rating} />
       <Picker

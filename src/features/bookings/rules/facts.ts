@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { decimalHours, minutesBetween, sumOf } from '@/api/helpers/hours'
 import { format, spanOf } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
-import { isBookingOpen, isGroupBooking } from './states'
+import { isBookingOff, isBookingOpen, isGroupBooking } from './states'
 
 const asDate = (time: string | undefined) => format(time, 'MMM DD,YYYY')
 const asTime = (time: string | undefined) => format(time, 'HH:mm')
@@ -22,19 +22,26 @@ export const getBookingEndDate = (booking: GivenBooking, isSubBooking = false) =
 export const getGroupSpan = ({ first_start_date, last_end_date }: Booking, members: readonly Booking[] = []) =>
   members.length ? spanOf(members) : { start_date: first_start_date, end_date: last_end_date }
 
-/** The booking with what of its group still looks for somebody; the whole group, once nothing does. */
-export function withOpenGroup<Shown extends NonNullable<GivenBooking>>(booking: Shown): Shown {
+/** The booking with these days of its series; the whole series, where there are none. Its dates are those not cancelled. */
+export function withDays<Shown extends NonNullable<GivenBooking>>(
+  booking: Shown,
+  days: readonly Booking[] = [],
+): Shown {
   const { booking_group } = booking
-  const bookings = booking_group?.bookings?.filter(isBookingOpen) ?? []
-  if (!booking_group || !bookings.length) return booking
-  const { start_date, end_date } = spanOf(bookings)
+  if (!booking_group || !days.length) return booking
+  const kept = days.filter((day) => !isBookingOff(day))
+  const { start_date, end_date } = spanOf(kept.length ? kept : days)
   return {
     ...booking,
     first_start_date: start_date,
     last_end_date: end_date,
-    booking_group: { ...booking_group, bookings },
+    booking_group: { ...booking_group, bookings: [...days] },
   }
 }
+
+/** The booking with what of its group still looks for somebody; the whole group, once nothing does. */
+export const withOpenGroup = <Shown extends NonNullable<GivenBooking>>(booking: Shown) =>
+  withDays(booking, booking.booking_group?.bookings?.filter(isBookingOpen))
 
 /** "08:00" */
 export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)

@@ -1,7 +1,8 @@
 // What the two sides of a completed booking have said of each other, and what is still to be said.
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import type { Feedback } from '@/api/ratings'
-import { firstAssignment, type GivenBooking } from './record'
+import { groupByTalent } from './details'
+import { assignmentsOf, type GivenBooking } from './record'
 import { isBookingCompleted } from './states'
 
 const given =
@@ -23,8 +24,9 @@ export const isFeedbackToTalentAllowed = (booking: GivenBooking) =>
 
 export function isFeedbackToSupplierAllowed(booking: GivenBooking) {
   // The same supplier: `department` comes unasked, if at all.
-  const { department, external_department } = firstAssignment(booking) ?? {}
-  const hasSupplier = Boolean(department ?? external_department)
+  const hasSupplier = assignmentsOf(booking).some(({ department, external_department }) =>
+    Boolean(department ?? external_department),
+  )
   return isBookingCompleted(booking) && hasSupplier && !hasGivenFeedbackToSupplier(booking)
 }
 
@@ -71,12 +73,16 @@ export const phrasesFor = (stars: number) => (isFriendly(stars) ? FRIENDLY : CRI
 export const isPhraseFitting = (phrase: string, stars: number) =>
   !(isFriendly(stars) ? CRITICAL : FRIENDLY).includes(phrase)
 
+/** A user who can be rated. */
+export type Rated = { id?: number; name?: string }
+
 type Viewer = { isSupplier: boolean; isTalent: boolean; isBookingAuthor: boolean }
 
-/** The user whom the button below names: talents rate the customer, suppliers the author, all others the talent. */
-export function ratedUserId(booking: GivenBooking, { isSupplier, isTalent, isBookingAuthor }: Viewer) {
-  if (isTalent) return booking?.customer_id
-  return isSupplier && !isBookingAuthor ? booking?.created_by_id : firstAssignment(booking)?.talent_id
+/** Whom the button below names: talents rate the customer, suppliers the author, all others one of the talents. */
+export function ratedUsers(booking: GivenBooking, { isSupplier, isTalent, isBookingAuthor }: Viewer): Rated[] {
+  if (isTalent) return [{ id: booking?.customer_id }]
+  if (isSupplier && !isBookingAuthor) return [{ id: booking?.created_by_id }]
+  return groupByTalent(assignmentsOf(booking)).map(({ id, talent }) => ({ id, name: talent?.name }))
 }
 
 /** Keys of the button that asks for feedback and of the heading above it. Some name the author: `department_name`. */

@@ -1,5 +1,5 @@
 // What can be told of a booking without asking anybody.
-export { firstAssignment, isSameId, type GivenBooking, type ShownBooking } from './record'
+export { assignmentsOf, firstAssignment, isSameId, type GivenBooking, type ShownBooking } from './record'
 export {
   getBookingStatus,
   getBookingStatusColorByStatusID,
@@ -11,6 +11,7 @@ export {
   isBookingCompleted,
   isBookingDepartmentAdmin,
   isBookingEditable,
+  isBookingOff,
   isBookingOpen,
   isBookingSettled,
   isGroupBooking,
@@ -31,7 +32,8 @@ export {
   isFeedbackToTalentAllowed,
   isPhraseFitting,
   phrasesFor,
-  ratedUserId,
+  ratedUsers,
+  type Rated,
 } from './feedback'
 export {
   checkIfSlotAssigned,
@@ -49,6 +51,7 @@ export {
   getBookingStartTime,
   getBookingWorkingTime,
   getGroupSpan,
+  withDays,
   withOpenGroup,
 } from './facts'
 export {

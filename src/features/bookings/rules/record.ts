@@ -11,9 +11,12 @@ export type ShownBooking = Booking & {
 /** What the rules take: a record, what a form or a list knows of one, or nothing yet. */
 export type GivenBooking = Partial<ShownBooking> | null | undefined
 
-/** Lists send all assignments, single records the first one too. */
-export const firstAssignment = (booking: GivenBooking): AssignedTalent | undefined =>
-  booking?.assigned_booking_talent ?? booking?.assigned_booking_talents?.[0]
+/** Who has the booking, once for each shift. Some records send the first one alone. */
+export const assignmentsOf = (booking: GivenBooking): readonly AssignedTalent[] =>
+  booking?.assigned_booking_talents ?? (booking?.assigned_booking_talent ? [booking.assigned_booking_talent] : [])
+
+/** Of several talents any will do: whoever is meant in particular has a share of the booking, or an entry. */
+export const firstAssignment = (booking: GivenBooking): AssignedTalent | undefined => assignmentsOf(booking)[0]
 
 /** Two missing ids are not the same. */
 export const isSameId = (id: number | null | undefined, other: number | null | undefined) =>

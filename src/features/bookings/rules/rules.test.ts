@@ -95,13 +95,13 @@ test.each([
     created_by_id: author,
     assigned_booking_talents: [{ id: 1, talent_id: talent }],
   }
-  const rated = rules.ratedUserId(booking as Booking, {
+  const rated = rules.ratedUsers(booking as Booking, {
     isSupplier: false,
     isTalent: false,
     isBookingAuthor: false,
     ...viewer,
   })
-  expect(rated).toBe({ customer, talent, author }[expected])
+  expect(rated.map(({ id }) => id)).toEqual([{ customer, talent, author }[expected]])
 })
 
 test('a phrase goes with its stars', () => {

@@ -9,7 +9,9 @@ import {
   IN_PROGRESS,
   INTERVIEWING,
   PENDING,
+  REJECTED,
   STARTED,
+  WITHDRAWN,
 } from '@/api/constants/bookings'
 import { firstAssignment, isSameId, type GivenBooking } from './record'
 
@@ -25,6 +27,8 @@ export const isBookingEditable = hasStatus(PENDING)
 export const isBookingOpen = hasStatus(PENDING, IN_PROGRESS)
 export const isBookingCompleted = hasStatus(COMPLETED)
 export const isBookingSettled = hasStatus(COMPLETED, CANCELLED, EXPIRED)
+/** Nobody works on it. */
+export const isBookingOff = hasStatus(CANCELLED, EXPIRED, REJECTED, WITHDRAWN)
 export const isGroupBookingActive = hasStatus(PENDING, ASSIGNED, IN_PROGRESS)
 
 /** "pending", "inprogress" ...; "" when the record tells none. */

@@ -13,8 +13,10 @@ import {
   openMatchingResources,
   RenderBookingDates,
   RenderBookingDetails,
+  shareOfEntry,
   TalentDetails,
   useCancelling,
+  useGroupDays,
   type CalendarEntry,
 } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -66,19 +68,16 @@ type ContentProps = Pick<BookingsListItemInfoProps, 'onGiveRating' | 'onDeleteSu
 function Content({ item, ...handlers }: ContentProps) {
   const query = queries.bookings.useFetchBookingItem({ id: item.booking.id }, { refetchOnMount: 'always' })
   const booking = query.data?.booking
-  const known = booking ?? item.booking
-  const own = known.assigned_booking_talents?.filter(({ talent_id }) => talent_id === item.talent_id)
+  const whole = useGroupDays(booking).tell(booking ?? item.booking)
+  const own = shareOfEntry(whole, item)
   return (
-    <SheetContent renderBottomButton={<Actions {...handlers} item={item} booking={known} />}>
-      <BookingHeader
-        showStatusHeader
-        booking={{ ...known, assigned_booking_talent: undefined, assigned_booking_talents: own }}
-      />
-      <Identity booking={known} />
+    <SheetContent renderBottomButton={<Actions {...handlers} item={item} booking={whole} own={own} />}>
+      <BookingHeader showStatusHeader booking={own} />
+      <Identity booking={own} />
       {booking ? (
         <>
-          <Details booking={booking} />
-          {showsTalent(booking, item) ? <Talent booking={booking} talentId={item.talent_id} /> : null}
+          <Details booking={own} />
+          {showsTalent(own) ? <Talent booking={own} talentId={item.talent_id} /> : null}
           <AttachmentsDetails attachments={booking.files} />
         </>
       ) : (
@@ -150,7 +149,10 @@ function Talent({ booking, talentId }: { booking: Booking; talentId?: number }) 
   )
 }
 
-function Actions({ booking, item, close, onGiveRating, onDeleteSuccess }: ContentProps & { booking: Booking }) {
+type ActionsProps = ContentProps & { booking: Booking; own: Booking }
+
+/** What can be done follows from the whole booking, and is done with all of it. */
+function Actions({ booking, own, item, close, onGiveRating, onDeleteSuccess }: ActionsProps) {
   const t = useT()
   const { isCancelling, cancelBooking } = useCancelling('menu', () => {
     onDeleteSuccess?.()
@@ -163,6 +165,7 @@ function Actions({ booking, item, close, onGiveRating, onDeleteSuccess }: Conten
   return (
     <BookingActionBar
       booking={booking}
+      own={own}
       actions={{
         states: { isCancelling },
         memos: {

@@ -48,7 +48,9 @@ export function boardRows(
   bookings: readonly Booking[],
   holidays: readonly HolidayRequest[],
 ): BoardRow[] {
-  const shifts = bookings.flatMap(calendarEntries).filter((shift) => isNear(shift, days[0], days.at(-1)))
+  // One that was just cancelled is in the list until that is read again.
+  const kept = bookings.filter(({ status_id }) => status_id !== CANCELLED)
+  const shifts = kept.flatMap(calendarEntries).filter((shift) => isNear(shift, days[0], days.at(-1)))
   const shiftsOf = groupBy(shifts, ({ talent_id }) => talent_id)
   const holidaysOf = groupBy(holidays, ({ requester }) => requester?.id)
   const rowOf = <Row extends { id: number }>(person: Row) => ({
@@ -121,11 +123,9 @@ export function boardActions({ status_id }: Pick<Booking, 'status_id'>) {
   }
 }
 
-/** Whether the sheet tells of the talents. A booking that still looks for others may have some already. */
-export const showsTalent = (
-  { status_id }: Pick<Booking, 'status_id'>,
-  { talent_id }: Pick<CalendarEntry, 'talent_id'>,
-) => status_id === ASSIGNED || status_id === COMPLETED || (status_id === PENDING && Boolean(talent_id))
+/** Whether the sheet tells of the talents. */
+export const showsTalent = ({ status_id }: Pick<Booking, 'status_id'>) =>
+  status_id === ASSIGNED || status_id === COMPLETED
 
 /** The key of what kind of booking it is. */
 export function typeKey(booking: Booking) {

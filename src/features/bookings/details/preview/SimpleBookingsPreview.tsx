@@ -72,7 +72,7 @@ function Preview(props: SimpleBookingsPreviewProps) {
         childrenContainerStyle={styles.ground}
         childrenContentContainerStyle={[globalStyles.width100, globalStyles.padding16]}
       >
-        <BookingTimeslotInfo timeslot={memos.shown} status={memos.status} />
+        <BookingTimeslotInfo timeslot={memos.shown.shift} status={memos.shown.status} />
       </SheetModal>
     </SheetContent>
   )

@@ -1,5 +1,5 @@
 import type { AssignedTalent, Booking, Timeslot } from '@/api/bookings'
-import { getShiftColor, getShifts, shiftsOfGroup, withAssignee } from './rules'
+import { getShiftColor, getShifts, shiftsOfGroup, tellShift } from './rules'
 
 const slot = (id: number, from: string, to: string) =>
   ({ id, start_date: `2026-03-02 ${from}`, end_date: `2026-03-02 ${to}` }) as Timeslot
@@ -15,7 +15,7 @@ test('the shifts of a booking share colour and talent; its timeslots, and the bo
   if (!shift) throw new Error('There is no shift.')
   const colors = [1, 2].map((status_id) => getShiftColor(shift, { status_id }))
   expect(colors).toEqual(['#EEEEEE', '#A6D5BA'])
-  expect(withAssignee(shift, booking)).toMatchObject({ is_assigned: true, filled_by: { talent: 'Anna' } })
+  expect(tellShift(shift, booking).shift).toMatchObject({ is_assigned: true, filled_by: { talent: 'Anna' } })
 
   const timeslots = getShifts({ ...booking, timeslots: SHIFTS, assigned_timeslots: SHIFTS.slice(1) })
   expect(timeslots.map((each) => getShiftColor(each, booking))).toEqual(['#EEEEEE', '#A6D5BA'])

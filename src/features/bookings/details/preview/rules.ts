@@ -4,7 +4,7 @@ import { BOOKING_STATUS, PENDING } from '@/api/constants/bookings'
 import { sortTimeslots } from '@/api/helpers/timeslots'
 import { theme } from '@/ui'
 import {
-  firstAssignment,
+  assignmentsOf,
   getBookingStatus,
   getBookingTimeslotsFn,
   toPreviewEvent,
@@ -12,6 +12,7 @@ import {
   type PreviewEvent,
   type TimeslotEvent,
 } from '../../rules'
+import { asTaken } from '../../share'
 
 /** A timeslot, or a stretch of time. Of a group each is a `booking` with a status and a talent of its own. */
 export type Shift = PreviewEvent & Partial<TimeslotEvent> & { booking?: Booking }
@@ -38,12 +39,18 @@ export function getShiftColor({ color, booking: own }: Shift, booking: GivenBook
   return color ?? (isAssigned(own ?? booking) ? palettes.green2 : background.dark)
 }
 
-/** Off the marketplace whoever has the booking has all of its shifts. */
-export function withAssignee(shift: Shift, booking: GivenBooking): Shift {
-  const { talent, external_department } = firstAssignment(booking) ?? {}
-  return {
-    ...shift,
-    is_assigned: isAssigned(booking),
-    filled_by: { talent: talent?.name, supplier: external_department?.name },
+const namesOf = (people: readonly ({ name: string } | null | undefined)[]) =>
+  [...new Set(people.flatMap((each) => each?.name ?? []))].join(', ')
+
+/** Who has a shift, and its status. A day of a group is a booking, which several may share. */
+export function tellShift(shift: Shift, whole: GivenBooking) {
+  const booking = shift.booking ?? whole
+  const isToldSingly = Boolean(shift.id) && booking?.timeslots?.some(({ talent_id }) => talent_id)
+  if (isToldSingly) return { shift, status: getStatusOfShifts(shift.is_assigned ? asTaken(booking ?? {}) : booking) }
+  const assignments = assignmentsOf(booking)
+  const filled_by = {
+    talent: namesOf(assignments.map(({ talent }) => talent)),
+    supplier: namesOf(assignments.map(({ external_department }) => external_department)),
   }
+  return { shift: { ...shift, is_assigned: isAssigned(booking), filled_by }, status: getStatusOfShifts(booking) }
 }

@@ -1,9 +1,9 @@
-import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
 import { isSameId } from '../../rules'
-import { getStatusOfShifts, withAssignee, type Shift } from './rules'
+import { getStatusOfShifts, tellShift, type Shift } from './rules'
 import type { SimpleBookingsPreviewProps } from './SimpleBookingsPreview'
 
 export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
@@ -11,10 +11,6 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
   const t = useT()
   const { getActiveUserID } = useUserSettingsContext()
   const info = useSheet<Shift>()
-  const own = info.item?.booking
-  // A group tells the status of its bookings, but not who has them.
-  const { data } = queries.bookings.useFetchBookingItem({ id: own?.id })
-  const booking = data?.booking ?? own ?? bookingInfo
   const cancelTimeslot = mutations.bookings.useCancelBookingTimeslot()
   const canCancel = isTimeSlot && isSameId(getActiveUserID, bookingInfo?.created_by_id)
 
@@ -46,8 +42,10 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
       chooseOption: (option: 'info' | 'cancel', shift: Shift) => (option === 'cancel' ? cancel : showInfo)(shift),
     },
     memos: {
-      shown: info.item && !isTimeSlot ? withAssignee(info.item, booking) : info.item,
-      status: getStatusOfShifts(booking),
+      shown:
+        info.item && !isTimeSlot
+          ? tellShift(info.item, bookingInfo)
+          : { shift: info.item, status: getStatusOfShifts(bookingInfo) },
       options: [
         { id: 'info', title: t('brv_label_info'), attributes: { hidden: !showInfoOption } },
         { id: 'cancel', title: t('brv_label_cancel_timeslot'), attributes: { hidden: !canCancel } },
