@@ -273,19 +273,22 @@ journey('each server has its own pages, news and answers', async ({ phone }) => 
   await phone.press('Settings')
   await phone.press('Booking confirmation')
   await page.getByRole('checkbox', { name: 'Reference: Required' }).click()
-  const releaseAnswer = await phone.hold('**/sandbox/confirmation-fill-settings*')
+  const settings = '**/sandbox/confirmation-fill-settings**'
+  const releaseAnswer = await phone.hold(settings)
   const releaseProfile = await phone.hold('**/api/profile/**')
   await phone.press('Save')
   await phone.press('Enable Live Mode')
   await phone.press('Switch department')
-  await page.getByRole('dialog', { name: 'Choose department' }).waitFor()
+  await page.getByRole('dialog').waitFor()
   await expect(page.getByText(/\(sandbox\)/)).toHaveCount(0)
-  await phone.look('live-again')
-  const answer = page.waitForResponse('**/sandbox/confirmation-fill-settings*')
-  releaseAnswer()
-  await answer
   releaseProfile()
   await page.getByText('Elm Ward', { exact: true }).waitFor()
+
+  const answer = page.waitForResponse(settings)
+  releaseAnswer()
+  await answer
+  await phone.press('Close')
+  await phone.sees('Enable Sandbox Mode')
   await expect(page.getByText('Booking confirmation settings saved')).toHaveCount(0)
 })
 

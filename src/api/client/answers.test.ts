@@ -19,12 +19,12 @@ async function outcomeAfter(event: () => unknown, answer: object) {
   )
 }
 
-test.each([
-  ['nothing has happened', () => {}, 'goes on', 'is told'],
-  ['the session has ended', abortSession, 'is over', 'is told'],
-  ['the other server is on', () => setAppMode('sandbox'), 'is over', 'is told'],
-  ['somebody else has signed in', () => signIn(2), 'is over', 'is over'],
-])('when %s, a success %s and a refusal %s', async (_, event, success, refusal) => {
+test.each<[string, success: string, refusal: string, () => unknown]>([
+  ['nothing has happened', 'goes on', 'is told', () => {}],
+  ['the session has ended', 'is over', 'is told', abortSession],
+  ['the other server is on', 'is over', 'is told', () => setAppMode('sandbox')],
+  ['somebody else has signed in', 'is over', 'is over', () => signIn(2)],
+])('when %s, a success %s and a refusal %s', async (_, success, refusal, event) => {
   expect(await outcomeAfter(event, { status: 'success' })).toBe(success)
   expect(await outcomeAfter(event, { status: 'error', message: 'Too late.' })).toBe(refusal)
 })
