@@ -59,6 +59,11 @@ export async function openPhone(browser: Browser, options: Options = {}) {
 
   /** Opens the app. */
   const open = (path = '/') => page.goto(path)
+  /** Presses a button; where several have that name, the one on top. */
+  const press = (name: string) =>
+    page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click()
+  /** Opens a tab of the app, or of the screen. */
+  const openTab = (name: string) => page.getByRole('tab', { name }).first().click()
 
   return {
     service,
@@ -74,8 +79,17 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       await open(path)
     },
 
-    /** Presses a button; where several have that name, the one on top. */
-    press: (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click(),
+    /** Signs out, and somebody else in. */
+    async handTo(email: string) {
+      await openTab('More')
+      await press('Logout')
+      await press('Yes')
+      await page.getByLabel('Email address').fill(email)
+      await page.getByLabel('Password', { exact: true }).fill('brovanta')
+      await press('Login')
+    },
+
+    press,
 
     /** Closes the sheet in sight by a tap beside it. The first one may still meet what has just lain above. */
     tapBeside: () =>
@@ -84,8 +98,7 @@ export async function openPhone(browser: Browser, options: Options = {}) {
         await expect(page.locator('[role=dialog]').filter({ visible: true })).toHaveCount(0, { timeout: 1000 })
       }).toPass(),
 
-    /** Opens a tab of the app, or of the screen. */
-    openTab: (name: string) => page.getByRole('tab', { name }).first().click(),
+    openTab,
 
     /** The row of a booking, or of a group of them, in a list. */
     row: (id: number) => page.getByRole('button', { name: new RegExp(`, ID: ${id}$`) }),

@@ -62,6 +62,28 @@ journey('a manager sees who is away in a year and in some of its months, and tak
   expect(await readFile(await download.path(), 'latin1')).toContain('Pool 10')
 })
 
+journey('a file that comes late is neither asked for nor shown once somebody else has signed in', async ({ phone }) => {
+  const { page, service } = phone
+  const downloads: string[] = []
+  page.on('download', (download) => downloads.push(download.suggestedFilename()))
+  await openAssessment(phone)
+  await month(phone, 'June', 0, 1).waitFor()
+  const release = await phone.hold('**/holiday-requests/export*')
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Export' }).click()
+  await phone.press('Back')
+  await phone.handTo('talent@brovanta.test')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
+
+  const answer = page.waitForResponse('**/holiday-requests/export*')
+  release()
+  await answer
+  await phone.openTab('More')
+  await phone.sees('Anna Berg')
+  expect(await service.log('GET /api/file')).toEqual([])
+  expect(downloads).toEqual([])
+})
+
 journey('a customer enters leave at the end of the year, which then stands there', async ({ phone }) => {
   const { page } = phone
   await openAssessment(phone)

@@ -1,6 +1,9 @@
 import { expect } from '@playwright/test'
+import { toStamp } from '../../service/frame/time'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
+
+const DAY = 24 * 60 * 60_000
 
 /** As impatient people do. */
 const pressTwice = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().dblclick()
@@ -152,12 +155,7 @@ journey('who signs in next neither waits for what somebody else has sent, nor he
   const release = await phone.hold('**/api/check-in')
   await phone.press('Check in')
   await phone.tapBeside()
-  await phone.openTab('More')
-  await phone.press('Logout')
-  await phone.press('Yes')
-  await page.getByLabel('Email address').fill('talent@brovanta.test')
-  await page.getByLabel('Password', { exact: true }).fill('brovanta')
-  await phone.press('Login')
+  await phone.handTo('talent@brovanta.test')
   await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
 
   const answer = page.waitForResponse('**/api/check-in')
@@ -166,6 +164,42 @@ journey('who signs in next neither waits for what somebody else has sent, nor he
   await phone.openTab('More')
   await phone.sees('Logout')
   expect(await page.getByRole('alert').count()).toBe(0)
+})
+
+journey('what takes two requests ends with the session, though the next one has only begun', async ({ phone }) => {
+  const { page, service } = phone
+  const sheet = page.getByRole('dialog')
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await page.getByRole('button', { name: /^Anna Berg/ }).click()
+  await page
+    .getByRole('button', { name: /^Add, / })
+    .last()
+    .click()
+  await phone.openTab('Leave')
+  await sheet.getByRole('button', { name: /^Leave type/ }).click()
+  await page.getByRole('radio', { name: 'Vacation' }).click()
+  await sheet.last().getByRole('button', { name: /^End/ }).click()
+  await page.getByRole('textbox', { name: 'Date' }).fill(toStamp(Date.now() + 9 * DAY).slice(0, 10))
+  await phone.press('Confirm')
+  const releaseLeave = await phone.hold('**/api/holiday-requests')
+  await phone.press('Apply & approve leave')
+  await phone.tapBeside()
+  await phone.press('Back')
+
+  const releaseProfile = await phone.hold('**/api/profile/**')
+  const profile = page.waitForRequest('**/api/profile/**')
+  await phone.handTo('everyone@brovanta.test')
+  await profile
+  const made = page.waitForResponse('**/api/holiday-requests')
+  releaseLeave()
+  await made
+  releaseProfile()
+  await phone.sees('Dashboard')
+  await phone.openTab('More')
+  await phone.sees('Logout')
+  expect((await service.log()).filter(({ method }) => method === 'PUT')).toEqual([])
 })
 
 journey('the Tab key stays in the tab that is selected', async ({ phone }) => {

@@ -251,6 +251,47 @@ journey('sandbox mode shows its banner, holds after a restart and ends with the 
   await phone.page.getByText('Elm Ward', { exact: true }).waitFor()
 })
 
+journey('each server has its own pages, news and answers', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Enable Sandbox Mode')
+  await phone.press('Switch department')
+  await phone.sees('Elm Ward (sandbox)')
+  await phone.press('Close')
+
+  await phone.openTab('Notifications')
+  const rows = page.getByRole('button', { name: /\d(m|h|d)$|Now$/ })
+  await rows.first().waitFor()
+  const read = page.waitForResponse(/sandbox\/notifications\?/)
+  const type = 'booking-assigned'
+  await service.notify({ user_id: 101, role: 2, type, department_id: 1, data: { booking_id: 901 } })
+  await read
+  await expect(rows.filter({ hasText: 'Booking 901' })).toHaveCount(0)
+
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press('Booking confirmation')
+  await page.getByRole('checkbox', { name: 'Reference: Required' }).click()
+  const settings = '**/sandbox/confirmation-fill-settings**'
+  const releaseAnswer = await phone.hold(settings)
+  const releaseProfile = await phone.hold('**/api/profile/**')
+  await phone.press('Save')
+  await phone.press('Enable Live Mode')
+  await phone.press('Switch department')
+  await page.getByRole('dialog').waitFor()
+  await expect(page.getByText(/\(sandbox\)/)).toHaveCount(0)
+  releaseProfile()
+  await page.getByText('Elm Ward', { exact: true }).waitFor()
+
+  const answer = page.waitForResponse(settings)
+  releaseAnswer()
+  await answer
+  await phone.press('Close')
+  await phone.sees('Enable Sandbox Mode')
+  await expect(page.getByText('Booking confirmation settings saved')).toHaveCount(0)
+})
+
 journey('without a server nothing crashes and the user is told', async ({ phone }) => {
   phone.expectError(/Request failed| Error/)
   await phone.open()

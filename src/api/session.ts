@@ -11,10 +11,13 @@ import {
   departmentFor,
   forgetServerData,
   getActiveDepartment,
+  getAppMode,
   getCurrentUser,
   isSessionKnown,
+  removeServerData,
   renewed,
   storeRoles,
+  untilHeard,
   updateCurrentUser,
   updateUserSettings,
   withoutRelations,
@@ -23,7 +26,7 @@ import {
 import { endSession } from './client/endSession'
 import { request, type ApiResponse, type RequestOptions } from './client/gateway'
 import { MINUTE } from './client/queryClient'
-import { abortSession } from './client/sessionSignal'
+import { abortSession, rememberSender } from './client/sessionSignal'
 import { keepUnsentOf } from './client/unsent'
 import { forgetSent } from './client/useChange'
 import { GUEST } from './constants/users'
@@ -97,15 +100,17 @@ const ATTEMPTS = [0, 2_000, 10_000, MINUTE]
 let askedAt = 0
 
 /** Reads who is signed in anew: somebody may have given them a role or a department since, or taken it away. */
-export async function renewUser(departmentOf = departmentFor) {
+export async function renewUser() {
   for (const pause of ATTEMPTS) {
     await new Promise((resolve) => setTimeout(resolve, pause))
     const user = getCurrentUser()
+    const mode = getAppMode()
     if (!user) return
     askedAt = Date.now()
     const profile = (await getUserProfile())?.data?.user
-    // The answer is late for who has signed out, switched role, or changed their profile meanwhile.
-    if (profile && getCurrentUser() === user) return takeOverProfile(profile, departmentOf).then(leaveLostDepartment)
+    // The answer is late for who has signed out, switched role or server, or changed their profile meanwhile.
+    const isLate = getCurrentUser() !== user || getAppMode() !== mode
+    if (profile && !isLate) return takeOverProfile(profile).then(leaveLostDepartment)
   }
 }
 
@@ -119,13 +124,18 @@ export async function renewOldUser() {
  * the first one stays. The user is read anew.
  */
 export async function refreshUser() {
+  const { mayGoOn } = rememberSender()
   const user = getCurrentUser()
   forgetSent()
   void updateUserSettings('department_id', null)
   if (user) void updateCurrentUser(withoutRelations(user))
-  void forgetServerData()
+  removeServerData()
+  await untilHeard()
   openAnew()
-  await renewUser(async (_, renewed) => defaultDepartment(renewed))
+  const profile = (await getUserProfile())?.data?.user
+  if (!mayGoOn()) return
+  if (profile) await takeOverProfile(profile, async (_, renewed) => defaultDepartment(renewed))
+  else void renewUser()
 }
 
 /** Binds this device's push messages to the user and these addresses. */

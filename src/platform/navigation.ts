@@ -66,7 +66,7 @@ export const rememberSteps = () => remember(groupInFront)
 export function openAnew() {
   const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Home')
   const tab = home?.state?.routes[home.state.index ?? 0]?.name
-  if (home) reset({ index: 0, routes: [{ name: 'Home', state: tab ? { routes: [{ name: tab }] } : undefined }] })
+  reset({ index: 0, routes: [{ name: 'Home', state: tab ? { routes: [{ name: tab }] } : undefined }] })
 }
 
 /** Replaces everything that is open: `reset({ index: 0, routes: [{ name: 'Signin' }] })`. */

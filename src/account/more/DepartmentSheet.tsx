@@ -8,6 +8,7 @@ import {
   ListEmptyComponent,
   LongList,
   SheetModal,
+  Spinner,
   Text,
   theme,
   Touchable,
@@ -30,12 +31,15 @@ export function DepartmentSheet({ reference }: Pick<SheetModalProps, 'reference'
 }
 
 function Departments() {
-  const { currentUSer, getActiveDeptID, updateUserSettings } = useUserSettingsContext()
+  const { currentUSer, getActiveDeptID, updateUserSettings, isCustomer, isTalent, isSupplier } =
+    useUserSettingsContext()
+  // After a change of server it has yet to tell them.
+  const areAwaited = getActiveDeptID === null && (isCustomer || isTalent || isSupplier)
   return (
     <LongList
       data={departmentChoices(currentUSer)}
       keyExtractor={({ id }) => String(id)}
-      ListEmptyComponent={ListEmptyComponent}
+      ListEmptyComponent={areAwaited ? Spinner : ListEmptyComponent}
       renderItem={({ item }) => (
         <DepartmentRow
           department={item}

@@ -221,6 +221,9 @@ const isServerData = ({ queryKey }: { queryKey: readonly unknown[] }) =>
 /** Drops what the server told; what is on screen is asked for again. */
 export const forgetServerData = () => queryClient.resetQueries({ predicate: isServerData })
 
+/** The same for when all screens are about to open anew, and will ask for themselves. */
+export const removeServerData = () => queryClient.removeQueries({ predicate: isServerData })
+
 /** For when something couldn't be drawn: what it had read may be the reason, and would be taken from the cache again. */
 export const forgetUnshown = () =>
   queryClient.removeQueries({ predicate: (query) => isServerData(query) && query.getObserversCount() === 0 })
@@ -230,14 +233,16 @@ export async function readAnew() {
   forgetUnshown()
   const known = queryClient.getQueryCache().findAll({ predicate: isServerData })
   await Promise.all(known.map((query) => query.state.data !== undefined && query.fetch().catch(() => {})))
-  // Whoever shows it hears of it a moment later.
-  await new Promise<void>((resolve) => notifyManager.schedule(resolve))
+  await untilHeard()
 }
+
+/** Whoever shows something of the cache hears of its changes a moment later. */
+export const untilHeard = () => new Promise<void>((resolve) => notifyManager.schedule(resolve))
 
 /** Leaves nothing of the signed-in user in memory. */
 export function forgetSession() {
   queryClient.setQueryData(CURRENT_USER, null)
   queryClient.setQueryData<Settings>(USER_SETTINGS, { department_id: null })
   queryClient.setQueryData(APP_MODE, MODE_TYPES.LIVE)
-  queryClient.removeQueries({ predicate: isServerData })
+  removeServerData()
 }

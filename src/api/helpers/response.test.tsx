@@ -5,9 +5,10 @@ import { setMessageHost, type Toast } from '@/platform/messages'
 import { change } from '../client/answers'
 import { updateCurrentUser, type User } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
+import { abortSession } from '../client/sessionSignal'
 import { forgetSent, useChange, useUnderway } from '../client/useChange'
 import { makesStale } from './cache'
-import { submit, type ResponseOptions } from './response'
+import { readAgain, submit, type ResponseOptions } from './response'
 
 jest.useFakeTimers()
 
@@ -156,5 +157,15 @@ test.each([
     expect(await submit(result.current, undefined, { successTitle: 'Saved', errorTitle: 'Not saved' })).toBe(false)
     jest.runAllTimers()
   })
+  expect(told()).toEqual([])
+})
+
+test('nothing is saved, nor told, when the session ends before the record is read again', async () => {
+  showToast.mockClear()
+  const refetch = async () => {
+    abortSession()
+    return { data: undefined, error: null }
+  }
+  expect(await readAgain({ refetch })).toBeNull()
   expect(told()).toEqual([])
 })

@@ -1,0 +1,30 @@
+import { send } from './answers'
+import { setAppMode, updateCurrentUser, type User } from './currentUser'
+import { isClaimed } from './failures'
+import { abortSession } from './sessionSignal'
+
+const signIn = (id: number) => updateCurrentUser({ id } as User)
+
+/** What becomes of a request when that happens before its answer comes. */
+async function outcomeAfter(event: () => unknown, answer: object) {
+  await signIn(1)
+  await setAppMode('live')
+  globalThis.fetch = (async () => {
+    await event()
+    return { status: 200, json: async () => answer }
+  }) as unknown as typeof fetch
+  return send({ url: 'bookings' }).then(
+    () => 'goes on',
+    (failure) => (isClaimed(failure) ? 'is over' : 'is told'),
+  )
+}
+
+test.each<[string, success: string, refusal: string, () => unknown]>([
+  ['nothing has happened', 'goes on', 'is told', () => {}],
+  ['the session has ended', 'is over', 'is told', abortSession],
+  ['the other server is on', 'is over', 'is told', () => setAppMode('sandbox')],
+  ['somebody else has signed in', 'is over', 'is over', () => signIn(2)],
+])('when %s, a success %s and a refusal %s', async (_, success, refusal, event) => {
+  expect(await outcomeAfter(event, { status: 'success' })).toBe(success)
+  expect(await outcomeAfter(event, { status: 'error', message: 'Too late.' })).toBe(refusal)
+})
