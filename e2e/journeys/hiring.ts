@@ -113,6 +113,7 @@ journey('new stars keep the comment', async ({ phone }) => {
 
 journey('however slow the line is, a proposal shows at once what was decided on it', async ({ phone }) => {
   const { page, service } = phone
+  phone.expectError(/No answer after/)
   await phone.signIn('customer@brovanta.test')
   await openProposals(phone, 7)
   await proposalOf(phone, 'Cleo Ek').click()
