@@ -67,6 +67,11 @@ export async function startService(options?: ServiceOptions) {
     return { ...user, ...profile.data.user }
   }
 
+  async function log(request = '') {
+    const all = await call<LoggedRequest[]>('GET', '/test/log')
+    return all.filter(({ method, path }) => !request || request === `${method} ${path}`)
+  }
+
   return {
     address,
     close,
@@ -82,9 +87,11 @@ export async function startService(options?: ServiceOptions) {
     },
 
     /** What the app has sent, of one method and address (`POST /api/check-in`) or all of it. */
-    async log(request = '') {
-      const all = await call<LoggedRequest[]>('GET', '/test/log')
-      return all.filter(({ method, path }) => !request || request === `${method} ${path}`)
+    log,
+    /** The pages of a list that the app has read. Beside each it asks for a single record: whether rows have moved. */
+    async pagesOf(path: string) {
+      const pages = (await log(`GET ${path}`)).filter(({ query }) => query.per_page !== '1')
+      return pages.map(({ query }) => query.page)
     },
     clearLog: () => call('DELETE', '/test/log'),
 

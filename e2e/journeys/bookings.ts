@@ -34,8 +34,7 @@ journey(
     // A request in vain would have left before this one.
     await phone.row(145).click()
     await expect.poll(() => phone.service.log('GET /api/bookings/145')).toHaveLength(1)
-    const pages = (await phone.service.log('GET /api/active-bookings')).filter(({ query }) => query.per_page === '15')
-    expect(pages.map(({ query }) => query.page)).toEqual(['1', '2', '3'])
+    expect(await phone.service.pagesOf('/api/active-bookings')).toEqual(['1', '2', '3'])
   },
 )
 

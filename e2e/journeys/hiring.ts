@@ -111,6 +111,34 @@ journey('new stars keep the comment', async ({ phone }) => {
   expect(ratings.map(({ body }) => body)).toEqual([{ rating: 4, comment: 'Good references.' }])
 })
 
+journey('however slow the line is, a proposal shows at once what was decided on it', async ({ phone }) => {
+  const { page, service } = phone
+  phone.expectError(/No answer after/)
+  await phone.signIn('customer@brovanta.test')
+  await openProposals(phone, 7)
+  await proposalOf(phone, 'Cleo Ek').click()
+  await phone.openTab('Ranking')
+  await phone.press('Edit my ranking')
+  // From here on nothing is read.
+  await service.fault({ method: 'GET', path: '/api/*', times: 0, delay_ms: 600_000 })
+  await page.getByRole('slider', { name: 'Rating' }).press('ArrowRight')
+  await phone.press('Save')
+  await phone.sees('Ranking has been saved successfully!')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.getByRole('img', { name: 'Rating, 4 / 5' }).first().waitFor()
+
+  await phone.openTab('Proposal')
+  await phone.press('Reject Talent')
+  await page.getByText("I'm not satisfied").click()
+  await phone.press('Reject')
+  await phone.sees('Cleo Ek Proposal rejected')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await expect(page.getByRole('button', { name: 'Hire Talent' })).toHaveCount(0)
+  await phone.look('proposal-rejected-slowly')
+  await phone.press('Back')
+  await proposalOf(phone, 'Cleo Ek').getByText('Rejected').waitFor()
+})
+
 journey('a talent finds what was proposed, to read', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('talent@brovanta.test')

@@ -8,8 +8,11 @@ journey.use(FRIDAY)
 const CUSTOMER = 'customer@brovanta.test'
 const TALENT = 'talent@brovanta.test'
 
-/** Until what was read is old. */
-const wait = ({ page }: Phone) => page.clock.fastForward('01:01')
+/** Makes what was read old. The clock jumps without ringing: what is still being read doesn't count as lost. */
+async function wait({ page }: Phone) {
+  const time = await page.evaluate(() => Date.now())
+  await page.clock.setSystemTime(time + 61_000)
+}
 
 /** The app was in the background for a while, and comes back to the front. */
 async function wake(phone: Phone) {

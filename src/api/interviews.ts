@@ -8,6 +8,9 @@ import { useUserSettingsContext } from './client/userSettings'
 import type { APPEARANCE_OPTION } from './constants/interviews'
 import { SUPPLIER, TALENT } from './constants/users'
 import type { Department } from './departments'
+import { changeRecords, removeRecord } from './helpers/cache'
+import { format, now } from './helpers/time'
+import { proposalsOf, showProposal } from './proposals'
 
 /** A time for an interview, and where it takes place. */
 export type InterviewSlot = {
@@ -49,6 +52,9 @@ export type BookingInterview = Partial<Relations> & InterviewSlot & { id: number
 /** Talents and suppliers have paths of their own. */
 const PREFIXES: Record<number, string> = { [TALENT]: 'talent-', [SUPPLIER]: 'supplier-' }
 
+const pathOf = (bookingID: number | null | undefined, role: number, name: 'interviews' | 'interview-requests') =>
+  `bookings/${bookingID}/${PREFIXES[role] ?? ''}${name}`
+
 type OfBooking = { bookingID?: number | null }
 type Family = { name: 'interviews' | 'interview-requests'; listKey: string; inclusions: string[] }
 
@@ -57,7 +63,7 @@ function useOfBooking<Item>({ bookingID }: OfBooking, family: Family, options?: 
   const { name, listKey, inclusions } = family
   const filter = isTalent ? { external_department_id: getActiveDeptID } : undefined
   return useInfinite<Item>(
-    `bookings/${bookingID}/${PREFIXES[getActiveRole] ?? ''}${name}`,
+    pathOf(bookingID, getActiveRole, name),
     { listKey, queryParams: { showAll: true, inclusions, filter } },
     { enabled: Boolean(bookingID), ...options },
   )
@@ -119,14 +125,39 @@ export function useFetchDeptInterviewRequests(
   )
 }
 
+/** Until requests are read again, they show what was done with them. */
+const showRequest = (
+  bookingID: number,
+  role: number,
+  requestId: number,
+  changesOf: (request: BookingInterviewRequest) => Partial<BookingInterviewRequest>,
+) =>
+  changeRecords(pathOf(bookingID, role, 'interview-requests'), (record) => {
+    const request = record as BookingInterviewRequest
+    return request.id === requestId ? { ...request, ...changesOf(request) } : request
+  })
+
 type Acceptance = { booking_id: number; booking_interview_request_id: number; schedule_ids: number[] }
 
 export function useAcceptInterviewRequest() {
-  const { getActiveRole } = useUserSettingsContext()
-  return useBookingChange('accept interview', (payload: Acceptance) => {
-    const requests = `bookings/${payload.booking_id}/${PREFIXES[getActiveRole] ?? ''}interview-requests`
-    return change('post', `${requests}/${payload.booking_interview_request_id}/accept`, payload)
-  })
+  const { getActiveRole: role } = useUserSettingsContext()
+  return useBookingChange(
+    'accept interview',
+    (payload: Acceptance) => {
+      const requests = pathOf(payload.booking_id, role, 'interview-requests')
+      return change('post', `${requests}/${payload.booking_interview_request_id}/accept`, payload)
+    },
+    {
+      onSuccess: (_, { booking_id, booking_interview_request_id, schedule_ids }) =>
+        showRequest(booking_id, role, booking_interview_request_id, ({ schedules }) => ({
+          accepted_by_talent: true,
+          accepted_by_talent_at: format(now(), 'YYYY-MM-DD HH:mm:ss'),
+          schedules: schedules?.map((schedule) =>
+            schedule_ids.includes(schedule.id) ? { ...schedule, accepted_by_talent: true } : schedule,
+          ),
+        })),
+    },
+  )
 }
 
 type NewRequest = {
@@ -157,15 +188,54 @@ type Edit = Partial<InterviewSlot> & { type?: 'edit' | 'update' | 'delete'; book
 
 const methodOf = ({ type }: Edit) => (type === 'delete' ? 'delete' : 'put')
 
+const slotOf = ({ start_date, end_date, appearance, appearance_option }: Partial<InterviewSlot>) =>
+  ({ start_date, end_date, appearance, appearance_option }) as InterviewSlot
+
 /** Changes an interview, or calls it off. */
-export const useUpdateInterview = () =>
-  useBookingChange('change interview', (payload: Edit) =>
-    change(methodOf(payload), `bookings/${payload.booking_id}/interviews/${payload.id}`, payload),
+export function useUpdateInterview() {
+  const { getActiveRole: role } = useUserSettingsContext()
+  return useBookingChange(
+    'change interview',
+    (payload: Edit) => change(methodOf(payload), `bookings/${payload.booking_id}/interviews/${payload.id}`, payload),
+    {
+      onSuccess(_, payload) {
+        const { booking_id, id, type } = payload
+        const isOff = type === 'delete'
+        const interviews = pathOf(booking_id, role, 'interviews')
+        if (isOff) removeRecord(interviews, id)
+        else changeRecords(interviews, (record) => (record.id === id ? { ...record, ...slotOf(payload) } : record))
+        showProposal(
+          proposalsOf(booking_id),
+          ({ interview }) => interview?.id === id,
+          ({ interview }) =>
+            isOff
+              ? { interview: null, interview_request: null }
+              : { interview: interview && { ...interview, ...slotOf(payload) } },
+        )
+      },
+    },
   )
+}
 
 /** Changes one suggested time, or drops it. */
-export const useReplyToInterviewRequest = () =>
-  useBookingChange('reply to interview request', (payload: Edit & { booking_interview_request_id: number }) => {
-    const request = `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`
-    return change(methodOf(payload), `${request}/schedules/${payload.id}`, payload)
-  })
+export function useReplyToInterviewRequest() {
+  const { getActiveRole: role } = useUserSettingsContext()
+  return useBookingChange(
+    'reply to interview request',
+    (payload: Edit & { booking_interview_request_id: number }) => {
+      const request = `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`
+      return change(methodOf(payload), `${request}/schedules/${payload.id}`, payload)
+    },
+    {
+      onSuccess: (_, payload) =>
+        showRequest(payload.booking_id, role, payload.booking_interview_request_id, ({ schedules = [] }) => ({
+          schedules:
+            payload.type === 'delete'
+              ? schedules.filter(({ id }) => id !== payload.id)
+              : schedules.map((schedule) =>
+                  schedule.id === payload.id ? { ...schedule, ...slotOf(payload) } : schedule,
+                ),
+        })),
+    },
+  )
+}

@@ -9,6 +9,7 @@ import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
 import { changeRecords, invalidate } from './helpers/cache'
+import { format, now } from './helpers/time'
 import type { BookingInterview, BookingInterviewRequest } from './interviews'
 
 /** A shift as a proposal holds it. `talent_id` says that it is taken, by whomever. */
@@ -79,7 +80,9 @@ export type BookingProposal = {
   proposal_status?: { key: 'pending' | 'interviewing' | 'withdrawn' | 'hired' | 'rejected' }
 }
 
-const proposalsOf = (bookingID?: number | null) => `bookings/${bookingID}/proposals`
+export const proposalsOf = (bookingID?: number | null) => `bookings/${bookingID}/proposals`
+/** A talent's. */
+const ownProposalsOf = (bookingID?: number | null) => `bookings/${bookingID}/talent-proposals`
 
 const RELATIONS = [
   'files,screening_questions,service_questions.answers,talent,booking_timeslots,department',
@@ -120,7 +123,7 @@ export function useFetchBookingProposals(
     showAll,
   }
   return useInfinite<BookingProposal>(
-    isTalent ? `bookings/${bookingID}/talent-proposals` : proposalsOf(bookingID),
+    isTalent ? ownProposalsOf(bookingID) : proposalsOf(bookingID),
     { listKey: 'booking_proposals', queryParams },
     { enabled: Boolean(bookingID), ...READ_OFTEN, ...options },
   )
@@ -150,6 +153,19 @@ export const useFetchBookingProposalDetail = (
     { enabled: Boolean(bookingID && proposalID), ...READ_OFTEN, ...options },
   )
 
+/** Until a proposal is read again, it shows what was done with it. */
+export const showProposal = (
+  path: string,
+  isMeant: (proposal: BookingProposal) => boolean,
+  changesOf: (proposal: BookingProposal) => Partial<BookingProposal>,
+) =>
+  changeRecords(path, (record) => {
+    const proposal = record as BookingProposal
+    return isMeant(proposal) ? { ...proposal, ...changesOf(proposal) } : proposal
+  })
+
+const moment = () => format(now(), 'YYYY-MM-DD HH:mm:ss')
+
 type NewProposal = {
   bookingID: number
   cover_letter: string
@@ -160,9 +176,25 @@ type NewProposal = {
 }
 
 export const useSubmitTalentProposal = () =>
-  useBookingChange('propose', (payload: NewProposal) =>
-    change('post', `bookings/${payload.bookingID}/talent-proposals`, payload),
-  )
+  useBookingChange('propose', (payload: NewProposal) => change('post', ownProposalsOf(payload.bookingID), payload), {
+    onSuccess: (_, { bookingID, cover_letter, budget, timeslot_ids, screening_question_answers = [] }) =>
+      showProposal(
+        ownProposalsOf(bookingID),
+        ({ is_draft }) => is_draft,
+        ({ booking_timeslots, screening_questions }) => ({
+          cover_letter,
+          budget: Number(budget) || null,
+          booking_timeslots: booking_timeslots?.filter(({ id }) => timeslot_ids.includes(id)),
+          screening_questions: screening_questions?.map((question) => ({
+            ...question,
+            answers:
+              screening_question_answers.find((given) => given.screening_question_id === question.id)?.answers ?? '',
+          })),
+          is_draft: false,
+          submitted_at: moment(),
+        }),
+      ),
+  })
 
 export const useMarkProposalAsRead = () =>
   useMutation({
@@ -184,6 +216,22 @@ export const useAcceptBookingProposal = () =>
     'hire',
     ({ booking_id, proposal_id, ...hire }: Proposal & { timeslot_ids: number[]; close_hiring: boolean }) =>
       change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, hire),
+    {
+      onSuccess: (_, { booking_id, proposal_id, timeslot_ids }) =>
+        showProposal(
+          proposalsOf(booking_id),
+          ({ id }) => id === proposal_id,
+          ({ talent_id, booking_timeslots }) => ({
+            accepted_at: moment(),
+            proposal_status: { key: 'hired' },
+            booking_timeslots: booking_timeslots?.map((timeslot) =>
+              timeslot_ids.includes(timeslot.id)
+                ? { ...timeslot, talent_id, assigned_to_this_proposal: true }
+                : timeslot,
+            ),
+          }),
+        ),
+    },
   )
 
 type Rejection = Proposal & {
@@ -193,16 +241,46 @@ type Rejection = Proposal & {
 }
 
 export const useRejectBookingProposal = () =>
-  useBookingChange('reject proposal', ({ booking_id, proposal_id, ...reason }: Rejection) =>
-    change('put', `${proposalsOf(booking_id)}/${proposal_id}/reject`, reason),
+  useBookingChange(
+    'reject proposal',
+    ({ booking_id, proposal_id, ...reason }: Rejection) =>
+      change('put', `${proposalsOf(booking_id)}/${proposal_id}/reject`, reason),
+    {
+      onSuccess: (_, { booking_id, proposal_id, reject_reason_id, reject_reason_text = '' }) =>
+        showProposal(
+          proposalsOf(booking_id),
+          ({ id }) => id === proposal_id,
+          () => ({
+            reject_reason_id,
+            reject_reason_text,
+            rejected_at: moment(),
+            proposal_status: { key: 'rejected' },
+          }),
+        ),
+    },
   )
 
-export const useSaveProposalRating = () =>
-  useBookingChange(
+export function useSaveProposalRating() {
+  const { getActiveUserID } = useUserSettingsContext()
+  return useBookingChange(
     'rate proposal',
     ({ booking_id, proposal_id, ...rating }: Proposal & { rating: number; comment: string }) =>
       change('post', `${proposalsOf(booking_id)}/${proposal_id}/ratings`, rating),
+    {
+      onSuccess: (_, { booking_id, proposal_id, ...rating }) =>
+        showProposal(
+          proposalsOf(booking_id),
+          ({ id }) => id === proposal_id,
+          ({ ratings = [] }) => ({
+            ratings: [
+              ...ratings.filter(({ created_by_id }) => created_by_id !== getActiveUserID),
+              { ...rating, created_by_id: Number(getActiveUserID) },
+            ],
+          }),
+        ),
+    },
   )
+}
 
 export const useStopHiring = () =>
   useBookingChange('stop hiring', (payload: { booking_id: number }) =>

@@ -3,7 +3,7 @@ import type { InfiniteData } from '@tanstack/react-query'
 import type { ApiResponse } from '../client/gateway'
 import type { ParamOptions } from '../client/params'
 import { queryClient } from '../client/queryClient'
-import { CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
+import { CONST_ITEM, CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
 
 type Entry = { pages: ApiResponse[] }
 type WithId = { id: number }
@@ -128,11 +128,16 @@ export function findRecord<Item extends WithId>(path: string, id: number) {
   }
 }
 
-/** Lays new values over records that a resource's loaded lists hold. */
+/** Lays new values over a resource's records, in all loaded lists and where one is shown by itself. */
 export function changeRecords(path: string, change: (record: WithId) => WithId) {
   const changePages = onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) }))
   const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
   entries.forEach(({ queryKey }) => changeEntry(queryKey, changePages))
+  const isRecord = ({ queryKey }: { queryKey: readonly unknown[] }) => queryKey[2] === CONST_ITEM
+  queryClient.setQueriesData<WithId | null>(
+    { queryKey: [path], predicate: isRecord },
+    (record) => record && (record.id ? change(record) : record),
+  )
 }
 
 /**

@@ -16,7 +16,7 @@ export function ProposalInterview() {
   const { booking, memos } = useBookingProposalDetailContext()
   const { getScheduledInterview: interview, getInterviewRequests: request, isInterviewScheduled } = memos
   const { handleUpdateInterview } = useBookingInterviews(memos.getBookingID ?? 0).events
-  const askSupplier = useAskSupplier()
+  const { ask, isAsked } = useAskSupplier()
   const open = () => sheet.open()
   if (interview) {
     return (
@@ -48,7 +48,9 @@ export function ProposalInterview() {
         type="outline"
         size="small"
         titleLines={2}
-        title={t(request ? 'brv_label_waiting_for_supplier_response' : 'brv_label_schedule_interview')}
+        // What was suggested just now can be changed once it was read.
+        disabled={isAsked}
+        title={t(request || isAsked ? 'brv_label_waiting_for_supplier_response' : 'brv_label_schedule_interview')}
         titleStyle={globalStyles.colorBlue}
         onPress={open}
       />
@@ -56,7 +58,7 @@ export function ProposalInterview() {
         reference={sheet.reference}
         interview={request}
         minDate={booking?.start_date}
-        onAskSupplierBtnPress={askSupplier}
+        onAskSupplierBtnPress={ask}
       />
     </>
   )
@@ -69,7 +71,14 @@ function useAskSupplier() {
   const update = mutations.interviews.useUpdateInterviewRequest()
   const { data: proposal } = apis.query
 
-  return async (schedules: InterviewSlot[]) => {
+  const isSent = helpers
+    .useUnderway(send)
+    .some(({ booking_id, talent_id }) => booking_id === proposal?.booking_id && talent_id === proposal.talent_id)
+  const isChanged = helpers
+    .useUnderway(update)
+    .some(({ booking_interview_request_id: id }) => id === memos.getInterviewRequests?.id)
+
+  async function ask(schedules: InterviewSlot[]) {
     if (!proposal) return false
     const { booking_id, talent_id, department_id } = proposal
     const request = memos.getInterviewRequests
@@ -86,4 +95,5 @@ function useAskSupplier() {
           { ...texts, successMsg: 'brv_label_interview_created_successfully' },
         )
   }
+  return { ask, isAsked: isSent || isChanged }
 }

@@ -41,6 +41,7 @@ function useBookingProposals(bookingID: number) {
   const filter = useProposalsFilter()
   const [activeTab, setActiveTab] = useState(0)
   const stopHiring = mutations.proposals.useStopHiring()
+  const isStopping = helpers.useUnderway(stopHiring).some(({ booking_id }) => booking_id === bookingID)
   const markAsRead = mutations.proposals.useMarkProposalAsRead()
 
   const handleStopHiring = ({ department, service }: Partial<Booking> = {}) =>
@@ -60,7 +61,7 @@ function useBookingProposals(bookingID: number) {
   return {
     bookingID,
     filter,
-    states: { activeTab, stoppedHiring: stopHiring.isSuccess },
+    states: { activeTab, stoppedHiring: stopHiring.isSuccess || isStopping },
     setters: { setActiveTab },
     events: {
       handleStopHiring,

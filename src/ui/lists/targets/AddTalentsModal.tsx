@@ -1,7 +1,7 @@
 import { useState, type ReactElement, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { FloatingCircleButton } from '../../controls/FloatingCircleButton'
-import { isAwaited, ListEmptyComponent as RowsOrReason } from '../../controls/ListEmptyComponent'
+import { isAwaited, ListEmptyComponent as NoRows } from '../../controls/ListEmptyComponent'
 import { TabOptions } from '../../controls/TabOptions'
 import { Search } from '../../inputs/Search'
 import { SheetModal, type SheetHolder } from '../../sheets/SheetModal'
@@ -106,9 +106,9 @@ function Targets<Item extends Target>(props: AddTalentsModalProps<Item> & { tab:
           />
         )}
         ListEmptyComponent={
-          <RowsOrReason query={query}>
+          <NoRows query={query}>
             <ListEmptyComponent value={tab?.emptyListMessage} />
-          </RowsOrReason>
+          </NoRows>
         }
         ListFooterComponent={addRow}
       />

@@ -162,5 +162,5 @@ function NewGroupSheet({ reference, departmentId: department_id, isNeeded }: New
   )
   const create = (group: NewGroup, close: () => void) =>
     submit(creation, { ...group, department_id }, { onSuccess: close })
-  return <CreateGroupModal reference={reference} data={talents.data?.list} handleCreateGroup={create} />
+  return <CreateGroupModal reference={reference} data={talents.data?.list} query={talents} handleCreateGroup={create} />
 }

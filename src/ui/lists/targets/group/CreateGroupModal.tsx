@@ -3,6 +3,7 @@ import { LineIcon } from '../../../controls/LineIcon'
 import { SheetContent } from '../../../sheets/SheetContent'
 import { SheetModal, type SheetHolder } from '../../../sheets/SheetModal'
 import { useTheme } from '../../../theme/ThemeContext'
+import type { PagedQuery } from '../../nextPage'
 import type { Candidate, NewGroup } from './newGroup'
 import { StepOne } from './StepOne'
 import { StepTwo } from './StepTwo'
@@ -13,9 +14,11 @@ export type { NewGroup } from './newGroup'
 type GroupFormProps = NewGroupOptions & {
   /** Who may become a member. */
   data?: readonly Candidate[]
+  /** Where they come from. */
+  query?: PagedQuery
 }
 
-type CreateGroupModalProps = Pick<GroupFormProps, 'data'> & {
+type CreateGroupModalProps = Pick<GroupFormProps, 'data' | 'query'> & {
   reference?: SheetHolder
   /** Sends the group, for which the button waits. Its `close` closes the sheet when it is there. */
   handleCreateGroup?: (group: NewGroup, close: () => void) => Promise<unknown>
@@ -23,7 +26,7 @@ type CreateGroupModalProps = Pick<GroupFormProps, 'data'> & {
 }
 
 /** Creates a talent group in two steps. */
-export function CreateGroupModal({ reference, data, handleCreateGroup, handleClose }: CreateGroupModalProps) {
+export function CreateGroupModal({ reference, handleCreateGroup, handleClose, ...talents }: CreateGroupModalProps) {
   const t = useT()
   return (
     <SheetModal
@@ -33,16 +36,16 @@ export function CreateGroupModal({ reference, data, handleCreateGroup, handleClo
       showBottomButton
       onClose={handleClose}
       render={(close) => (
-        <GroupForm data={data} handleCreateGroup={async (group) => handleCreateGroup?.(group, close)} />
+        <GroupForm {...talents} handleCreateGroup={async (group) => handleCreateGroup?.(group, close)} />
       )}
     />
   )
 }
 
-function GroupForm({ data = [], ...options }: GroupFormProps) {
+function GroupForm({ data = [], query, ...options }: GroupFormProps) {
   const t = useT()
   const { blue5 } = useTheme().colors.palettes
-  const { states, memos, eventHandlers } = useNewGroup(options)
+  const { states, memos, apis, eventHandlers } = useNewGroup(options)
   const { step, draft, errors, isBusy } = states
   const isFirst = step === 1
   return (
@@ -60,12 +63,14 @@ function GroupForm({ data = [], ...options }: GroupFormProps) {
           setGroupTitle={eventHandlers.setName}
           error={errors}
           services={memos.services}
+          query={apis.services}
           selectedService={draft.service_id}
           setSelectedService={eventHandlers.setService}
         />
       ) : (
         <StepTwo
           data={data}
+          query={query}
           service={draft.service_id}
           selectedTalents={draft.members}
           handleItemPress={eventHandlers.toggleMember}

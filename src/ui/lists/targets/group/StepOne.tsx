@@ -3,6 +3,7 @@ import { CardItem, CardWrapper } from '../../../controls/Card'
 import { Input } from '../../../inputs/Input'
 import { SearchablePicker } from '../../../selects/SearchablePicker'
 import { useTheme } from '../../../theme/ThemeContext'
+import type { PagedQuery } from '../../nextPage'
 import type { GroupErrors } from './useNewGroup'
 
 type StepOneProps = {
@@ -10,12 +11,14 @@ type StepOneProps = {
   setGroupTitle: (title: string) => void
   error: GroupErrors
   services: readonly { value: number; label: string }[]
+  /** Where the services come from. */
+  query: PagedQuery
   selectedService: number | null
   setSelectedService: (id: number) => void
 }
 
 export function StepOne(props: StepOneProps) {
-  const { groupTitle, setGroupTitle, error, services, selectedService, setSelectedService } = props
+  const { groupTitle, setGroupTitle, error, services, query, selectedService, setSelectedService } = props
   const t = useT()
   const { text } = useTheme().colors
   return (
@@ -35,6 +38,7 @@ export function StepOne(props: StepOneProps) {
         <SearchablePicker
           label={t('brv_label_services')}
           options={services}
+          query={query}
           selected={selectedService}
           onValueChange={setSelectedService}
           closeOnSelection

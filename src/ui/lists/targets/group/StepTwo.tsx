@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
+import { isAwaited, ListEmptyComponent } from '../../../controls/ListEmptyComponent'
 import { Text } from '../../../controls/Text'
 import { Search } from '../../../inputs/Search'
 import globalStyles from '../../../theme/globalStyles'
 import { LongList } from '../../LongList'
+import type { PagedQuery } from '../../nextPage'
 import { searchIn } from '../../search'
 import { thoseWhoOffer, type Candidate, type Members } from './newGroup'
 import { SelectedTalent } from './SelectedTalent'
@@ -12,13 +14,15 @@ import { TalentItem } from './TalentItem'
 
 type StepTwoProps = {
   data: readonly Candidate[]
+  /** Where they come from. */
+  query?: PagedQuery
   /** Members offer this one. */
   service: number | null
   selectedTalents: Members
   handleItemPress: (talent: Candidate) => void
 }
 
-export function StepTwo({ data, service, selectedTalents, handleItemPress }: StepTwoProps) {
+export function StepTwo({ data, query, service, selectedTalents, handleItemPress }: StepTwoProps) {
   const t = useT()
   const [search, setSearch] = useState('')
   const chosen = Object.values(selectedTalents)
@@ -40,6 +44,9 @@ export function StepTwo({ data, service, selectedTalents, handleItemPress }: Ste
       <Text accessibilityRole="header" size="size5" weight="bold" color="default" text={t('brv_label_talents')} />
       <Search inputProps={{ value: search, onChangeText: setSearch }} />
       <LongList
+        query={query}
+        refreshing={query && isAwaited(query)}
+        ListEmptyComponent={<ListEmptyComponent query={query} />}
         data={searchIn(thoseWhoOffer(data, service), search, ({ name }) => name)}
         extraData={selectedTalents}
         keyExtractor={({ id }) => String(id)}

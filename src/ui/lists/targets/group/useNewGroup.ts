@@ -56,6 +56,7 @@ export function useNewGroup({ handleCreateGroup }: NewGroupOptions) {
   return {
     states: { step, draft, errors, isBusy },
     memos: { services: optionsOf(services.data?.list ?? []) },
+    apis: { services },
     eventHandlers: { setName, setService, toggleMember, goNext, goBack: () => setStep(1), save },
   }
 }
