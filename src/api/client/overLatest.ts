@@ -2,7 +2,7 @@
 import { laidOver, type Together } from '../helpers/laidOver'
 
 /** How long a save waits to hear what others have changed, in milliseconds: on a bad connection that takes minutes. */
-const PATIENCE = 3000
+const PATIENCE = 2000
 
 /** The record as it is by now. Nothing where it can't be read, or not soon. */
 export function latestOf<Item>(reading: Promise<Item | null | undefined>) {
