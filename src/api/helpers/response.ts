@@ -127,7 +127,9 @@ type Reading<Data> = { refetch: () => Promise<{ data: Data | null | undefined; e
  * it can't be read the user is told why, and there is nothing to save.
  */
 export async function readAgain<Data>({ refetch }: Reading<Data>) {
+  const isSomebodyElse = rememberUser()
   const { data, error } = await refetch()
+  if (isSomebodyElse()) return null
   if (!error && data) return data
   tell(error)
   return null
