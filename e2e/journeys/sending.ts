@@ -161,10 +161,10 @@ journey('on a bad line a change is told, and shows, long before its list is read
   await comment.fill('Knows the ward.')
   await phone.press('Save')
   await phone.sees('Successfully added new note.')
-  await page.getByText('Knows the ward.').click()
+  await page.getByRole('button', { name: /^Knows the ward[.]/ }).click()
   await comment.fill('Knows the ward well.')
   await phone.press('Save')
-  await page.getByText('Knows the ward well.').click()
+  await page.getByRole('button', { name: /^Knows the ward well/ }).click()
   await expect(comment).toHaveValue('Knows the ward well.')
   await phone.tapBeside()
 
