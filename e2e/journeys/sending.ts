@@ -147,6 +147,37 @@ journey('what is on its way is busy also where the page is opened anew, and noth
   expect(await service.log('POST /api/bookings/7/proposals/31/accept')).toHaveLength(1)
 })
 
+journey('on a bad line a change is told, and shows, long before its list is read again', async ({ phone }) => {
+  const { page, service } = phone
+  const comment = page.getByLabel('Any other comment')
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Talents')
+  await page.getByRole('button', { name: /^Ben Dahl/ }).click()
+  await phone.openTab('Documents')
+  await phone.sees('CV')
+  await phone.openTab('Notes')
+  await phone.sees('No results found')
+  await service.fault({ method: 'GET', path: '/api/*', times: 0, delay_ms: 60_000 })
+
+  await phone.press('Add')
+  await comment.fill('Knows the ward.')
+  await phone.press('Save')
+  await phone.sees('Successfully added new note.')
+  await page.getByRole('button', { name: /^Knows the ward[.]/ }).click()
+  await comment.fill('Knows the ward well.')
+  await phone.press('Save')
+  await page.getByRole('button', { name: /^Knows the ward well/ }).click()
+  await expect(comment).toHaveValue('Knows the ward well.')
+  await phone.tapBeside()
+
+  await phone.openTab('Documents')
+  await phone.press('Options, CV')
+  await page.getByRole('menuitem', { name: 'Delete' }).click()
+  await phone.press('Yes')
+  await page.getByRole('button', { name: 'Options, CV' }).waitFor({ state: 'detached' })
+})
+
 journey('who signs in next neither waits for what somebody else has sent, nor hears of it', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('tracker@brovanta.test')

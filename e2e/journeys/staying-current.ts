@@ -90,6 +90,65 @@ journey('a form follows what colleagues save, and saving it undoes nothing of th
   expect(shift_setting).toMatchObject({ activate_swap: false, activate_transfer: true })
 })
 
+journey('two who edit the same talent, note or place each keep what the other changes', async ({ phone }) => {
+  const { page, service } = phone
+  const form = page.getByRole('dialog')
+  const ask = <Answer>(method: string, path: string, body?: object) =>
+    service.ask<Answer>(CUSTOMER, method, `/api/${path}`, body)
+  /** Opens a record, which a colleague changes then, and saves another text. */
+  async function edit(open: () => Promise<void>, colleagueSaves: () => Promise<unknown>, field: string, save: string) {
+    await open()
+    await form.getByLabel(field, { exact: true }).waitFor()
+    await colleagueSaves()
+    await form.getByLabel(field, { exact: true }).fill('Mine')
+    await phone.press(save)
+    await form.waitFor({ state: 'detached' })
+  }
+
+  await signIn(phone)
+  await phone.openTab('Scheduling')
+  await phone.openTab('Locations')
+  type Places = { location_managers: { id: number; location: string }[] }
+  const places = 'location-managers?filter[department_id]=1'
+  const [place] = (await ask<Places>('GET', places)).location_managers
+  await edit(
+    () =>
+      page
+        .getByText(place?.location ?? '')
+        .first()
+        .click(),
+    () => ask('PUT', `location-managers/${place?.id}`, { additional_info: 'Ring twice' }),
+    'Location name',
+    'Save changes',
+  )
+  expect((await ask<Places>('GET', places)).location_managers).toContainEqual(
+    expect.objectContaining({ id: place?.id, location: 'Mine', additional_info: 'Ring twice' }),
+  )
+
+  await phone.openTab('More')
+  await phone.press('Talents')
+  await page.getByRole('button', { name: /^Anna Berg/ }).click()
+  await edit(
+    () => phone.press('Edit, Anna Berg'),
+    () => ask('PUT', 'users/102', { username: 'theirs' }),
+    'Name',
+    'Save',
+  )
+  expect((await ask<{ user: object }>('GET', 'users/102')).user).toMatchObject({ name: 'Mine', username: 'theirs' })
+
+  await phone.openTab('Notes')
+  type Notes = { user_comments: { id: number; comment: string }[] }
+  const notes = 'user-comments?filter[talent_id]=102'
+  const [note] = (await ask<Notes>('GET', notes)).user_comments
+  await edit(
+    () => page.getByText(note?.comment ?? '').click(),
+    () => ask('PUT', `user-comments/${note?.id}`, { is_viewable: false }),
+    'Any other comment',
+    'Save',
+  )
+  expect((await ask<Notes>('GET', notes)).user_comments[0]).toMatchObject({ comment: 'Mine', is_viewable: false })
+})
+
 journey('a new kind of leave that is being written costs no colleague theirs', async ({ phone }) => {
   const { page, service } = phone
   const path = '/api/departments/1/holiday-type'
@@ -107,8 +166,14 @@ journey('a new kind of leave that is being written costs no colleague theirs', a
   const { holiday_types } = await service.ask<{ holiday_types: object[] }>(CUSTOMER, 'GET', path)
   const theirs = { ...holiday_types[0], id: null, name: 'Moving house' }
   await service.ask(CUSTOMER, 'POST', path, { holiday_types: [...holiday_types, theirs] })
+  // Its author goes on writing while it is being saved.
+  const release = await phone.hold('**/api/departments/1/holiday-type')
   await phone.press('Save')
+  await titles.last().fill('Parental leave')
+  release()
   await phone.sees('Holidays saved successfully')
+  await expect(titles).toHaveCount(5)
+  await expect(titles.last()).toHaveValue('Parental leave')
   const saved = await service.ask<{ holiday_types: { name: string }[] }>(CUSTOMER, 'GET', path)
   expect(saved.holiday_types.map(({ name }) => name).slice(-2)).toEqual(['Moving house', 'Parental'])
 })

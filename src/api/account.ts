@@ -6,6 +6,7 @@ import { isSomebodySignedIn, useCurrentUser, type User } from './client/currentU
 import { endSession } from './client/endSession'
 import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { queryClient } from './client/queryClient'
 import { sessionSignal } from './client/sessionSignal'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
@@ -39,13 +40,15 @@ const FULL_PROFILE_INCLUDES = [
   'talentGroupMembers.talentGroup',
 ]
 
+const PROFILE = 'current_user_profile'
+
 type ProfileOptions = { id?: number | null; includes?: string[] }
 type ProfileQuery = Omit<Partial<UseQueryOptions<User, ApiResponse>>, 'enabled'> & { enabled?: boolean }
 
 /** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified, too. */
 export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
   return useQuery<User, ApiResponse>({
-    queryKey: ['current_user_profile', ...includes],
+    queryKey: [PROFILE, ...includes],
     async queryFn() {
       const answer = await read<WithUser>(`profile/?include=${[...FULL_PROFILE_INCLUDES, ...includes].join(',')}`)
       const user = answer.data?.user
@@ -73,7 +76,11 @@ export const useUpdateUserProfile = () =>
   useChange('edit profile', {
     mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }),
     // In another role the same person may see themselves among the talents.
-    ...makesStale(() => invalidate('users', 'internal-pool', 'internal-pool-services')),
+    ...makesStale(
+      () => invalidate('users', 'internal-pool', 'internal-pool-services', PROFILE),
+      (_: ProfileForm, { data }: ApiResponse<WithUser>) =>
+        queryClient.setQueriesData<User>({ queryKey: [PROFILE] }, (user) => user && { ...user, ...data?.user }),
+    ),
   })
 
 export function useUpdateUserLocale() {

@@ -34,14 +34,11 @@ const readNotes = (talent_id: number) =>
 type SavedNote = { user_comment?: Note }
 
 /** The same words twice in a row are one note. */
-async function findNote({
-  talent_id,
-  commented_by_id,
-  comment,
-}: NoteForm): Promise<ApiResponse<SavedNote> | undefined> {
-  const notes = await readNotes(talent_id)
-  const latest = notes.find((note) => note.commented_by_id === commented_by_id)
-  return latest?.comment.trim() === comment.trim() ? { status: 'success', data: { user_comment: latest } } : undefined
+async function findNote(form: NoteForm): Promise<ApiResponse<SavedNote> | undefined> {
+  const notes = await readNotes(form.talent_id)
+  const latest = notes.find((note) => note.commented_by_id === form.commented_by_id)
+  const isSame = latest?.comment.trim() === form.comment.trim()
+  return isSame ? { status: 'success', data: { user_comment: latest } } : undefined
 }
 
 export const usePostNote = () =>

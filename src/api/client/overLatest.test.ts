@@ -10,6 +10,6 @@ test.each<[string, read: () => Promise<typeof NOTE>, is_viewable: boolean]>([
   ['can’t be read', () => Promise.reject(new Error('No answer')), true],
 ])('an edited note is sent, though the changes of others %s', async (_, read, is_viewable) => {
   const sending = overLatest({ read, before: NOTE, after: { ...NOTE, comment: 'Late.' } })
-  await jest.advanceTimersByTimeAsync(3000)
+  await jest.advanceTimersByTimeAsync(2000)
   expect(await sending).toEqual({ comment: 'Late.', is_viewable })
 })

@@ -1,13 +1,17 @@
 // For requests that send a whole record, though its author has changed a part of it.
 import { laidOver, type Together } from '../helpers/laidOver'
+import { rememberUser } from './currentUser'
 
 /** How long a save waits to hear what others have changed, in milliseconds: on a bad connection that takes minutes. */
-const PATIENCE = 3000
+const PATIENCE = 2000
 
 /** The record as it is by now. Nothing where it can't be read, or not soon. */
-export function latestOf<Item>(reading: Promise<Item | null | undefined>) {
+export async function latestOf<Item>(reading: Promise<Item | null | undefined>) {
+  const isSomebodyElse = rememberUser()
   const patience = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))
-  return Promise.race([reading.catch(() => undefined), patience])
+  const latest = await Promise.race([reading.catch(() => undefined), patience])
+  // What was to be sent then would go out in another one's name: this promise stays open.
+  return isSomebodyElse() ? new Promise<never>(() => {}) : latest
 }
 
 type Edited<Item> = {

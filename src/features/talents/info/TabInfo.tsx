@@ -2,10 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { SUPPLIER } from '@/api/constants/users'
 import { dayOf } from '@/api/helpers/time'
 import { shareOfTalent } from '@/features/bookings'
 import { Avatar, globalStyles, isAwaited, ListEmptyComponent, LongList, Rating, Text, theme } from '@/ui'
+import { feedbackOn } from './rules'
 
 const COMPLETED = 4
 
@@ -23,15 +23,11 @@ export function TabInfo({ id }: { id: number }) {
   )
 }
 
-/** What the talent did of a booking: colleagues may have had other shifts of it, and feedback of their own. */
+/** What the talent did of a booking: colleagues may have had other shifts of it. */
 function Job({ booking, talentId }: { booking: Booking; talentId: number }) {
-  const { customer, customer_id, feedbacks } = booking
+  const { customer } = booking
   const { start_date } = shareOfTalent(booking, talentId)
-  const feedback = feedbacks?.find(
-    // The number of a supplier may be that of a talent.
-    ({ review_from_id, review_to_id, review_to_type }) =>
-      review_from_id === customer_id && review_to_id === talentId && review_to_type !== SUPPLIER,
-  )
+  const feedback = feedbackOn(booking, talentId)
   return (
     <View style={styles.row}>
       <Avatar shape="square" avatarUrl={customer?.avatar_path} />
