@@ -10,7 +10,7 @@ import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate } from './helpers/cache'
 import { format } from './helpers/time'
-import { changeSheet, RUNNING, showRunning } from './timesheetCache'
+import { changeSheets, RUNNING, showRunning } from './timesheetCache'
 import { invalidateTimesheets, type Timesheet } from './timesheets'
 import { logStep } from './workLog'
 
@@ -107,7 +107,7 @@ const useBreak = (name: 'startBreak' | 'endBreak', path: string, after: typeof w
     mutationFn: (id: number) => change('post', `${path}/${id}`, undefined, refusedBy.statusAndErrors),
     ...stepOf(name, {
       idOf: (id: number) => id,
-      show: (at, id) => changeSheet(id, (sheet) => after(sheet, at)),
+      show: (at, id) => changeSheets([id], (sheet) => after(sheet, at)),
     }),
   })
 
@@ -124,7 +124,7 @@ export const useCheckOut = () =>
     ...stepOf('checkOut', {
       idOf: ({ id }: Ending) => id,
       show: (at, { id, description }) =>
-        changeSheet(id, (sheet) => ({
+        changeSheets([id], (sheet) => ({
           ...withEndedBreak(sheet, at),
           check_out_time: format(at, 'YYYY-MM-DD HH:mm:ss'),
           description: description ?? sheet.description,

@@ -13,9 +13,9 @@ export const RUNNING = 'check-in-details'
 type Sheet = Partial<Timesheet>
 type Change = (sheet: Sheet) => Sheet
 
-const changeRunning = (id: number, change: Change) =>
+const changeRunning = (ids: number[], change: Change) =>
   queryClient.setQueriesData<Sheet | null>({ queryKey: [RUNNING] }, (sheet) =>
-    sheet?.id === id ? change(sheet) : sheet,
+    sheet?.id && ids.includes(sheet.id) ? change(sheet) : sheet,
   )
 
 /** Whether a list with that filter has the sheet. */
@@ -32,7 +32,7 @@ function isListed(sheet: Timesheet, filter: QueryParams = {}) {
 /** A new sheet, or one that was edited: it may belong to another week now. */
 export function showSheet(sheet: Timesheet) {
   placeRecord(SHEETS, sheet, ({ filter }) => isListed(sheet, filter))
-  changeRunning(sheet.id, (known) => ({ ...known, ...sheet }))
+  changeRunning([sheet.id], (known) => ({ ...known, ...sheet }))
 }
 
 export function showRunning(sheet: Timesheet) {
@@ -40,14 +40,14 @@ export function showRunning(sheet: Timesheet) {
   showSheet(sheet)
 }
 
-/** Lays what `change` answers over the sheet. */
-export function changeSheet(id: number, change: Change) {
+/** Lays what `change` answers over these sheets. */
+export function changeSheets(ids: number[], change: Change) {
   const changed = <Known extends Sheet>(sheet: Known) => ({ ...sheet, ...change(sheet) })
-  changeRecords(SHEETS, (sheet) => (sheet.id === id ? changed(sheet) : sheet))
-  changeRunning(id, changed)
+  changeRecords(SHEETS, (sheet) => (ids.includes(sheet.id) ? changed(sheet) : sheet))
+  changeRunning(ids, changed)
 }
 
 export function hideSheet(id: number) {
   removeRecord(SHEETS, id)
-  changeRunning(id, () => ({}))
+  changeRunning([id], () => ({}))
 }

@@ -14,7 +14,7 @@ import { invalidate, makesStale } from './helpers/cache'
 import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
 import { openStoredFile } from './helpers/openStoredFile'
 import { format } from './helpers/time'
-import { changeSheet, hideSheet, RUNNING, SHEETS as PATH, showSheet } from './timesheetCache'
+import { changeSheets, hideSheet, RUNNING, SHEETS as PATH, showSheet } from './timesheetCache'
 
 export { usePostTimesheetSettingReq } from './timesheetSettings'
 
@@ -163,7 +163,7 @@ export const useReviewTimesheet = () =>
       change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
     ...makesStale(invalidateTimesheets, ({ action, time_sheets }: Review) => {
       const approval_status_id = action === 'reject' ? TIMESHEET_STATUS.DECLINED : TIMESHEET_STATUS.APPROVED
-      time_sheets.forEach((id) => changeSheet(id, () => ({ approval_status_id })))
+      changeSheets(time_sheets, () => ({ approval_status_id }))
     }),
   })
 
