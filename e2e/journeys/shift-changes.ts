@@ -222,6 +222,33 @@ journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
   expect(await service.log(`POST ${path}`)).toHaveLength(1)
 })
 
+journey('on a slow line a request is sent, taken back and sent again without a wait', async ({ phone }) => {
+  const { page, service } = phone
+  const isAsked = (name: string) => page.getByRole('checkbox', { name, checked: true }).getByText('Pending').waitFor()
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Transfer Booking')
+  await page.getByRole('checkbox', { name: 'Ben Dahl' }).waitFor()
+  await service.fault({ method: 'GET', path: '/api/*', times: 0, delay_ms: 15_000 })
+  await ask(phone, 'Ben Dahl')
+  await phone.sees('Transfer request sent to 1 talent')
+  await isAsked('Ben Dahl')
+  await ask(phone, 'Evy Hult')
+  await phone.sees('Talent(s) added')
+  await isAsked('Evy Hult')
+  await phone.look('transfer-on-slow-line')
+  await page.getByRole('checkbox', { name: 'Ben Dahl' }).click()
+  await phone.sees('Talent removed')
+  await page.getByRole('checkbox', { name: 'Ben Dahl', checked: false }).waitFor()
+
+  await phone.press('Withdraw')
+  await page.getByRole('alertdialog').or(page.getByRole('dialog')).getByRole('button', { name: 'Withdraw' }).click()
+  await phone.sees('Cancelling the transfer: success')
+  await choose(phone, TUESDAY, 'Transfer Booking')
+  await ask(phone, 'Ben Dahl')
+  await isAsked('Ben Dahl')
+  expect(await service.log('POST /api/booking-change-requests')).toHaveLength(2)
+})
+
 journey('a talent withdraws from a shift, unless it begins too soon', async ({ phone }) => {
   const { page, service } = phone
   // A Wednesday morning: what begins soon is today's.

@@ -52,12 +52,15 @@ export function updateCache({ key, type, data }: Edit) {
   throw new Error('Cache type not handled.')
 }
 
+const listsOf = (path: string) => queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
+
 /** Takes a record out of all loaded lists of a resource at once: to read long ones again takes a while. */
 export const removeRecord = (path: string, id: number) =>
-  queryClient
-    .getQueryCache()
-    .findAll({ queryKey: [[path, CONST_LIST]] })
-    .forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
+  listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
+
+/** Puts a new record first in them. */
+export const addRecord = (path: string, record: WithId) =>
+  listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: record }))
 
 /** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: string[]) =>
@@ -112,6 +115,5 @@ export function findRecord<Item extends WithId>(path: string, id: number) {
 /** Lays new values over records that a resource's loaded lists hold. */
 export function changeRecords(path: string, change: (record: WithId) => WithId) {
   const changePages = onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) }))
-  const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
-  entries.forEach(({ queryKey }) => changeEntry(queryKey, changePages))
+  listsOf(path).forEach(({ queryKey }) => changeEntry(queryKey, changePages))
 }
