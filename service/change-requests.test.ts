@@ -169,6 +169,17 @@ test('colleagues come and go until the request is taken back', async () => {
   expect((await anna.get(path)).body.data.booking_change_request.status).toEqual({ id: 7, key: 'cancel' })
 })
 
+test('of a shared booking, colleagues are told the day that the talent has', async () => {
+  const { live } = service.shared
+  live.bookings.get(9).status_id = 2
+  const cleo = await service.as('talent3')
+  await cleo.post('booking-change-requests', { ...ask(2, 114), booking_id: 9, requester_user_id: 104 })
+  expect(live.notifications.all().at(-1)).toMatchObject({
+    user_id: 114,
+    data: { start_date: '2025-04-01 08:00:00', booking_end_date: '2025-04-01 16:00:00' },
+  })
+})
+
 test.each([
   ['talent', { booking_id: 14 }, 422, 'This shift can no longer be exchanged.'],
   ['talent', { booking_id: 3 }, 403, 'You are not allowed to do this.'],

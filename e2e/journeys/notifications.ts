@@ -62,6 +62,27 @@ journey('news arrives while the list is open, and leads to where it belongs', as
   await phone.row(101).waitFor()
 })
 
+journey('news lead a manager below their company, and nowhere once that is taken from them', async ({ phone }) => {
+  const { page, service } = phone
+  const ofOakWard = news(101, { user_id: 108, department_id: 2 })
+  await phone.signIn('manager@brovanta.test')
+  await phone.openTab('Notifications')
+  await service.notify(ofOakWard)
+  await rowOf(phone, 101).click()
+  await phone.sees('This belongs to Oak Ward. Switch to it?')
+  await phone.press('Switch')
+  await phone.row(101).waitFor()
+
+  await service.changeUser(108, { roles: [CUSTOMER] })
+  await page.reload()
+  await phone.openTab('Bookings')
+  await phone.row(5).waitFor()
+  await phone.openTab('Notifications')
+  await rowOf(phone, 101).click()
+  await phone.sees('This belongs to a department that is no longer yours.')
+  await phone.look('news-of-lost-department')
+})
+
 journey('nothing is missed after an outage, and nothing comes for a former role', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('everyone@brovanta.test')

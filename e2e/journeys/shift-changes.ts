@@ -222,6 +222,34 @@ journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
   expect(await service.log(`POST ${path}`)).toHaveLength(1)
 })
 
+journey('a request is sent, taken back and sent again before any list was read anew', async ({ phone }) => {
+  const { page, service } = phone
+  const areAsked = (count: number) => expect(page.getByText('Pending').filter({ visible: true })).toHaveCount(count)
+  await openNextWeek(phone, ANNA)
+  await choose(phone, TUESDAY, 'Transfer Booking')
+  await page.getByRole('checkbox', { name: 'Ben Dahl' }).waitFor()
+  await page.route('**/api/**', (route) => (route.request().method() === 'GET' ? undefined : route.continue()))
+  phone.expectError(/No answer after/)
+  await ask(phone, 'Ben Dahl')
+  await phone.sees('Transfer request sent to 1 talent')
+  await areAsked(1)
+  await ask(phone, 'Evy Hult')
+  await phone.sees('Talent(s) added')
+  await areAsked(2)
+  await phone.look('transfer-before-reading')
+  await page.getByRole('checkbox', { name: 'Ben Dahl' }).click()
+  await phone.sees('Talent removed')
+  await areAsked(1)
+
+  await phone.press('Withdraw')
+  await page.getByRole('alertdialog').or(page.getByRole('dialog')).getByRole('button', { name: 'Withdraw' }).click()
+  await phone.sees('Cancelling the transfer: success')
+  await choose(phone, TUESDAY, 'Transfer Booking')
+  await ask(phone, 'Ben Dahl')
+  await areAsked(1)
+  expect(await service.log('POST /api/booking-change-requests')).toHaveLength(2)
+})
+
 journey('a talent withdraws from a shift, unless it begins too soon', async ({ phone }) => {
   const { page, service } = phone
   // A Wednesday morning: what begins soon is today's.

@@ -2,12 +2,12 @@
 import { refuse } from '../frame/answers'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
-import { BOOKING } from '../records/bookings'
 import { declineAsTalent } from '../rules/asking'
 import { planBatches } from '../rules/batches'
 import { isAssignedTo, managesBooking } from '../rules/booking-access'
 import { takeBack } from '../rules/giving'
 import { sendDueBatches } from '../rules/requests'
+import { AHEAD } from '../rules/sick-leave'
 
 /** Each case is settled once. */
 function settle(call: Call<'sick-leave-booking-handlings/:id'>) {
@@ -25,7 +25,7 @@ export const sickLeaveBookings = endpoints({
     const { db, caller } = call
     const { booking, talentId } = settle(call)
     // Somebody else may have the booking by now.
-    if (booking.status_id !== BOOKING.assigned || !isAssignedTo(booking, talentId)) return
+    if (!AHEAD.includes(booking.status_id) || !isAssignedTo(booking, talentId)) return
     takeBack(db, booking, talentId)
     planBatches(db, booking, caller)
     sendDueBatches(db)

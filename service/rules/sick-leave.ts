@@ -11,7 +11,10 @@ import { aboutReplacing, notify } from './notify'
 
 const SICK = 402
 
-/** Makes a case of each assigned booking ahead that the approved days meet, once. */
+/** One may look for somebody else while the talent has a shift of it. */
+export const AHEAD: number[] = [BOOKING.pending, BOOKING.assigned, BOOKING.inprogress]
+
+/** Makes a case of each booking ahead of which the approved days meet a shift of theirs, once. */
 export function seekReplacements(db: Database, request: HolidayRequest) {
   if (request.holiday_type_id !== SICK) return
   const talent_id = request.requester_id
@@ -19,7 +22,7 @@ export function seekReplacements(db: Database, request: HolidayRequest) {
   const isMet = (shift: Span) => shift.end_date > db.now && days.some((day) => overlaps(day, shift))
   for (const { id: booking_id, status_id, timeslots } of db.bookings) {
     const shift = timeslots.find((each) => each.talent_id === talent_id && isMet(each))
-    if (!shift || status_id !== BOOKING.assigned) continue
+    if (!shift || !AHEAD.includes(status_id)) continue
     const isKnown = (each: SickLeaveHandling) => each.booking_id === booking_id && each.talent_id === talent_id
     if (db.sickLeaveHandlings.first(isKnown)) continue
     tellOfCase(db, db.sickLeaveHandlings.add({ booking_id, talent_id, settled_at: null }), shift.external_department_id)

@@ -12,7 +12,7 @@ import { sendOnce } from './client/sendOnce'
 import { useChange } from './client/useChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
-import { invalidate, makesStale } from './helpers/cache'
+import { addRecord, invalidate, makesStale } from './helpers/cache'
 import { dayOf, format, isValid, toDate, type Time } from './helpers/time'
 import type { HolidayType } from './holidayTypes'
 
@@ -230,7 +230,10 @@ export const useApplyLeaveRequest = () =>
         send: () => change('post', REQUESTS, form),
         find: () => findRequest(form),
       }),
-    ...makesStale(invalidateLeave),
+    ...makesStale(invalidateLeave, ({ requester_id }: LeaveForm, { data }: WithRequest) => {
+      const isOwn = requester_id === getCurrentUser()?.id
+      if (isOwn && data?.holiday_request) addRecord(MY_ACTIVE_REQUESTS, data.holiday_request)
+    }),
   })
 
 export const useSubmitHolidayRequest = useApplyLeaveRequest

@@ -6,6 +6,7 @@ import { change, send } from './client/answers'
 import { useEnabled, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
+import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { changeRecords, findRecord, invalidate } from './helpers/cache'
 
@@ -117,11 +118,21 @@ function mark(fields: Partial<Notification>, id?: number) {
   void invalidate(COUNTER)
 }
 
+/** How many are unread, until the server has counted them. */
+const count = (change: (counter: number) => number) =>
+  queryClient.setQueriesData<Count>(
+    { queryKey: [COUNTER, false] },
+    (known) => known?.data && { ...known, data: { counter: change(known.data.counter) } },
+  )
+
 export const useMarkAsRead = () =>
   useMutation({
     mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/read`),
     meta: { isSilent: true },
-    onSuccess: (_, id) => mark({ read_at: 'marked_as_read' }, id),
+    onSuccess(_, id) {
+      count((unread) => Math.max(unread - 1, 0))
+      mark({ read_at: 'marked_as_read' }, id)
+    },
     onError,
   })
 
@@ -145,6 +156,9 @@ export function useSettledNotification(id: number | undefined, isSettled: boolea
 export const useMarkAllAsRead = () =>
   useMutation({
     mutationFn: () => change('post', `${NOTIFICATIONS}/mark-all-as-read`),
-    onSuccess: () => mark({ read_at: 'marked_as_read' }),
+    onSuccess() {
+      count(() => 0)
+      mark({ read_at: 'marked_as_read' })
+    },
     onError,
   })

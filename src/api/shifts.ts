@@ -25,6 +25,7 @@ type ShiftChange = {
 export function useShiftChangeRequest() {
   const { data: user } = useCurrentUser()
   return useChange('ask for change of earlier shift', {
+    makesRecord: () => true,
     mutationFn: ({ shift_manager_id, type, data }: ShiftChange) =>
       change('post', SHIFT_CHANGE_REQUESTS, {
         shift_manager_id,

@@ -6,7 +6,7 @@ import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
 import { showNewRequest, showStep, steps } from './changeRequestSteps'
-import { change, needed, refusedBy, send } from './client/answers'
+import { change, needed, send } from './client/answers'
 import {
   useAnswer,
   useInfinite,
@@ -232,7 +232,7 @@ const DETAILS = [
 
 async function readRequest({ id }: { id: number }) {
   const url = `${PATH}/${id}?${stringifyParams({ id, include: DETAILS })}`
-  const { data } = await send<{ booking_change_request?: BookingChangeRequest }>({ url }, refusedBy.status)
+  const { data } = await send<{ booking_change_request?: BookingChangeRequest }>({ url })
   return needed(data?.booking_change_request)
 }
 

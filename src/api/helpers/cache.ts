@@ -53,9 +53,9 @@ export function updateCache({ key, type, data }: Edit) {
   throw new Error('Cache type not handled.')
 }
 
-/** The loaded lists of a resource that were asked for with these parameters, whatever the others are. */
-const listsOf = (path: string, queryParams: ParamOptions) =>
-  queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST, queryParams]] })
+/** The loaded lists of a resource: all, or those that were asked for with these parameters, whatever the others are. */
+const listsOf = (path: string, ...queryParams: ParamOptions[]) =>
+  queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST, ...queryParams]] })
 
 /** Puts a new record first in the lists to which it belongs. Without one, as some servers answer, they stay as they are. */
 export const addRecord = (path: string, queryParams: ParamOptions, data: WithId | undefined) =>
@@ -73,10 +73,11 @@ export const replaceRecords = (path: string, queryParams: ParamOptions, records:
 
 /** Takes a record out of all loaded lists of a resource at once: to read long ones again takes a while. */
 export const removeRecord = (path: string, id: number) =>
-  queryClient
-    .getQueryCache()
-    .findAll({ queryKey: [[path, CONST_LIST]] })
-    .forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
+  listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
+
+/** Puts a new record first in them. */
+export const addRecord = (path: string, record: WithId) =>
+  listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: record }))
 
 /** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: string[]) =>
@@ -131,8 +132,7 @@ export function findRecord<Item extends WithId>(path: string, id: number) {
 /** Lays new values over a resource's records, in all loaded lists and where one is shown by itself. */
 export function changeRecords(path: string, change: (record: WithId) => WithId) {
   const changePages = onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) }))
-  const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
-  entries.forEach(({ queryKey }) => changeEntry(queryKey, changePages))
+  listsOf(path).forEach(({ queryKey }) => changeEntry(queryKey, changePages))
   const isRecord = ({ queryKey }: { queryKey: readonly unknown[] }) => queryKey[2] === CONST_ITEM
   queryClient.setQueriesData<WithId | null>(
     { queryKey: [path], predicate: isRecord },
@@ -146,8 +146,7 @@ export function changeRecords(path: string, change: (record: WithId) => WithId) 
  */
 export function placeRecord(path: string, record: WithId, isAskedFor: (asked: ParamOptions) => boolean) {
   const isSame = ({ id }: WithId) => id === record.id
-  const entries = queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST]] })
-  entries.forEach(({ queryKey }) => {
+  listsOf(path).forEach(({ queryKey }) => {
     const [, , asked] = queryKey[0] as [string, string, ParamOptions | null]
     const place = (records: WithId[], isFirst: boolean) => {
       if (!isAskedFor(asked ?? {})) return records.filter((other) => !isSame(other))

@@ -87,6 +87,7 @@ export function RequestButtons(props: RequestButtonsProps) {
           type="solid"
           about={number}
           title={t('brv_label_assign_talent')}
+          disabled={Boolean(progress)}
           onPress={() => onAssignButtonPress(booking)}
         />
       ) : (

@@ -31,6 +31,21 @@ test("a group's request spans what is still open of it", () => {
   expect(periodWith({})).toEqual(['05 Mar 2024 @ 08:00', '26 Mar 2024 @ 16:00'])
 })
 
+test('a request for a shared booking spans the days that nobody has', () => {
+  const slot = (day: number, talent_id: number | null) => ({
+    start_date: `2024-03-0${day} 08:00:00`,
+    end_date: `2024-03-0${day} 16:00:00`,
+    talent_id,
+  })
+  const booking = { start_date: '2024-03-04 08:00:00', end_date: '2024-03-07 16:00:00' }
+  const periodWith = (...holders: (number | null)[]) =>
+    Object.values(
+      getPeriod({ ...booking, timeslots: holders.map((id, index) => slot(4 + index, id)) } as Booking, false),
+    )
+  expect(periodWith(103, null, null, 102)).toEqual(['05 Mar 2024 @ 08:00', '06 Mar 2024 @ 16:00'])
+  expect(periodWith(103, 103, 102, 102)).toEqual(['04 Mar 2024 @ 08:00', '07 Mar 2024 @ 16:00'])
+})
+
 test.each([
   [{}, '100 - 200 Kr'],
   [{ budget_type: 'amount_per_hour' }, '100 - 200 Kr/h'],
