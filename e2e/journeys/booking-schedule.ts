@@ -1,6 +1,7 @@
 // When a booking takes place, and what becomes of it when it is changed or copied.
 import { expect } from '@playwright/test'
 import {
+  chooseAddress,
   chooseService,
   FRIDAY,
   field,
@@ -303,6 +304,21 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
     internal_pool: { talents: [102, 103], sending_interval_minutes: 120 },
     external_pool: { suppliers: [30, 31], sending_interval_minutes: 120 },
   })
+})
+
+journey('what a supplier copies stays for the customer for whom it was booked', async ({ phone }) => {
+  await signInAtTen(phone, 'supplier@brovanta.test')
+  await openStored(phone, 40, 'Duplicate')
+  await phone.sees('Cid Mark')
+  await phone.press('Next')
+  await phone.press('Next')
+  await phone.sees('2/3 Confirmation fills')
+  await chooseAddress(phone)
+  await phone.press('Next')
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  const [body] = await sent(phone, 'POST /api/bookings/as-middleman')
+  expect(body).toMatchObject({ customer_id: 112, department_id: 4, external_department_id: 30 })
 })
 
 journey('going back and forth through the steps loses nothing', async ({ phone }) => {
