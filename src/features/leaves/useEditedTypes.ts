@@ -1,5 +1,5 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 
 export type TypeId = HolidayTypeForm['id']

@@ -1,7 +1,7 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { mutations } from '@/api'
 import type { DocumentForm, StoredFile } from '@/api/files'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { submit } from '@/api/helpers/response'
 import { format, type Time } from '@/api/helpers/time'
 import type { UploadedFile } from './useUploads'

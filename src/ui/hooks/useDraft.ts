@@ -1,5 +1,5 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
 
 type Draft<Form> = {
