@@ -309,7 +309,7 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
 journey('what a supplier copies stays for the customer for whom it was booked', async ({ phone }) => {
   await signIn(phone, 'supplier@brovanta.test')
   await openStored(phone, 40, 'Duplicate')
-  await phone.sees('Cid Mark')
+  await phone.page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
   await phone.press('Next')
   await phone.press('Next')
   await phone.sees('2/3 Confirmation fills')
