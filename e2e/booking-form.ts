@@ -4,17 +4,9 @@ import type { Phone } from './phone'
 /** A Friday. Bookings of the next week start on the 17th. */
 export const FRIDAY = { service: { now: '2027-05-14 10:00:00' } }
 
-const TEN = '2027-05-14T08:00:00Z'
-
-/** The page's clock runs on from ten o'clock. */
+/** The page's clock runs on from ten o'clock: a new booking begins at some minute of that hour. */
 export async function signIn(phone: Phone, email = 'customer@brovanta.test') {
-  await phone.page.clock.install({ time: TEN })
-  await phone.signIn(email)
-}
-
-/** New bookings begin at the present time. Here it is ten o'clock, however long a journey takes. */
-export async function signInAtTen(phone: Phone, email = 'customer@brovanta.test') {
-  await phone.page.clock.setFixedTime(TEN)
+  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
   await phone.signIn(email)
 }
 

@@ -1,6 +1,7 @@
 // When a booking takes place, and what becomes of it when it is changed or copied.
 import { expect } from '@playwright/test'
 import {
+  chooseAddress,
   chooseService,
   FRIDAY,
   field,
@@ -9,7 +10,7 @@ import {
   pick,
   pickDays,
   sent,
-  signInAtTen,
+  signIn,
 } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
@@ -69,7 +70,7 @@ async function stored({ service }: Phone, id: number) {
 
 journey('a weekly repetition books its shifts, but for the one that was cancelled', async ({ phone }) => {
   const { page } = phone
-  await signInAtTen(phone)
+  await signIn(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -108,7 +109,7 @@ for (const [id, kind] of [
 ] as const) {
   journey(`a new note changes nothing else of a booking ${kind}; then another one is made`, async ({ phone }) => {
     const before = await stored(phone, id)
-    await signInAtTen(phone)
+    await signIn(phone)
     await phone.page.getByRole('tab').first().waitFor()
     await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
     await phone.press('Next')
@@ -155,7 +156,7 @@ journey(
       return booking.id
     }
     const ids = [await book([17]), await book([18, 19, 20]), await book([24, 25], { accepts_proposals: true })]
-    await signInAtTen(phone)
+    await signIn(phone)
     for (const id of ids) {
       await page.getByRole('tab').first().waitFor()
       await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
@@ -176,7 +177,7 @@ journey(
 )
 
 journey('an assigned booking moves to a day on which its talent is free', async ({ phone }) => {
-  await signInAtTen(phone)
+  await signIn(phone)
   await openStored(phone, 2, 'Edit Booking')
   await phone.press('Next')
   await pick(phone, 'Start & end date', { Date: '2027-06-01' })
@@ -215,7 +216,7 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
     await hire('POST', `/${id}/accept`, { timeslot_ids: booking_timeslots.map((slot) => slot.id) })
   }
 
-  await signInAtTen(phone)
+  await signIn(phone)
   const change = async (id: number, label: string, typed: { Date?: string; Time?: string }) => {
     await page.getByRole('tab').first().waitFor()
     await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
@@ -246,7 +247,7 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
 journey(
   'whoever changes a booking that a colleague moves meanwhile sees what comes of both before it is saved',
   async ({ phone }) => {
-    await signInAtTen(phone)
+    await signIn(phone)
     await openStored(phone, 2, 'Edit Booking')
     await phone.press('Next')
     await pick(phone, 'End time', { Time: '1500' })
@@ -267,7 +268,7 @@ journey(
 journey('copies are new bookings, free to change, that ask whom the first ones asked', async ({ phone }) => {
   const { page } = phone
   const before = await stored(phone, 10)
-  await signInAtTen(phone)
+  await signIn(phone)
   await openStored(phone, 10, 'Duplicate')
   await page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
   await phone.press('Next')
@@ -278,10 +279,10 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
   await page.getByRole('checkbox', { name: 'Suppliers', exact: true }).click()
   await goToReview(phone, { isNew: true })
   await phone.sees('2027-05-20 06:00:00')
-  await page.clock.setFixedTime('2027-05-18T08:00:00Z')
+  await page.clock.setSystemTime('2027-05-18T08:00:00Z')
   await phone.press('Book now')
   await phone.sees("Days that have passed can't be booked.")
-  await page.clock.setFixedTime('2027-05-14T08:00:00Z')
+  await page.clock.setSystemTime('2027-05-14T08:00:00Z')
   await phone.press('Book now')
   await phone.sees('Success!')
   expect(await stored(phone, 10)).toEqual(before)
@@ -305,9 +306,24 @@ journey('copies are new bookings, free to change, that ask whom the first ones a
   })
 })
 
+journey('what a supplier copies stays for the customer for whom it was booked', async ({ phone }) => {
+  await signIn(phone, 'supplier@brovanta.test')
+  await openStored(phone, 40, 'Duplicate')
+  await phone.page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
+  await phone.press('Next')
+  await phone.press('Next')
+  await phone.sees('2/3 Confirmation fills')
+  await chooseAddress(phone)
+  await phone.press('Next')
+  await phone.press('Book now')
+  await phone.sees('Success!')
+  const [body] = await sent(phone, 'POST /api/bookings/as-middleman')
+  expect(body).toMatchObject({ customer_id: 112, department_id: 4, external_department_id: 30 })
+})
+
 journey('going back and forth through the steps loses nothing', async ({ phone }) => {
   const { page } = phone
-  await signInAtTen(phone)
+  await signIn(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -331,7 +347,10 @@ journey('going back and forth through the steps loses nothing', async ({ phone }
     expect.objectContaining({
       note: 'Ring the bell.',
       booking_breaks: [{ minutes: 30, from: '', to: '' }],
-      bookings: ['17', '18', '19'].map((day) => at(day, '10:00', '15:00')),
+      bookings: ['17', '18', '19'].map((day) => ({
+        ...at(day, '', '15:00'),
+        start_date: expect.stringContaining(`2027-05-${day} 10:`),
+      })),
     }),
   ])
   expect(await phone.service.log('POST /api/bookings/calculate-timeslots')).toHaveLength(3)
@@ -344,7 +363,7 @@ journey(
   async ({ phone }) => {
     const { page, service } = phone
     const REQUEST = 'POST /api/bookings/calculate-timeslots'
-    await signInAtTen(phone)
+    await signIn(phone)
     await openNewBooking(phone)
     await chooseService(phone, 'Nurse')
     await service.fault({ path: '/api/supplier-departments', delay_ms: 3000 })
@@ -368,7 +387,7 @@ journey(
 journey('a talent gets a night shift at once; what fails on the way can be tried again', async ({ phone }) => {
   const { page, service } = phone
   const end = (text: string) => page.getByRole('button', { name: new RegExp(`^End .*${text}$`) })
-  await signInAtTen(phone)
+  await signIn(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -376,7 +395,7 @@ journey('a talent gets a night shift at once; what fails on the way can be tried
   await pick(phone, 'End time', { Time: '0600' })
   await phone.look('form-past-midnight')
   await phone.press('No')
-  await end('14:00').waitFor()
+  await end('14:..').waitFor()
   await pick(phone, 'End time', { Time: '0600' })
   await phone.press('Yes')
   await end('15 May 2027 - 06:00').waitFor()

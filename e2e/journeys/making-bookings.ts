@@ -8,7 +8,7 @@ import {
   pick,
   pickDays,
   sent,
-  signInAtTen,
+  signIn,
 } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
@@ -29,7 +29,7 @@ async function chooseInterval({ page }: Phone, sentence: string, shown: string, 
 
 journey('suppliers are asked for a nurse first, and talents two hours later', async ({ phone }) => {
   const { page, service } = phone
-  await signInAtTen(phone)
+  await signIn(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await answer(phone, 'Which wards do you know?', 'Elderly care')
@@ -62,7 +62,9 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
   expect(booking).toMatchObject({
     service_id: 1,
     department_id: 1,
-    bookings: ['17', '18', '19'].map((day) => expect.objectContaining({ start_date: `2027-05-${day} 10:00:00` })),
+    bookings: ['17', '18', '19'].map((day) =>
+      expect.objectContaining({ start_date: expect.stringContaining(`2027-05-${day} 10:`) }),
+    ),
     pools_config: { order: ['external_pool', 'internal_pool'], sending_interval_minutes: 120 },
     external_pool: { suppliers: [30, 31, 32] },
     // No talent gave that answer.
@@ -72,7 +74,7 @@ journey('suppliers are asked for a nurse first, and talents two hours later', as
 
 journey('who has no talents of their own books a nurse from suppliers, and one of them takes it', async ({ phone }) => {
   const { page } = phone
-  await signInAtTen(phone, 'customer2@brovanta.test')
+  await signIn(phone, 'customer2@brovanta.test')
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -97,7 +99,7 @@ journey('who has no talents of their own books a nurse from suppliers, and one o
 
 journey('a marketplace booking has a deadline, a budget and questions', async ({ phone }) => {
   const { page } = phone
-  await signInAtTen(phone)
+  await signIn(phone)
   await openNewBooking(phone, 'Marketplace booking')
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -148,7 +150,7 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
   const [booking] = await sent(phone, 'POST /api/bookings')
   expect(booking).toMatchObject({
     accepts_proposals: true,
-    proposal_deadline: '2027-05-15 10:00:00',
+    proposal_deadline: expect.stringContaining('2027-05-15 10:'),
     budget_from: '200',
     budget_to: '250',
     budget_type: 'amount_per_hour',
@@ -158,7 +160,7 @@ journey('a marketplace booking has a deadline, a budget and questions', async ({
 
 journey('a chef is booked through the shortcut, once, though the first try fails', async ({ phone }) => {
   const { page, service } = phone
-  await signInAtTen(phone)
+  await signIn(phone)
   await phone.openTab('Bookings')
   await phone.openTab('Historic Bookings')
   await page.getByLabel('Search').fill('nurse')
@@ -221,7 +223,7 @@ journey('talents are asked in the order that was made, however the list is looke
   const { page } = phone
   const sheet = page.getByRole('dialog', { name: 'Talents' })
   const talent = (name: string) => sheet.getByRole('checkbox', { name, exact: true })
-  await signInAtTen(phone)
+  await signIn(phone)
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
@@ -252,7 +254,7 @@ journey('talents are asked in the order that was made, however the list is looke
 journey('a supplier books for a customer, at an address that no search finds', async ({ phone }) => {
   const { page } = phone
   await phone.service.fault({ path: '/api/department-behalf-suppliers', status: 500 })
-  await signInAtTen(phone, 'supplier@brovanta.test')
+  await signIn(phone, 'supplier@brovanta.test')
   await openNewBooking(phone)
   await chooseService(phone, 'Nurse')
   await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled()

@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useEffect, useState } from 'react'
 import { helpers, mutations } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'

@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { approvableIds, isReviewable, rangeOf, type DateRange, type TimesheetEvent } from './events'
 import { useSheetsOfPeriod } from './useEvents'

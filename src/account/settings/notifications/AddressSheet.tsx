@@ -1,5 +1,5 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { FloatingTextInput, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 

@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { NewLocation } from '@/api/locationManagers'
 import { addressOf, type Place } from '@/api/places'
 import type { AddressSheetProps } from './AddressSheet'

@@ -1,5 +1,5 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { FormQuestion } from '../form'
 import { findGaps, newOption, newQuestion, type FormOption, type Gaps } from './rules'
 

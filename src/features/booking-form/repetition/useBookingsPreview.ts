@@ -4,8 +4,8 @@ import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import type { Shift } from '../form'
-import type { BookingsPreviewProps } from './BookingsPreview'
 import { hasPlainNights } from '../shifts'
+import type { BookingsPreviewProps } from './BookingsPreview'
 import { cancelShift, changeShift, isOverMidnight } from './exceptions'
 
 /** What can be done with single shifts. The form keeps them until its schedule changes. */

@@ -142,7 +142,7 @@ function Schedule({ bookingForm: form, booking, isMarketplace }: Review) {
         />
       )}
       {hasBreak(form) ? (
-        <DetailRow label={t('brv_label_break')} value={`${form.minutes}min`} capitalize={false} />
+        <DetailRow label={t('brv_label_break')} value={`${Number(form.minutes)}min`} capitalize={false} />
       ) : null}
       <RenderBookingDetails.BookingNotes booking={booking} />
       <BookingsPreview reference={preview.reference} shifts={form.bookings ?? []} />

@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useValidate } from '@/ui'
 import { feedbackReceiver, isPhraseFitting } from '../rules'
 

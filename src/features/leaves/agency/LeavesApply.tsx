@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { add, now } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { BottomButtons, Dropdown, globalStyles, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'

@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext, validators } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { HolidayType } from '@/api/holidayTypes'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'

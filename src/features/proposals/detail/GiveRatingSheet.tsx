@@ -1,5 +1,5 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { globalStyles, Input, Rating, SheetContent, SheetModal, theme, type SheetReference } from '@/ui'

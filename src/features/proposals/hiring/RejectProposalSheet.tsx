@@ -1,5 +1,5 @@
-import { FilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { FilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Card, globalStyles, Input, RadioItem, SheetContent, SheetModal, type SheetReference } from '@/ui'
 import { TalentRow } from '../BookingProposalDetails'

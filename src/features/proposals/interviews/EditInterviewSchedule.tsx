@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { Time } from '@/api/helpers/time'
 import type { InterviewSlot } from '@/api/interviews'
 import { useT } from '@/i18n'

@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { BookingInterviewRequest } from '@/api/interviews'
 import { useT } from '@/i18n'
 import { SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'

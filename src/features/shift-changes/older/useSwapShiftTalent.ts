@@ -1,6 +1,6 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'

@@ -1,5 +1,5 @@
-import { FilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
+import { FilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Input, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
 

@@ -1,7 +1,7 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { format, now, toDate } from '@/api/helpers/time'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 

@@ -1,7 +1,7 @@
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { Note } from '@/api/notes'
 import { useT } from '@/i18n'
 import {

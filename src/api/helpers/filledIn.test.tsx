@@ -1,0 +1,38 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { setMessageHost } from '@/platform/messages'
+import { mayClose, useFilledIn, Waits } from './filledIn'
+
+const ask = jest.fn(async () => 'decline')
+setMessageHost({ showToast: jest.fn(), ask })
+
+const inTab = ({ children }: { children: ReactNode }) => <Waits value>{children}</Waits>
+
+test('a form stands in the way once something is filled in, until it is as before, or gone', async () => {
+  const page = await renderHook(useFilledIn, { initialProps: { name: '' } })
+  expect(await mayClose('above tabs')).toBe(true)
+  await page.rerender({ name: 'Nina' })
+  expect(await mayClose('above tabs')).toBe(false)
+  await page.rerender({ name: '' })
+  expect(await mayClose('above tabs')).toBe(true)
+  await page.rerender({ name: 'Nina' })
+  await page.unmount()
+  expect(await mayClose('above tabs')).toBe(true)
+})
+
+test('one in a tab waits while the user is led to another tab', async () => {
+  const page = await renderHook(useFilledIn, { initialProps: '', wrapper: inTab })
+  await page.rerender('Nina')
+  expect(await mayClose('above tabs')).toBe(true)
+  expect(await mayClose('all')).toBe(false)
+  await act(() => page.unmount())
+})
+
+test('two messages ask one question', async () => {
+  const page = await renderHook(useFilledIn, { initialProps: '' })
+  await page.rerender('Nina')
+  ask.mockClear()
+  await Promise.all([mayClose('above tabs'), mayClose('above tabs')])
+  expect(ask).toHaveBeenCalledTimes(1)
+  await page.unmount()
+})
