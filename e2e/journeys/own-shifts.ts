@@ -65,10 +65,9 @@ journey('each day of a series tells its own to customer and talents, and who wou
   const open = async (email: string, from: string, to: string) => {
     await signIn(phone, email)
     await phone.openTab('Bookings')
-    await page.getByLabel('Search').fill('Nurse')
-    await phone.row(group).getByText('Nurse').waitFor()
     await phone.sees(`${from}\n${to}`)
-    await phone.row(group).click()
+    // The newest row; a booking may have the same number.
+    await phone.row(group).first().click()
   }
   await open('talent@brovanta.test', '16 Jun, 2027 @ 10:00', '18 Jun, 2027 @ 16:00')
   await page.getByRole('button', { name: 'Date', exact: true }).click()
@@ -121,7 +120,7 @@ journey(
   },
 )
 
-journey('what was cancelled or rated shows at once, however long the lists take', async ({ phone }) => {
+journey('what was cancelled shows at once, however long the lists take', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('Bookings')
@@ -142,4 +141,28 @@ journey('what was cancelled or rated shows at once, however long the lists take'
   releases.forEach((release) => release())
   await sheet.getByRole('button', { name: 'Print' }).waitFor()
   await expect(sheet.getByRole('button', { name: 'Cancel Booking' })).toHaveCount(0)
+})
+
+journey('one of several talents is rated, which shows at once', async ({ phone }) => {
+  const { page, service } = phone
+  const sheet = page.getByRole('dialog', { name: 'Give feedback to talent' })
+  await service.changeBooking(9, { status_id: 4 })
+  await signIn(phone)
+  await phone.openTab('Bookings')
+  await phone.openTab('Historic Bookings')
+  await phone.row(9).waitFor()
+  const release = await phone.hold('**/api/historic-bookings?*')
+  const ask = page.getByRole('button', { name: 'Give feedback to talent' })
+  const left = await ask.count()
+  await ask.first().click()
+  await sheet.getByRole('button', { name: /^Talent/ }).click()
+  await page.getByRole('menuitem', { name: 'Cleo Ek' }).click()
+  await sheet.getByLabel('Any other comment').fill('Thanks')
+  await phone.look('rating-one-of-several')
+  await sheet.getByRole('button', { name: 'Submit' }).click()
+  await phone.sees('Rating successful!')
+  await expect(ask).toHaveCount(left - 1)
+  const [sent] = await service.log('POST /api/bookings/9/feedback')
+  expect(sent?.body).toMatchObject({ review_to_id: 104 })
+  release()
 })
