@@ -109,6 +109,10 @@ export async function startService(options?: ServiceOptions) {
       fields: { roles?: number[]; department_ids?: number[]; managed_department_ids?: number[] },
     ) => call('PUT', `/test/users/${id}`, fields),
 
+    /** What comes by itself, and no endpoint changes: a shift that has been worked is completed, say. */
+    changeBooking: (id: number, fields: { status_id?: number; accepts_proposals?: boolean }) =>
+      call('PUT', `/test/bookings/${id}`, fields),
+
     outbox: () => call<Mail[]>('GET', '/test/outbox'),
     /** Stores a notification and pushes it. */
     notify: (news: News) => call('POST', '/test/notify', news),

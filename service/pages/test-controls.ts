@@ -160,6 +160,11 @@ export function testControls({ shared, sockets, reset, setClock, layTexts }: Con
     return context.json({})
   })
 
+  app.put('/bookings/:id', async (context) => {
+    Object.assign(shared.live.bookings.get(Number(context.req.param('id'))), await sent(context))
+    return context.json({})
+  })
+
   app.post('/notify', async (context) => {
     const fields = {
       user_id: number,

@@ -232,7 +232,7 @@ export const useApplyLeaveRequest = () =>
       }),
     ...makesStale(invalidateLeave, ({ requester_id }: LeaveForm, { data }: WithRequest) => {
       const isOwn = requester_id === getCurrentUser()?.id
-      if (isOwn && data?.holiday_request) addRecord(MY_ACTIVE_REQUESTS, data.holiday_request)
+      if (isOwn) addRecord(MY_ACTIVE_REQUESTS, {}, data?.holiday_request)
     }),
   })
 

@@ -28,7 +28,7 @@ export const refusedBy = {
 } satisfies Record<string, Test>
 
 /** For whoever waits for an answer that is nobody's any more. */
-const UNTOLD = { status: 'error' }
+export const UNTOLD = { status: 'error' }
 claim(UNTOLD)
 
 /**

@@ -1,17 +1,19 @@
 // For requests that send a whole record, though its author has changed a part of it.
 import { laidOver, type Together } from '../helpers/laidOver'
-import { rememberUser } from './currentUser'
+import { UNTOLD } from './answers'
+import { rememberSender } from './sessionSignal'
 
 /** How long a save waits to hear what others have changed, in milliseconds: on a bad connection that takes minutes. */
 const PATIENCE = 2000
 
 /** The record as it is by now. Nothing where it can't be read, or not soon. */
 export async function latestOf<Item>(reading: Promise<Item | null | undefined>) {
-  const isSomebodyElse = rememberUser()
+  const { mayGoOn } = rememberSender()
   const patience = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))
   const latest = await Promise.race([reading.catch(() => undefined), patience])
-  // What was to be sent then would go out in another one's name: this promise stays open.
-  return isSomebodyElse() ? new Promise<never>(() => {}) : latest
+  // What was to be sent then would go out in another one's name.
+  if (!mayGoOn()) throw UNTOLD
+  return latest
 }
 
 type Edited<Item> = {

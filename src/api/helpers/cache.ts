@@ -75,10 +75,6 @@ export const replaceRecords = (path: string, queryParams: ParamOptions, records:
 export const removeRecord = (path: string, id: number) =>
   listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
 
-/** Puts a new record first in them. */
-export const addRecord = (path: string, record: WithId) =>
-  listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data: record }))
-
 /** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: string[]) =>
   Promise.all(

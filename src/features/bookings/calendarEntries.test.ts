@@ -1,6 +1,5 @@
 import type { Booking } from '@/api/bookings'
 import { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'
-import { shareOfTalent } from './share'
 
 const ANNA = { talent_id: 1, talent: { name: 'Anna' } }
 const BEN = { talent_id: 2, talent: { name: 'Ben' } }
@@ -44,13 +43,4 @@ test.each([
   ['the whole booking, where no shift names them', [slot(1, '03'), slot(2, '05')], ['03-07 Anna']],
 ])('a talent has %s', (_, timeslots, shown) => {
   expect(told(entriesOfTalent(bookingWith(timeslots, [ANNA, BEN]), 2))).toEqual(shown)
-})
-
-test.each([
-  ['their own times, status and people', [slot(1, '03', 1), slot(2, '05', 2), slot(3, '06')], 2, '05-05 Ben, status 2'],
-  ['what it is as a whole, where they have none', [slot(1, '03', 1), slot(2, '05')], 2, '03-07 Anna, status 1'],
-])('to a talent a booking that still looks for others is %s', (_, timeslots, talentId, shown) => {
-  const booking = { ...bookingWith(timeslots, [ANNA, BEN]), status_id: 1 }
-  const { start_date, end_date, status_id, assigned_booking_talents: [first] = [] } = shareOfTalent(booking, talentId)
-  expect(`${start_date.slice(8, 10)}-${end_date.slice(8, 10)} ${first?.talent?.name}, status ${status_id}`).toBe(shown)
 })

@@ -1,3 +1,4 @@
+import { isClaimed } from '@/api/client/failures'
 import { t } from '@/i18n'
 import { reportError } from '@/platform/crashes'
 import { showToast } from '@/platform/messages'
@@ -46,6 +47,7 @@ export function attempt(work: () => unknown) {
 }
 
 function tellFault(error: unknown) {
+  if (isClaimed(error)) return
   reportError(error)
   showToast({ type: 'error', text1: t('Something went wrong.') })
 }

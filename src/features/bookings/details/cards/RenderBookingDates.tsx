@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
+import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { Chevron, DetailRow, DetailValue, Touchable } from '@/ui'
-import { getBookingEndDate, getBookingStartDate, type GivenBooking } from '../../rules'
+import { getBookingEndDate, getBookingStartDate, getBookingStatus, isBookingOff, type GivenBooking } from '../../rules'
 
 type RenderBookingDatesProps = {
   booking: GivenBooking
@@ -26,9 +27,14 @@ export function RenderBookingDates(props: RenderBookingDatesProps) {
   const canOpenOut = members.length > 0 && !booking?.accepts_proposals
   const hasChevron = canOpenOut && Boolean(booking?.booking_group_id) && !isSubBooking
   const toggle = () => setIsOpenedOut(!isOpenedOut)
+  /** Nobody shall come on a day that was cancelled. */
+  const datesOfDay = (day: Booking) => {
+    const dates = datesOf(day, true)
+    return isBookingOff(day) ? `${dates} (${t(`brv_label_${getBookingStatus(day)}`)})` : dates
+  }
   const lines =
     isOpenedOut && members.length
-      ? members.map((member) => ({ id: member.id, dates: datesOf(member, true) }))
+      ? members.map((member) => ({ id: member.id, dates: datesOfDay(member) }))
       : [{ id: 0, dates: datesOf(booking, isSubBooking) }]
   return (
     <DetailRow
