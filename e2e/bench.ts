@@ -1,5 +1,6 @@
-// Measures what makes the app feel fast, each figure beside a yardstick that was taken in the same run. A time is that
-// for which the page itself has the processor: neither other programs nor waiting for the service count.
+// Measures what makes the app feel fast. Machines differ, and so does how busy they are: each time is judged by how many
+// times that of a yardstick it is, which is measured in turns with it. A time is that for which the page itself has the
+// processor: neither other programs nor waiting for the service count.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -12,15 +13,13 @@ import { startService } from './service'
 const APP = process.env.APP ?? 'dist'
 const BLANK = '.cache/blank'
 /** Single figures differ: of several the middle one counts. */
-const STARTS = 15
-const SCROLLS = 3
+const STARTS = 25
+const SCROLLS = 5
+const PRESSES = 31
+const PAGES = 15
 /** A list that stands still for so many has come to its end. */
 const RESTING_FRAMES = 60
-const TAB_CHANGES = 9
-const TICKS = 11
-const LEAVE_TAPS = 8
-const WEEKS = 7
-const PAGES = 15
+const SCROLLED_FRAMES = 250
 const ANSWER_MS = 10_000
 /** A cheap phone is about four times as slow as the computer that measures. */
 const SLOWDOWN = 4
@@ -68,7 +67,28 @@ async function timeOn(control: Locator, act: (element: ElementHandle<HTMLElement
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
-const inMs = (values: number[]) => `${median(values).toFixed(0)} ms`
+
+type Measure = () => Promise<number>
+type Turn = { time: number; yardstick: number }
+
+/** Measures both side by side, since what slows one down then slows the other, too. */
+async function inTurns(rounds: number, measure: Measure, measureYardstick: Measure) {
+  const turns: Turn[] = []
+  for (let round = 0; round < rounds; round += 1) {
+    turns.push({ yardstick: await measureYardstick(), time: await measure() })
+  }
+  return turns
+}
+
+const tell = (holds: boolean, text: string) => console.log(`${holds ? 'holds' : 'FAILS'}  ${text}`)
+
+/** `atMost`: how many times the yardstick it may take. */
+function judge(what: string, turns: Turn[], yardstick: string, atMost: number) {
+  const times = median(turns.map((turn) => turn.time / turn.yardstick))
+  const [time, other] = [turns.map((turn) => turn.time), turns.map((turn) => turn.yardstick)].map(median)
+  const figures = `${time?.toFixed(0)} ms, ${times.toFixed(2)} times ${yardstick} (${other?.toFixed(0)} ms)`
+  tell(times <= atMost, `${what}: ${figures}, at most ${atMost}`)
+}
 
 /** From asking for the page until it can be used. */
 async function start(browser: Browser, app: string, isUsable: () => boolean) {
@@ -81,56 +101,88 @@ async function start(browser: Browser, app: string, isUsable: () => boolean) {
   return time
 }
 
-async function measureStart(browser: Browser) {
-  const blank: number[] = []
-  const ours: number[] = []
-  for (let round = 0; round < STARTS; round += 1) {
-    blank.push(await start(browser, BLANK, () => Boolean(document.body?.textContent?.includes('Ready'))))
-    ours.push(await start(browser, APP, () => Boolean(document.querySelector('input'))))
-  }
-  const times = median(ours) / median(blank)
-  console.log(`Start to the sign-in screen: ${inMs(ours)}`)
-  console.log(`  a blank app: ${inMs(blank)}; ${times.toFixed(2)} times as long, at most 1.5 wanted`)
+async function measureStart({ browser }: Bench) {
+  const turns = await inTurns(
+    STARTS,
+    () => start(browser, APP, () => Boolean(document.querySelector('input'))),
+    () => start(browser, BLANK, () => Boolean(document.body?.textContent?.includes('Ready'))),
+  )
+  judge('Start to the sign-in screen', turns, 'a blank app', 1.1)
 }
 
-/** Scrolls the list in sight from its start to its end; answers the time of the frame that took longest. */
-async function scrollThrough(page: Page, step = 100) {
+/** Scrolls the list in sight to its end, so that all of it is loaded, and back; answers the list. */
+async function loadList(page: Page) {
   const list = await page.evaluateHandle(() => {
     const isList = (element: Element) =>
       element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto'
     const list = [...document.querySelectorAll('div')].findLast(isList)
     if (!list) throw new Error('Nothing to scroll')
-    list.scrollTop = 0
     return list
   })
-  await page.waitForTimeout(500)
-  const meter = await startMeter(page)
-  let longest = 0
-  let resting: number[] = []
-  let last = await meter.read()
-  while (resting.length < RESTING_FRAMES) {
-    const hasMoved = await list.evaluate(async (element, step) => {
+  await list.evaluate(async (element, restingFrames) => {
+    for (let resting = 0; resting < restingFrames; resting += 1) {
       const before = element.scrollTop
-      element.scrollTop += step
+      element.scrollTop += 400
       await new Promise(requestAnimationFrame)
-      return element.scrollTop !== before
-    }, step)
-    const now = await meter.read()
-    longest = Math.max(longest, now - last)
-    resting = hasMoved ? [] : [...resting, now - last]
-    last = now
-  }
-  await meter.end()
-  // Where nothing moves, all that a frame takes is the measuring.
-  return longest - median(resting)
+      if (element.scrollTop !== before) resting = 0
+    }
+  }, RESTING_FRAMES)
+  return list
 }
 
-/** The longest frame of several ways through the list, which is loaded to its end before. */
-async function longestFrames(page: Page) {
-  await scrollThrough(page, 400)
-  const longest: number[] = []
-  for (let pass = 0; pass < SCROLLS; pass += 1) longest.push(await scrollThrough(page))
-  return longest
+/**
+ * Scrolls through a list from its start; answers how long its longest frames take: of the longest tenth the middle one, since
+ * a single frame may be long for other reasons.
+ */
+async function longestFrames(page: Page, list: ElementHandle<Element>) {
+  await list.evaluate((element) => (element.scrollTop = 0))
+  await page.waitForTimeout(500)
+  const meter = await startMeter(page)
+  const timesOf = async (frames: number, step: number) => {
+    const times: number[] = []
+    let last = await meter.read()
+    for (let frame = 0; frame < frames; frame += 1) {
+      await list.evaluate(async (element, step) => {
+        element.scrollTop += step
+        await new Promise(requestAnimationFrame)
+      }, step)
+      const now = await meter.read()
+      times.push(now - last)
+      last = now
+    }
+    return times
+  }
+  // Where nothing moves, all that a frame takes is the measuring.
+  const resting = median(await timesOf(RESTING_FRAMES, 0))
+  const times = await timesOf(SCROLLED_FRAMES, 100)
+  await meter.end()
+  return median(times.toSorted((a, b) => b - a).slice(0, times.length / 10)) - resting
+}
+
+/** Judges the list in sight. */
+async function judgeScrolling(what: string, page: Page, { plain }: Bench) {
+  const list = await loadList(page)
+  const turns = await inTurns(SCROLLS, () => longestFrames(page, list), plain.scroll)
+  judge(`Longest frame while scrolling ${what}`, turns, 'that of 1,000 plain texts', 1.25)
+}
+
+/** The yardsticks, in a blank app: to scroll through 1,000 plain texts, and to press what changes 100 of them. */
+async function openPlainTexts(browser: Browser) {
+  const phones = { list: await openPhoneOf(browser, { app: BLANK }), texts: await openPhoneOf(browser, { app: BLANK }) }
+  await phones.list.open('/#list')
+  await phones.list.sees('Row 1')
+  const list = await loadList(phones.list.page)
+  await phones.texts.open('/#texts')
+  const button = phones.texts.page.getByRole('button')
+  let turn = 0
+  return {
+    scroll: () => longestFrames(phones.list.page, list),
+    press: () => press(button, '[dir=auto]', `Row 100, turn ${(turn += 1)}`),
+    async close() {
+      await phones.list.close()
+      await phones.texts.close()
+    },
+  }
 }
 
 const rows = (page: Page) => page.getByRole('button', { name: /, ID: \d+$/ })
@@ -144,23 +196,14 @@ async function openBookings(browser: Browser, service: ServiceOptions) {
   return phone
 }
 
-async function measureScrolling(browser: Browser) {
-  const blank = await openPhoneOf(browser, { app: BLANK })
-  await blank.open('/#list')
-  await blank.sees('Row 1')
-  const plain = await longestFrames(blank.page)
-  await blank.close()
-
-  const phone = await openBookings(browser, { crowd: { bookings: 1000, talents: 20 } })
-  const bookings = await longestFrames(phone.page)
+async function measureScrolling(bench: Bench) {
+  const phone = await openBookings(bench.browser, { crowd: { bookings: 1000, talents: 20 } })
+  await judgeScrolling('1,000 bookings', phone.page, bench)
   await phone.close()
-
-  console.log(`Longest frame while scrolling 1,000 bookings: ${inMs(bookings)}, at most 50 wanted`)
-  console.log(`  1,000 plain texts in a blank app: ${inMs(plain)}`)
 }
 
-async function measureConversation(browser: Browser) {
-  const phone = await openBookings(browser, { crowd: { messages: 1000 } })
+async function measureConversation(bench: Bench) {
+  const phone = await openBookings(bench.browser, { crowd: { messages: 1000 } })
   const { page } = phone
   await phone.row(7).click()
   await phone.press('Proposals')
@@ -170,20 +213,18 @@ async function measureConversation(browser: Browser) {
   await page.mouse.move(195, 500)
   const oldest = page.getByText('Message 1', { exact: true })
   while (!(await oldest.count())) await page.mouse.wheel(0, -5000)
-  const messages = await longestFrames(phone.page)
+  await judgeScrolling('a chat of 1,000 messages', page, bench)
   await phone.close()
-  console.log(`Longest frame while scrolling a chat of 1,000 messages: ${inMs(messages)}, at most 50 wanted`)
 }
 
-async function measureTimesheets(browser: Browser) {
-  const phone = await openPhoneOf(browser, { crowd: { sheets: 500 } })
+async function measureTimesheets(bench: Bench) {
+  const phone = await openPhoneOf(bench.browser, { crowd: { sheets: 500 } })
   await phone.signIn('talent@brovanta.test')
   await phone.page.getByRole('tab', { name: 'Time Tracker' }).tap()
   await phone.page.getByText('See all entries').tap()
   await phone.sees('Rejected')
-  const entries = await longestFrames(phone.page)
+  await judgeScrolling('500 time sheets', phone.page, bench)
   await phone.close()
-  console.log(`Longest frame while scrolling 500 time sheets: ${inMs(entries)}, at most 50 wanted`)
 }
 
 /** From pressing a control until the frame in which the board's first shift is another one. */
@@ -198,23 +239,24 @@ const turn = (control: Locator) =>
     }),
   )
 
-async function measureBoard(browser: Browser) {
-  const phone = await openPhoneOf(browser, { crowd: { talents: 200, fullWeeks: 2 } })
+async function measureBoard(bench: Bench) {
+  const phone = await openPhoneOf(bench.browser, { crowd: { talents: 200, fullWeeks: 2 } })
   const { page } = phone
   await phone.signIn('customer@brovanta.test')
   await page.getByRole('tab', { name: 'Scheduling' }).tap()
-  const [next, previous] = ['Next', 'Previous'].map((name) => page.getByRole('button', { name, exact: true }))
-  if (!next || !previous) return
+  const weeks = ['Next', 'Previous'].map((name) => page.getByRole('button', { name, exact: true }))
   const shift = page.getByRole('button', { name: /08:00 - 16:00/ }).first()
   await shift.waitFor()
-  await turn(next)
-  await turn(previous)
-  const rows = await longestFrames(phone.page)
-  const turns: number[] = []
-  for (let round = 0; round < TAB_CHANGES; round += 1) turns.push(await turn(round % 2 ? previous : next))
+  // The first time they are loaded.
+  for (const week of weeks) await turn(week)
+  await judgeScrolling('a board of 200 talents', page, bench)
+  await judgePresses(
+    'Another week of that board',
+    weeks.map((week) => () => turn(week)),
+    bench,
+    9,
+  )
   await phone.close()
-  console.log(`Longest frame while scrolling a board of 200 talents: ${inMs(rows)}, at most 50 wanted`)
-  console.log(`  another week of it shows: ${inMs(turns)}, at most 300 wanted`)
 }
 
 /** From pressing a control until the frame that shows these words in one of those elements. */
@@ -231,38 +273,43 @@ const press = (control: Locator, elements: string, words: string) =>
     ),
   )
 
-async function measureOpening(browser: Browser) {
-  const { page, service, close } = await openBookings(browser, {})
+/** Judges what is pressed one after the other, again and again. */
+async function judgePresses(what: string, presses: Measure[], { plain }: Bench, atMost: number) {
+  let count = 0
+  const next = () => presses[count++ % presses.length]?.() ?? Promise.reject(new Error('Nothing to press'))
+  judge(what, await inTurns(PRESSES, next, plain.press), 'changing 100 plain texts', atMost)
+}
+
+async function measureOpening(bench: Bench) {
+  const { page, service, close } = await openBookings(bench.browser, {})
   await service.fault({ path: '/api/bookings/*', times: 0, delay_ms: ANSWER_MS })
-  const times: number[] = []
-  for (let place = 0; place < 5; place += 1) {
+  const open = async (place: number) => {
     const pressed = performance.now()
-    times.push(await press(rows(page).nth(place), '[role=dialog]', 'Booking ID'))
+    const time = await press(rows(page).nth(place), '[role=dialog]', 'Booking ID')
     if (performance.now() - pressed > ANSWER_MS) throw new Error('A pressed booking waits for the service')
     await page.keyboard.press('Escape')
     await page.locator('[role=dialog]').waitFor({ state: 'detached' })
+    return time
   }
+  const bookings = [0, 1, 2, 3, 4].map((place) => () => open(place))
+  await judgePresses('A pressed booking shows what is known of it', bookings, bench, 9)
   await close()
-  console.log(`A pressed booking shows what is known of it: ${inMs(times)}`)
 }
 
-async function measureTicking(browser: Browser) {
-  const phone = await openBookings(browser, {})
+async function measureTicking(bench: Bench) {
+  const phone = await openBookings(bench.browser, {})
   const { page, close } = phone
   await page.getByRole('button', { name: /, ID: 7$/ }).click()
   await phone.press('Proposals')
   await page.getByRole('button', { name: /Anna Berg/ }).click()
   const timeslot = page.getByRole('checkbox').first()
   await timeslot.waitFor()
-  const times: number[] = []
-  for (let round = 0; round < TICKS; round += 1) {
-    times.push(await press(timeslot, '[dir=auto]', round % 2 ? '4800.00 Kr' : '3200.00 Kr'))
-  }
+  const totals = ['3200.00 Kr', '4800.00 Kr'].map((total) => () => press(timeslot, '[dir=auto]', total))
+  await judgePresses('A ticked timeslot changes hours and total', totals, bench, 9)
   await close()
-  console.log(`A ticked timeslot changes hours and total: ${inMs(times)}, at most 33 wanted`)
 }
 
-/** From a tick, or from a letter in a search field, until the frame that shows it. */
+/** From a tick, or from typing in a search field, until the frame that shows it. */
 const tick = (checkbox: Locator) =>
   timeOn(checkbox, (element) =>
     element.evaluate(async (element) => {
@@ -273,19 +320,21 @@ const tick = (checkbox: Locator) =>
     }),
   )
 
-async function type(field: Locator, letter: string) {
+/** Types that in place of what the field holds. */
+async function type(field: Locator, text: string) {
   await field.focus()
   return timeOn(field, (element) =>
-    element.evaluate(async (_, letter) => {
-      document.execCommand('insertText', false, letter)
+    element.evaluate(async (element, text) => {
+      ;(element as HTMLInputElement).select()
+      document.execCommand('insertText', false, text)
       // The first frame draws it, the second comes once that is done.
       for (let frame = 0; frame < 2; frame += 1) await new Promise(requestAnimationFrame)
-    }, letter),
+    }, text),
   )
 }
 
-async function measurePool(browser: Browser) {
-  const phone = await openBookings(browser, { crowd: { talents: 300 } })
+async function measurePool(bench: Bench) {
+  const phone = await openBookings(bench.browser, { crowd: { talents: 300 } })
   const { page, close } = phone
   await phone.press('Add')
   await phone.press('Normal booking')
@@ -295,87 +344,77 @@ async function measurePool(browser: Browser) {
   const sheet = page.getByRole('dialog')
   const talent = sheet.getByRole('checkbox', { name: 'Talent 0001' })
   await talent.waitFor()
-  const ticks: number[] = []
-  for (let round = 0; round < TICKS; round += 1) ticks.push(await tick(talent))
-  const letters: number[] = []
-  for (const letter of 'Talent 00') letters.push(await type(sheet.getByLabel('Search'), letter))
+  await judgePresses('A tick among 300 talents', [() => tick(talent)], bench, 9)
+  const searches = ['Talent 00', 'Talent 01'].map((text) => () => type(sheet.getByLabel('Search'), text))
+  await judgePresses('A search among them', searches, bench, 9)
   await close()
-  console.log(`Among 300 talents a tick shows: ${inMs(ticks)}, a letter: ${inMs(letters)}; at most 100 wanted`)
 }
 
-async function measureNotifications(browser: Browser) {
-  const phone = await openPhoneOf(browser, { crowd: { notifications: 1000 } })
+async function measureNotifications(bench: Bench) {
+  const phone = await openPhoneOf(bench.browser, { crowd: { notifications: 1000 } })
   const { page } = phone
   await phone.signIn('talent@brovanta.test')
   await page.getByRole('tab', { name: / Notifications$/ }).tap()
   await phone.sees(/^Booking 11 /)
-  const rows = await longestFrames(phone.page)
+  await judgeScrolling('1,000 notifications', page, bench)
   const openTab = (name: string) =>
-    press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), '[role=tab][aria-selected=true]', `${name}`)
+    press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), '[role=tab][aria-selected=true]', name)
   // The first time it is loaded.
   await openTab('Requests')
   await phone.sees(/^ID: /)
-  const changes: number[] = []
-  for (let round = 0; round < TAB_CHANGES; round += 1) {
-    changes.push(await openTab('Notifications'), await openTab('Requests'))
-  }
+  const tabs = ['Notifications', 'Requests'].map((name) => () => openTab(name))
+  await judgePresses('Between them and the requests', tabs, bench, 9)
   await phone.close()
-  console.log(`Longest frame while scrolling 1,000 notifications: ${inMs(rows)}, at most 50 wanted`)
-  console.log(`  between them and the requests: ${inMs(changes)}, at most 100 wanted`)
 }
 
-async function measureTalents(browser: Browser) {
-  const phone = await openPhoneOf(browser, { crowd: { talents: 500 } })
+async function measureTalents(bench: Bench) {
+  const phone = await openPhoneOf(bench.browser, { crowd: { talents: 500 } })
   await phone.signIn('customer@brovanta.test')
   await phone.page.getByRole('tab', { name: 'More' }).tap()
   await phone.page.getByRole('button', { name: 'Talents' }).tap()
   await phone.sees('Talent 0001')
   const lists = await phone.service.log('GET /api/internal-pool')
-  const talents = await longestFrames(phone.page)
+  tell(lists.length <= 1, `Opening the pool asks for ${lists.length} of its lists, at most 1`)
+  await judgeScrolling('500 talents', phone.page, bench)
   await phone.close()
-  console.log(`Longest frame while scrolling 500 talents: ${inMs(talents)}, at most 50 wanted`)
-  console.log(`  opening the pool asked for ${lists.length} of its lists, 1 wanted`)
 }
 
-async function measureTabs(browser: Browser) {
+async function measureTabs({ browser }: Bench) {
   const { page, close } = await openBookings(browser, {})
   const openTab = (name: string, words: string) =>
     press(page.getByRole('tab', { name, exact: true }), '[role=button]', words)
-  await openTab('More', 'Logout')
-  const bookings: number[] = []
-  const more: number[] = []
-  for (let round = 0; round < TAB_CHANGES; round += 1) {
-    bookings.push(await openTab('Bookings', 'Nurse'))
-    more.push(await openTab('More', 'Logout'))
-  }
+  const more = () => openTab('More', 'Logout')
+  // The first time it is loaded.
+  await more()
+  const turns = await inTurns(PRESSES, () => openTab('Bookings', 'Nurse'), more)
   await close()
-  console.log(`A pressed tab shows its screen: My Bookings ${inMs(bookings)}, More ${inMs(more)}; at most 100 wanted`)
+  judge('The tab "My Bookings" shows its screen', turns, 'the tab "More"', 2.5)
 }
 
-async function measureSchedule(browser: Browser) {
-  const { page, signIn, close } = await openPhoneOf(browser, { crowd: { shifts: 40 } })
+async function measureSchedule(bench: Bench) {
+  const { page, signIn, close } = await openPhoneOf(bench.browser, { crowd: { shifts: 40 } })
   await signIn('talent@brovanta.test')
   await page.getByRole('tab', { name: 'Schedule' }).tap()
   const titleOf = async () => (await page.getByText(/^[A-Z][a-z]{2} \d+ - /).textContent()) ?? ''
   const [next, previous] = ['Next', 'Previous'].map((name) => page.getByRole('button', { name, exact: true }))
+  if (!next || !previous) return
   const thisWeek = await titleOf()
-  await next?.tap()
+  await next.tap()
   await page
     .getByRole('button', { name: /^Nurse, / })
     .nth(39)
     .waitFor()
   const nextWeek = await titleOf()
-  const times: number[] = []
-  for (let round = 0; next && previous && round < WEEKS; round += 1) {
+  const turnToFullWeek = async () => {
     await press(previous, '[dir=auto]', thisWeek)
-    times.push(await press(next, '[dir=auto]', nextWeek))
+    return press(next, '[dir=auto]', nextWeek)
   }
+  await judgePresses('A week of 40 shifts shows', [turnToFullWeek], bench, 9)
   await close()
-  console.log(`Turning to a week of 40 shifts shows: ${inMs(times)}, at most 100 wanted`)
 }
 
-async function measureLeave(browser: Browser) {
-  const phone = await openPhoneOf(browser, { crowd: { talents: 200, leaves: 10 } })
+async function measureLeave(bench: Bench) {
+  const phone = await openPhoneOf(bench.browser, { crowd: { talents: 200, leaves: 10 } })
   const { page, close } = phone
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('More')
@@ -387,46 +426,45 @@ async function measureLeave(browser: Browser) {
   await page.getByRole('menuitem').click()
   const months = page.getByRole('button', { name: /Sick \d+ Vacation \d+$/ })
   await months.first().waitFor()
-  const times = { kind: [] as number[], talent: [] as number[], month: [] as number[] }
-  for (let round = 0; round < LEAVE_TAPS; round += 1) {
-    // Every second tap takes the one before back.
-    const isOn = round % 2 === 0
-    const talent = page.getByRole('checkbox').first()
-    const name = (await talent.textContent()) ?? ''
-    times.talent.push(await press(talent, `[role=checkbox][aria-checked=${isOn}]`, name))
-    for (const kind of ['Sick', 'Both']) {
-      times.kind.push(await press(page.getByRole('tab', { name: kind }), '[role=tab][aria-selected=true]', kind))
-    }
-    times.month.push(await press(months.nth(1), `[role=button][aria-expanded=${isOn}]`, 'February'))
-  }
+  const talent = page.getByRole('checkbox').first()
+  const name = (await talent.textContent()) ?? ''
+  // Every second tap takes the one before back.
+  const talents = [true, false].map((isOn) => () => press(talent, `[role=checkbox][aria-checked=${isOn}]`, name))
+  const kinds = ['Sick', 'Both'].map(
+    (kind) => () => press(page.getByRole('tab', { name: kind }), '[role=tab][aria-selected=true]', kind),
+  )
+  const folds = [true, false].map(
+    (isOn) => () => press(months.nth(1), `[role=button][aria-expanded=${isOn}]`, 'February'),
+  )
+  await judgePresses('Among 10,000 days of leave a tap on a talent', talents, bench, 9)
+  await judgePresses('  on a kind', kinds, bench, 9)
+  await judgePresses('  on a month', folds, bench, 9)
   await close()
-  const { kind, talent, month } = times
-  console.log('With 10,000 days of leave a tap answers, at most 100 wanted:')
-  console.log(`  on a kind ${inMs(kind)}, a talent ${inMs(talent)}, a month ${inMs(month)}`)
 }
 
-/** Milliseconds that the service takes for each of several pages of bookings. */
-async function askForPages(department: number, options?: ServiceOptions) {
+/** Asks a service for pages of bookings, and answers the milliseconds that each takes. */
+async function openService(department: number, options?: ServiceOptions) {
   const { address, signIn, close } = await startService(options)
   const { token } = await signIn('customer@brovanta.test')
   const page = `${address}/api/active-bookings?filter[department_id]=${department}&sort=-created_at&page=2`
-  const times: number[] = []
-  for (let round = 0; round < PAGES; round += 1) {
-    const asked = performance.now()
-    const answer = await fetch(page, { headers: { Authorization: `Bearer ${token}` } })
-    await answer.json()
-    times.push(performance.now() - asked)
+  return {
+    async askForPage() {
+      const asked = performance.now()
+      const answer = await fetch(page, { headers: { Authorization: `Bearer ${token}` } })
+      await answer.json()
+      return performance.now() - asked
+    },
+    close,
   }
-  await close()
-  return times
 }
 
 async function measureService() {
-  const few = await askForPages(2)
-  const many = await askForPages(1, { crowd: { bookings: 5000, talents: 500 } })
-  const times = median(many) / median(few)
-  console.log(`A page from among 5,000 bookings, of the service: ${inMs(many)}`)
-  console.log(`  from among 45: ${inMs(few)}; ${times.toFixed(1)} times as long, at most 10 wanted`)
+  const few = await openService(2)
+  const many = await openService(1, { crowd: { bookings: 5000, talents: 500 } })
+  const turns = await inTurns(PAGES, many.askForPage, few.askForPage)
+  await few.close()
+  await many.close()
+  judge('The service answers with a page from among 5,000 bookings', turns, 'one from among 45', 10)
 }
 
 /** What the page loads before anything shows, as sent over the network. */
@@ -437,11 +475,14 @@ function startBundle(app: string) {
 }
 
 function measureSize() {
-  console.log(`Start bundle, compressed: ${startBundle(APP).toFixed(0)} KB`)
-  console.log(`  a blank app: ${startBundle(BLANK).toFixed(0)} KB`)
+  const [size, blank] = [startBundle(APP), startBundle(BLANK)]
+  const figures = `${size.toFixed(0)} KB, ${(size / blank).toFixed(2)} times that of a blank app (${blank.toFixed(0)} KB)`
+  tell(size <= 1.4 * blank, `Start bundle, compressed: ${figures}, at most 1.4`)
 }
 
-const MEASURES: Record<string, (browser: Browser) => unknown> = {
+type Bench = { browser: Browser; plain: Awaited<ReturnType<typeof openPlainTexts>> }
+
+const MEASURES: Record<string, (bench: Bench) => unknown> = {
   start: measureStart,
   opening: measureOpening,
   tabs: measureTabs,
@@ -463,9 +504,11 @@ const MEASURES: Record<string, (browser: Browser) => unknown> = {
 async function main(names: string[]) {
   buildBlankApp()
   const browser = await launch()
+  const plain = await openPlainTexts(browser)
   for (const [name, measure] of Object.entries(MEASURES)) {
-    if (!names.length || names.includes(name)) await measure(browser)
+    if (!names.length || names.includes(name)) await measure({ browser, plain })
   }
+  await plain.close()
   await browser.close()
 }
 
