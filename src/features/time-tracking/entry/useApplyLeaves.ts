@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { LEAVE_STATUS, SICK, SICK_SE } from '@/api/constants/leavesType'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { format, toDate } from '@/api/helpers/time'
 import { isAllowedToApplySickLeave } from '@/api/leaveSettings'
 import type { TalentGroup } from '@/api/talentGroups'
@@ -41,6 +42,7 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
     request_to_date: null,
     holiday_type_id: null,
   }))
+  useFilledIn(form)
   const [missing, setMissing] = useState<(keyof LeaveForm)[]>([])
   const types = useLeaveTypes(talentID)
   const request = mutations.holidays.useSubmitHolidayRequest()
