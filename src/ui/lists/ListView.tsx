@@ -1,4 +1,4 @@
-import type { FlashListProps, ListRenderItem } from '@shopify/flash-list'
+import type { ListRenderItem } from '@shopify/flash-list'
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { useT } from '@/i18n'
@@ -10,7 +10,7 @@ import { useTheme } from '../theme/ThemeContext'
 type ListViewProps<Entry> = {
   data?: readonly Entry[]
   renderItem?: ListRenderItem<Entry>
-  flatListProps?: Partial<Omit<FlashListProps<Entry>, 'data' | 'renderItem'>>
+  flatListProps?: Partial<Omit<ComponentProps<typeof LongList<Entry>>, 'data' | 'renderItem'>>
   showSearchHeader?: boolean
   searchText?: string
   handleSearchText?: (text: string) => void
