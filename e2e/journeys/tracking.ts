@@ -87,9 +87,10 @@ journey('each step of a shift leads to the next one before any list has been rea
   await phone.press('Check Out')
   await step(phone, 'Checkout')
   await phone.sees('Check-out successful!')
-  // What was worked isn't offered once more.
   await phone.press('Check in')
-  await page.getByRole('button', { name: 'Booking, No bookings are assigned on this date' }).waitFor()
+  await page.getByRole('button', { name: /^Booking, / }).waitFor()
+  // What was worked isn't offered once more.
+  await expect(page.getByRole('button', { name: /^Booking, .*Nurse$/ })).toHaveCount(0)
   read()
   const steps = (await service.log()).filter(({ method }) => method === 'POST').map(({ path }) => path.split('/')[2])
   expect(steps).toEqual(['check-in', 'start-break', 'end-break', 'start-break', 'end-break', 'check-out'])
