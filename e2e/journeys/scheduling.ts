@@ -56,7 +56,8 @@ journey('each shift stands on its day, beside whoever has it', async ({ phone })
   // A supplier sends her.
   await button(phone, 'Nurse, 08:00 - 16:00, Cleo Ek, Tue 01').click()
   await phone.sees('talent3@brovanta.test')
-  await phone.sees('40 hr(s)')
+  // Of the booking's five days one is hers.
+  await phone.sees('8 hr(s)')
   await phone.look('board-shift')
 })
 
