@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
 import type { TriggerSetting } from '@/api/leaveSettings'
 import { useT } from '@/i18n'
 import { rememberPage } from '@/platform/navigation'

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { getCurrentUser, updateCurrentUser, type User } from '@/api/client/currentUser'
-import { useFilledIn } from '@/api/helpers/filledIn'
 import { addressOf, type Place } from '@/api/places'
 import { renewUser } from '@/api/session'
 import { pickFiles, types } from '@/platform/filePicker'
