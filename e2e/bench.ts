@@ -15,7 +15,8 @@ const BLANK = '.cache/blank'
 /** Single figures differ: of several the middle one counts. */
 const STARTS = 25
 const SCROLLS = 5
-const PRESSES = 31
+/** Even, since every second press takes the one before back. */
+const PRESSES = 30
 const PAGES = 15
 /** A list that stands still for so many has come to its end. */
 const RESTING_FRAMES = 60
@@ -163,10 +164,10 @@ async function longestFrames(page: Page, list: ElementHandle<Element>) {
 async function judgeScrolling(what: string, page: Page, { plain }: Bench) {
   const list = await loadList(page)
   const turns = await inTurns(SCROLLS, () => longestFrames(page, list), plain.scroll)
-  judge(`Longest frame while scrolling ${what}`, turns, 'that of 1,000 plain texts', 1.25)
+  judge(`Longest frames while scrolling ${what}`, turns, 'those of 1,000 plain texts', 1.25)
 }
 
-/** The yardsticks, in a blank app: to scroll through 1,000 plain texts, and to press what changes 100 of them. */
+/** The yardsticks in a blank app: to scroll through 1,000 plain texts, and to press what changes 100 of them. */
 async function openPlainTexts(browser: Browser) {
   const phones = { list: await openPhoneOf(browser, { app: BLANK }), texts: await openPhoneOf(browser, { app: BLANK }) }
   await phones.list.open('/#list')
@@ -254,7 +255,7 @@ async function measureBoard(bench: Bench) {
     'Another week of that board',
     weeks.map((week) => () => turn(week)),
     bench,
-    9,
+    5,
   )
   await phone.close()
 }
@@ -292,7 +293,7 @@ async function measureOpening(bench: Bench) {
     return time
   }
   const bookings = [0, 1, 2, 3, 4].map((place) => () => open(place))
-  await judgePresses('A pressed booking shows what is known of it', bookings, bench, 9)
+  await judgePresses('A pressed booking shows what is known of it', bookings, bench, 4)
   await close()
 }
 
@@ -305,7 +306,7 @@ async function measureTicking(bench: Bench) {
   const timeslot = page.getByRole('checkbox').first()
   await timeslot.waitFor()
   const totals = ['3200.00 Kr', '4800.00 Kr'].map((total) => () => press(timeslot, '[dir=auto]', total))
-  await judgePresses('A ticked timeslot changes hours and total', totals, bench, 9)
+  await judgePresses('A ticked timeslot changes hours and total', totals, bench, 1.5)
   await close()
 }
 
@@ -344,9 +345,9 @@ async function measurePool(bench: Bench) {
   const sheet = page.getByRole('dialog')
   const talent = sheet.getByRole('checkbox', { name: 'Talent 0001' })
   await talent.waitFor()
-  await judgePresses('A tick among 300 talents', [() => tick(talent)], bench, 9)
+  await judgePresses('A tick among 300 talents', [() => tick(talent)], bench, 3)
   const searches = ['Talent 00', 'Talent 01'].map((text) => () => type(sheet.getByLabel('Search'), text))
-  await judgePresses('A search among them', searches, bench, 9)
+  await judgePresses('A search among them', searches, bench, 6)
   await close()
 }
 
@@ -363,7 +364,7 @@ async function measureNotifications(bench: Bench) {
   await openTab('Requests')
   await phone.sees(/^ID: /)
   const tabs = ['Notifications', 'Requests'].map((name) => () => openTab(name))
-  await judgePresses('Between them and the requests', tabs, bench, 9)
+  await judgePresses('From notifications to requests or back', tabs, bench, 2)
   await phone.close()
 }
 
@@ -409,7 +410,7 @@ async function measureSchedule(bench: Bench) {
     await press(previous, '[dir=auto]', thisWeek)
     return press(next, '[dir=auto]', nextWeek)
   }
-  await judgePresses('A week of 40 shifts shows', [turnToFullWeek], bench, 9)
+  await judgePresses('A week of 40 shifts shows', [turnToFullWeek], bench, 1.5)
   await close()
 }
 
@@ -436,9 +437,9 @@ async function measureLeave(bench: Bench) {
   const folds = [true, false].map(
     (isOn) => () => press(months.nth(1), `[role=button][aria-expanded=${isOn}]`, 'February'),
   )
-  await judgePresses('Among 10,000 days of leave a tap on a talent', talents, bench, 9)
-  await judgePresses('  on a kind', kinds, bench, 9)
-  await judgePresses('  on a month', folds, bench, 9)
+  await judgePresses('Among 10,000 days of leave a tap on a talent', talents, bench, 2)
+  await judgePresses('The same on a kind', kinds, bench, 4)
+  await judgePresses('The same on a month', folds, bench, 4)
   await close()
 }
 
