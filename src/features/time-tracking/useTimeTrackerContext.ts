@@ -1,4 +1,3 @@
-import { useIsMutating } from '@tanstack/react-query'
 import { use } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { format, now } from '@/api/helpers/time'
@@ -20,8 +19,8 @@ function useShift() {
   const checkinDetails = isTalent && isOpen(details.data) ? details.data : null
   const log = queries.checkIns.useWorkLog(checkinDetails?.id)
   // Once it is answered the record shows it.
-  const isBeginning = useIsMutating({ mutationKey: mutations.timetracking.useCheckIn().mutationKey }) > 0
-  const isEnding = useIsMutating({ mutationKey: mutations.timetracking.useCheckOut().mutationKey }) > 0
+  const isBeginning = helpers.useUnanswered(mutations.timetracking.useCheckIn()).length > 0
+  const isEnding = helpers.useUnanswered(mutations.timetracking.useCheckOut()).length > 0
   const today = helpers.useToday()
 
   const mode = trackerModeOf(settings.data)
