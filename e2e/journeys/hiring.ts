@@ -43,6 +43,7 @@ journey('a customer hires for one timeslot, after all three were refused', async
     .click()
   await phone.sees('Talent is already hired at the same time and date in another booking')
   await slots.nth(1).click()
+  const release = await phone.holdReading('bookings/7')
   await phone.press('Hire')
   await phone.sees('Anna Berg is hired successfully')
   const hires = await service.log('POST /api/bookings/7/proposals/31/accept')
@@ -53,6 +54,7 @@ journey('a customer hires for one timeslot, after all three were refused', async
 
   await phone.press('Back')
   await phone.sees('1/3')
+  release()
   await proposalOf(phone, 'Anna Berg').getByText('Hired').waitFor()
   await phone.openTab('Hired')
   await proposalOf(phone, 'Anna Berg').waitFor()

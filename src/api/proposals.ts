@@ -8,9 +8,10 @@ import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQuery
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { changeRecords, invalidate } from './helpers/cache'
+import { changeRecords, invalidate, removeRecord } from './helpers/cache'
 import { format, now } from './helpers/time'
 import type { BookingInterview, BookingInterviewRequest } from './interviews'
+import { showHired } from './shownBookings'
 
 /** A shift as a proposal holds it. `talent_id` says that it is taken, by whomever. */
 export type ProposalTimeslot = Timeslot & {
@@ -31,6 +32,9 @@ export type ProposalTimeslot = Timeslot & {
   end_date_time_formatted: string
 }
 
+/** Of what was sent just now only the name is known. */
+type ProposalFile = Pick<StoredFile, 'id' | 'name'> & Partial<StoredFile>
+
 /** An answer to a "checkbox" question is a list. */
 export type Answers = string | string[]
 
@@ -47,7 +51,7 @@ export type BookingProposal = {
   budget: number | null
   hire_budget: number | null
   budget_enabled: boolean
-  files?: StoredFile[]
+  files?: ProposalFile[]
   screening_questions?: (ScreeningQuestion & { answers: Answers })[]
   service_questions?: BookingQuestion[]
   /** What is offered; of a draft, all that is open. */
@@ -177,13 +181,15 @@ type NewProposal = {
 
 export const useSubmitTalentProposal = () =>
   useBookingChange('propose', (payload: NewProposal) => change('post', ownProposalsOf(payload.bookingID), payload), {
-    onSuccess: (_, { bookingID, cover_letter, budget, timeslot_ids, screening_question_answers = [] }) =>
+    onSuccess(_, { bookingID, cover_letter, budget, files, timeslot_ids, screening_question_answers = [] }) {
+      removeRecord('potential-bookings', bookingID)
       showProposal(
         ownProposalsOf(bookingID),
         ({ is_draft }) => is_draft,
         ({ booking_timeslots, screening_questions }) => ({
           cover_letter,
           budget: Number(budget) || null,
+          files: files.map(({ name }, index) => ({ id: index, name, type: name.split('.').at(-1) })),
           booking_timeslots: booking_timeslots?.filter(({ id }) => timeslot_ids.includes(id)),
           screening_questions: screening_questions?.map((question) => ({
             ...question,
@@ -193,7 +199,8 @@ export const useSubmitTalentProposal = () =>
           is_draft: false,
           submitted_at: moment(),
         }),
-      ),
+      )
+    },
   })
 
 export const useMarkProposalAsRead = () =>
@@ -210,14 +217,23 @@ export const useMarkProposalAsRead = () =>
 
 type Proposal = { booking_id: number; proposal_id: number }
 
+type Hiring = Proposal & {
+  /** Isn't sent: who is hired. */
+  talent?: Person
+  timeslot_ids: number[]
+  close_hiring: boolean
+}
+
 /** Hires for these shifts; with `close_hiring` no more proposals are taken. */
 export const useAcceptBookingProposal = () =>
   useBookingChange(
     'hire',
-    ({ booking_id, proposal_id, ...hire }: Proposal & { timeslot_ids: number[]; close_hiring: boolean }) =>
+    ({ booking_id, proposal_id, talent: _, ...hire }: Hiring) =>
       change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, hire),
     {
-      onSuccess: (_, { booking_id, proposal_id, timeslot_ids }) =>
+      onSuccess(_, { talent, ...hire }) {
+        const { booking_id, proposal_id, timeslot_ids } = hire
+        if (talent) showHired({ ...hire, talent })
         showProposal(
           proposalsOf(booking_id),
           ({ id }) => id === proposal_id,
@@ -230,7 +246,8 @@ export const useAcceptBookingProposal = () =>
                 : timeslot,
             ),
           }),
-        ),
+        )
+      },
     },
   )
 

@@ -1,9 +1,9 @@
 // Lays what was changed over all that the cache holds of a booking, until it has been read again: nobody goes on from what
 // is no longer so.
-import type { Booking } from './bookings'
+import type { Booking, Person, Timeslot } from './bookings'
 import type { ParamOptions } from './client/params'
 import { queryClient } from './client/queryClient'
-import { BOOKING_STATUS_BY_ID, CANCELLED, PENDING } from './constants/bookings'
+import { ASSIGNED, BOOKING_STATUS_BY_ID, CANCELLED, PENDING } from './constants/bookings'
 import { TALENT } from './constants/users'
 import type { Feedback } from './ratings'
 
@@ -63,6 +63,26 @@ export const showWithoutTimeslot = (bookingId: number, timeslotId: number) =>
       : booking,
   )
 
+/** The same booking after somebody has got some of its shifts, or lost them. */
+function withTalents(booking: Booking, change: (slot: Timeslot) => Timeslot): Booking {
+  if (!booking.timeslots) return booking
+  const timeslots = booking.timeslots.map(change)
+  return { ...booking, timeslots, assigned_timeslots_count: timeslots.filter(({ talent_id }) => talent_id).length }
+}
+
+type Hiring = { booking_id: number; talent: Person; timeslot_ids: number[]; close_hiring: boolean }
+
+/** Whoever hires next, or stops hiring, reads how many shifts are filled. */
+export const showHired = ({ booking_id, talent, timeslot_ids, close_hiring }: Hiring) =>
+  changeShown((booking) => {
+    if (booking.id !== booking_id) return booking
+    const hired = withTalents(booking, (slot) =>
+      timeslot_ids.includes(slot.id) ? { ...slot, talent_id: talent.id, talent } : slot,
+    )
+    const isFilled = hired.timeslots?.every(({ talent_id }) => talent_id)
+    return close_hiring || isFilled ? withStatus(hired, ASSIGNED) : hired
+  })
+
 /** In the lists of the talent who was taken off, the booking is gone; in others it looks for somebody again. */
 export const showWithoutTalent = (bookingId: number, talentId: number) =>
   changeShown((booking, { role, userId }) => {
@@ -71,8 +91,9 @@ export const showWithoutTalent = (bookingId: number, talentId: number) =>
     const isTheirs = ({ talent_id }: { talent_id: number | null }) => talent_id === talentId
     const assignments = booking.assigned_booking_talents?.filter((each) => !isTheirs(each))
     return {
-      ...withStatus(booking, PENDING),
-      timeslots: booking.timeslots?.map((slot) => (isTheirs(slot) ? { ...slot, talent_id: null, talent: null } : slot)),
+      ...withTalents(withStatus(booking, PENDING), (slot) =>
+        isTheirs(slot) ? { ...slot, talent_id: null, talent: null } : slot,
+      ),
       assigned_timeslots: booking.assigned_timeslots?.filter((slot) => !isTheirs(slot)),
       assigned_booking_talents: assignments,
       assigned_booking_talent: assignments?.[0],

@@ -10,7 +10,8 @@ import { PdfViewer } from './PdfViewer'
 import { SmallSpinner } from '../controls/SmallSpinner'
 import { useFileRows } from './useFileRows'
 
-type Item = Pick<StoredFile, 'id' | 'display_name' | 'name' | 'type' | 'image_url'>
+/** Without an address there is only its name. */
+type Item = Pick<StoredFile, 'id' | 'name'> & Partial<Pick<StoredFile, 'display_name' | 'type' | 'image_url'>>
 
 type DownloadableAttachmentProps = {
   items?: readonly Item[] | null
@@ -28,10 +29,14 @@ export function DownloadableAttachment({ items, noAttachmentMessage }: Downloada
     <View>
       {items.map((item, index) => {
         const title = item.display_name || item.name
-        const file = { id: item.id, url: item.image_url, name: fileName(item), title }
+        const file = item.image_url ? { id: item.id, url: item.image_url, name: fileName(item), title } : null
         return (
           <View key={item.id} style={[styles.row, index > 0 && styles.next]}>
-            <Touchable disabled={rows.opening.length > 0} onPress={() => rows.open(file)} style={styles.face}>
+            <Touchable
+              disabled={!file || rows.opening.length > 0}
+              onPress={() => file && rows.open(file)}
+              style={styles.face}
+            >
               {rows.opening.includes(item.id) ? (
                 <SmallSpinner size={35} />
               ) : (
@@ -39,11 +44,13 @@ export function DownloadableAttachment({ items, noAttachmentMessage }: Downloada
               )}
               <Text {...NAME} numberOfLines={1} ellipsizeMode="tail" text={title} style={styles.name} />
             </Touchable>
-            <DownloadButton
-              name={title}
-              isDownloading={rows.downloading.includes(item.id)}
-              onPress={() => rows.download(file)}
-            />
+            {file ? (
+              <DownloadButton
+                name={title}
+                isDownloading={rows.downloading.includes(item.id)}
+                onPress={() => rows.download(file)}
+              />
+            ) : null}
           </View>
         )
       })}

@@ -13,5 +13,5 @@ export function getFileType(type?: string | null): FileKind {
 }
 
 /** The name under which a stored file is saved on a device. */
-export const fileName = ({ display_name, type, name }: Pick<StoredFile, 'display_name' | 'type' | 'name'>) =>
+export const fileName = ({ display_name, type, name }: Pick<StoredFile, 'name'> & Partial<StoredFile>) =>
   display_name ? `${display_name}.${type}` : name
