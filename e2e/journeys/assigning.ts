@@ -49,10 +49,14 @@ journey('a customer asks a talent once more, and after a refusal gives the booki
   await page.getByText(/^Anna Berg is already booked/).waitFor({ state: 'detached' })
 
   await toggle(phone, 'Ben Dahl')
+  const readAgain = await phone.holdReading('active-bookings')
   await phone.press('Assign Talent')
   await phone.press('Assign')
   await phone.sees("Ben Dahl is assigned to Elm Ward's booking for Nurse")
   await phone.sees('Assigned by Clara Holm')
+  await phone.press('Back')
+  await page.getByText('ID: 6', { exact: true }).locator('..').getByText('Assigned').waitFor()
+  readAgain()
 
   for (const email of ['customer@brovanta.test', 'talent2@brovanta.test']) {
     await phone.signIn(email)

@@ -190,10 +190,14 @@ journey('an assigned booking moves to a day on which its talent is free', async 
   await phone.press('Back')
   await pick(phone, 'Start & end date', { Date: '2027-06-02' })
   await goToReview(phone)
+  const readAgain = await phone.holdReading('active-bookings')
   await phone.press('Update')
   await phone.sees('Your booking has been updated')
   const times = { start_date: '2027-06-02 08:00:00', end_date: '2027-06-02 16:00:00' }
   expect(await stored(phone, 2)).toMatchObject({ status_id: 2, ...times, timeslots: [times] })
+  await phone.press('Go to my bookings list')
+  await phone.sees('02 Jun, 2027 @ 08:00\n02 Jun, 2027 @ 16:00')
+  readAgain()
 })
 
 journey('a changed booking keeps its shifts, and each talent theirs', async ({ phone }) => {

@@ -10,6 +10,7 @@ import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import { IN_PROGRESS, PENDING } from './constants/bookings'
 import type { Department } from './departments'
+import { showAssigned } from './shownBookings'
 import type { Talent } from './users'
 
 type Sending = {
@@ -181,14 +182,21 @@ async function isTaken(reply: Reply) {
 
 /** Answers a request for a booking. The outcome names the `action`; a refusal has `reasons` in its data. */
 export const useReplyToPotentialBooking = () =>
-  useBookingChange('reply to request', async (reply: Reply) => {
-    const { action, booking_id } = reply
-    const url = `bookings/${booking_id}/${action}`
-    const payload = replyBody(reply)
-    const answer = await sendOnce<ApiResponse>([url, payload], {
-      send: () => change('post', url, payload, refusedBy.nothing),
-      find: async () => ((await isTaken(reply)) ? { status: 'success', data: {} } : undefined),
-    })
-    if (refusedBy.status(answer)) throw Object.assign(answer, { action })
-    return { ...answer, action }
-  })
+  useBookingChange(
+    'reply to request',
+    async (reply: Reply) => {
+      const { action, booking_id } = reply
+      const url = `bookings/${booking_id}/${action}`
+      const payload = replyBody(reply)
+      const answer = await sendOnce<ApiResponse>([url, payload], {
+        send: () => change('post', url, payload, refusedBy.nothing),
+        find: async () => ((await isTaken(reply)) ? { status: 'success', data: {} } : undefined),
+      })
+      if (refusedBy.status(answer)) throw Object.assign(answer, { action })
+      return { ...answer, action }
+    },
+    {
+      onSuccess: (_, { action, booking_id, talent_id }) =>
+        action === 'accept' && talent_id && showAssigned(booking_id, talent_id),
+    },
+  )

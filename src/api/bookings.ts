@@ -31,7 +31,7 @@ import type { LocationManager } from './locationManagers'
 import type { Feedback } from './ratings'
 import type { Service } from './services'
 import type { BookingChangeRequest } from './shiftsChangeService'
-import { showCancelled, showWithoutTalent, showWithoutTimeslot } from './shownBookings'
+import { showCancelled, showMoved, showWithoutTalent, showWithoutTimeslot } from './shownBookings'
 
 export {
   useGetMatchingTalents,
@@ -512,6 +512,8 @@ export const useCreateBookingReq = () =>
 
 type BookingUpdate = { payload: BookingPayload; bookingId: number }
 
+const showUpdated = ({ data }: ApiResponse<{ booking?: Booking }>) => data?.booking && showMoved(data.booking)
+
 /** The names alone: the values are people's data. */
 const logUpdate = ({ payload, bookingId }: BookingUpdate) =>
   log.info('Booking update', bookingId, Object.keys(payload).join())
@@ -523,7 +525,7 @@ export const useUpdateBookingReq = () =>
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}`, update.payload)
     },
-    { errorTitle: 'Failed to create booking.', mayMove: true },
+    { errorTitle: 'Failed to create booking.', mayMove: true, onSuccess: showUpdated },
   )
 
 /** A refusal carries `talent_name` and `reason` in its data. */
@@ -534,7 +536,7 @@ export const useUpdateAssignedBookingReq = () =>
       logUpdate(update)
       return change<{ booking: Booking }>('put', `bookings/${update.bookingId}/assigned`, update.payload)
     },
-    { mayMove: true },
+    { mayMove: true, onSuccess: showUpdated },
   )
 
 export const useCancelBookingReq = () =>

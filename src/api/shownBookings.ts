@@ -4,7 +4,7 @@ import type { Booking, Person, Timeslot } from './bookings'
 import type { ParamOptions } from './client/params'
 import { queryClient } from './client/queryClient'
 import { ASSIGNED, BOOKING_STATUS_BY_ID, CANCELLED, PENDING } from './constants/bookings'
-import { TALENT } from './constants/users'
+import { CUSTOMER, TALENT } from './constants/users'
 import type { Feedback } from './ratings'
 
 /** Under these names answers hold bookings, or what holds them. */
@@ -50,6 +50,29 @@ const withStatus = (booking: Booking, id: number): Booking => ({
 
 export const showCancelled = (ids: readonly number[]) =>
   changeShown((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking))
+
+/** An edited booking has its new times. Of several shifts nobody knows yet which has moved where: those are read. */
+export const showMoved = ({ id, start_date, end_date, booked_minutes }: Booking) =>
+  changeShown((booking) => {
+    if (booking.id !== id) return booking
+    const { timeslots } = booking
+    const moved = { ...booking, start_date, end_date, booked_minutes }
+    if (timeslots?.length !== 1) return moved
+    const shift = { start_date, end_date, timeslot_in_minutes: booked_minutes }
+    return { ...moved, timeslots: timeslots.map((slot) => ({ ...slot, ...shift })) }
+  })
+
+/**
+ * Its customer sees at once that a booking has got somebody. A series is read first: which of its days the talent has got
+ * isn't known.
+ */
+export const showAssigned = (bookingId: number, talentId: number) =>
+  changeShown((booking, { role }) => {
+    const isGiven = booking.id === bookingId && booking.status_id === PENDING && !booking.booking_group_id
+    if (!isGiven || role !== CUSTOMER) return booking
+    const timeslots = booking.timeslots?.map((slot) => (slot.talent_id ? slot : { ...slot, talent_id: talentId }))
+    return { ...withStatus(booking, ASSIGNED), timeslots }
+  })
 
 /** Only what nobody has can be cancelled by itself. */
 export const showWithoutTimeslot = (bookingId: number, timeslotId: number) =>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import type { Policy, ShiftSetting } from '@/api/shiftSettings'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
@@ -33,6 +34,7 @@ export function useShiftsHook(level: Configuration) {
   const isOfPlace = configuration.selected === level.selected
   const useParentSettings = (isOfPlace ? chosenInheritance : null) ?? parent.followsParent
   const isInheritanceChanged = useParentSettings !== parent.followsParent
+  useFilledIn(isInheritanceChanged)
 
   const update = (fields: Partial<ShiftSetting>) => change((current) => ({ ...current, ...fields }))
 
