@@ -3,6 +3,7 @@
 import type { Booking } from './bookings'
 import type { ParamOptions } from './client/params'
 import { queryClient } from './client/queryClient'
+import { forgetMade } from './client/useChange'
 import { BOOKING_STATUS_BY_ID, CANCELLED, PENDING } from './constants/bookings'
 import { TALENT } from './constants/users'
 import type { Feedback } from './ratings'
@@ -48,8 +49,10 @@ const withStatus = (booking: Booking, id: number): Booking => ({
   status: { id, key: BOOKING_STATUS_BY_ID[id] ?? '' },
 })
 
-export const showCancelled = (ids: readonly number[]) =>
+export function showCancelled(ids: readonly number[]) {
   changeShown((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking))
+  forgetMade('book', ids)
+}
 
 /** Only what nobody has can be cancelled by itself. */
 export const showWithoutTimeslot = (bookingId: number, timeslotId: number) =>
