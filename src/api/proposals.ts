@@ -175,15 +175,20 @@ type NewProposal = {
   screening_question_answers?: { screening_question_id: number; answers: Answers }[]
 }
 
+/** A file that was just sent: where it can be opened is known once it is read. */
+const asSent = ({ key, name }: NewProposal['files'][number], index: number) =>
+  ({ id: index, name, display_name: name.replace(/\.\w+$/, ''), type: name.split('.').at(-1), path: key }) as StoredFile
+
 export const useSubmitTalentProposal = () =>
   useBookingChange('propose', (payload: NewProposal) => change('post', ownProposalsOf(payload.bookingID), payload), {
-    onSuccess: (_, { bookingID, cover_letter, budget, timeslot_ids, screening_question_answers = [] }) =>
+    onSuccess: (_, { bookingID, cover_letter, budget, files, timeslot_ids, screening_question_answers = [] }) =>
       showProposal(
         ownProposalsOf(bookingID),
         ({ is_draft }) => is_draft,
         ({ booking_timeslots, screening_questions }) => ({
           cover_letter,
           budget: Number(budget) || null,
+          files: files.map(asSent),
           booking_timeslots: booking_timeslots?.filter(({ id }) => timeslot_ids.includes(id)),
           screening_questions: screening_questions?.map((question) => ({
             ...question,

@@ -31,7 +31,11 @@ export function DownloadableAttachment({ items, noAttachmentMessage }: Downloada
         const file = { id: item.id, url: item.image_url, name: fileName(item), title }
         return (
           <View key={item.id} style={[styles.row, index > 0 && styles.next]}>
-            <Touchable disabled={rows.opening.length > 0} onPress={() => rows.open(file)} style={styles.face}>
+            <Touchable
+              disabled={!file.url || rows.opening.length > 0}
+              onPress={() => rows.open(file)}
+              style={styles.face}
+            >
               {rows.opening.includes(item.id) ? (
                 <SmallSpinner size={35} />
               ) : (
@@ -39,11 +43,13 @@ export function DownloadableAttachment({ items, noAttachmentMessage }: Downloada
               )}
               <Text {...NAME} numberOfLines={1} ellipsizeMode="tail" text={title} style={styles.name} />
             </Touchable>
-            <DownloadButton
-              name={title}
-              isDownloading={rows.downloading.includes(item.id)}
-              onPress={() => rows.download(file)}
-            />
+            {file.url ? (
+              <DownloadButton
+                name={title}
+                isDownloading={rows.downloading.includes(item.id)}
+                onPress={() => rows.download(file)}
+              />
+            ) : null}
           </View>
         )
       })}
