@@ -222,15 +222,18 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   expect(sent).toMatchObject([{ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 }])
 })
 
-journey('an entry shows, changes, changes back and goes before any list has been read again', async ({ phone }) => {
+journey('an entry shows, changes, goes and comes back before any list has been read again', async ({ phone }) => {
   const { page, service } = phone
+  const fillIn = async () => {
+    await phone.press('Manual Entry')
+    await pick(phone, 'Date', lastWeek(1))
+    await page.getByRole('button', { name: /^Booking, .* 08:00 .*Nurse$/ }).waitFor()
+    await pick(phone, 'Work start', '08:00')
+    await pick(phone, 'Work end', '16:00')
+  }
   await phone.signIn('byhand@brovanta.test')
   await phone.openTab('Time Tracker')
-  await phone.press('Manual Entry')
-  await pick(phone, 'Date', lastWeek(1))
-  await page.getByRole('button', { name: /^Booking, .* 08:00 .*Nurse$/ }).waitFor()
-  await pick(phone, 'Work start', '08:00')
-  await pick(phone, 'Work end', '16:00')
+  await fillIn()
   const read = await phone.holdReading('time-sheets')
   await phone.press('Add Time Entry')
   const entry = (end: string) => page.getByRole('button', { name: new RegExp(`08:00 - ${end}`) })
@@ -246,9 +249,12 @@ journey('an entry shows, changes, changes back and goes before any list has been
   await page.getByRole('menuitem', { name: 'Remove Timesheet' }).click()
   await phone.sees('Timesheet has been removed')
   await expect(entry('16:00')).toHaveCount(0)
+  await fillIn()
+  await phone.press('Add Time Entry')
+  await entry('16:00').waitFor()
   read()
   const changes = (await service.log()).flatMap(({ method }) => (method === 'GET' ? [] : method))
-  expect(changes).toEqual(['POST', 'PUT', 'PUT', 'DELETE'])
+  expect(changes).toEqual(['POST', 'PUT', 'PUT', 'DELETE', 'POST'])
 })
 
 journey('a talent records hours and changes what they were for', async ({ phone }) => {

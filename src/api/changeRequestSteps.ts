@@ -27,13 +27,17 @@ const givenBack = ({ assigned_user_id }: Request, userIds: number[]) =>
 const withRow = (request: Request, userId: number, fields: Partial<ChangeRequestUser>) =>
   usersOf(request).map((row) => (row.adopter_user_id === userId ? { ...row, ...fields } : row))
 
+/** What is read meanwhile may show them already. */
+const idsBeyond = (request: Request, userIds: number[]) =>
+  userIds.filter((id) => !usersOf(request).some(({ adopter_user_id }) => adopter_user_id === id))
+
 export const steps = {
   ask:
     (userIds: number[]): Step =>
     (request) => ({
       booking_change_request_users: [
         ...usersOf(request),
-        ...userIds.map((adopter_user_id) => ({
+        ...idsBeyond(request, userIds).map((adopter_user_id) => ({
           id: 0,
           request_id: request.id,
           adopter_user_id,
@@ -97,7 +101,10 @@ function changeRequests(change: (requests: Request[], bookingId: number) => Requ
 }
 
 export const showNewRequest = (request: Request) =>
-  changeRequests((requests, bookingId) => (bookingId === request.booking_id ? [...requests, request] : requests))
+  changeRequests((requests, bookingId) => {
+    const isMissing = bookingId === request.booking_id && !requests.some(({ id }) => id === request.id)
+    return isMissing ? [...requests, request] : requests
+  })
 
 /** Wherever the request is known: by itself, and in its booking. */
 export function showStep(id: number, step: Step) {

@@ -94,8 +94,11 @@ export function useCheckIn() {
 
 type Rested = Pick<Partial<Timesheet>, 'time_sheet_breaks'>
 
+/** What is read meanwhile may show the break already. */
 const withBreak = ({ time_sheet_breaks = [] }: Rested, at: Date) => ({
-  time_sheet_breaks: [...time_sheet_breaks, { id: at.getTime(), from: format(at, 'HH:mm:ss'), to: null }],
+  time_sheet_breaks: time_sheet_breaks.some(({ to }) => !to)
+    ? time_sheet_breaks
+    : [...time_sheet_breaks, { id: at.getTime(), from: format(at, 'HH:mm:ss'), to: null }],
 })
 
 const withEndedBreak = ({ time_sheet_breaks = [] }: Rested, at: Date) => ({

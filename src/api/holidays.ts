@@ -9,7 +9,7 @@ import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
 import { queryClient } from './client/queryClient'
 import { sendOnce } from './client/sendOnce'
-import { useChange } from './client/useChange'
+import { forgetMade, useChange } from './client/useChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
 import { addRecord, invalidate, makesStale } from './helpers/cache'
@@ -300,9 +300,10 @@ export const useRejectLeaves = () =>
   useVerdict<Rejection>('reject', ({ id, rejected_dates }) => showDays(id, LEAVE_STATUS.REJECTED, rejected_dates))
 /** Cancels leave that was asked for or granted, on behalf of the department. */
 export const useForceCancelLeaves = () =>
-  useVerdict<ForcedCancellation>('force-cancel', ({ id, cancelled_dates }) =>
-    showDays(id, LEAVE_STATUS.CANCELLED, cancelled_dates),
-  )
+  useVerdict<ForcedCancellation>('force-cancel', ({ id, cancelled_dates }) => {
+    showDays(id, LEAVE_STATUS.CANCELLED, cancelled_dates)
+    forgetMade('request leave', [id])
+  })
 /** Takes back a request of one's own. */
 export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel')
 

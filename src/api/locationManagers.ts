@@ -6,7 +6,7 @@ import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
-import { useChange } from './client/useChange'
+import { forgetMade, useChange } from './client/useChange'
 import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
@@ -130,6 +130,9 @@ export const useDeleteLocationWithId = () =>
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
     ...makesStale(
       () => invalidate(PATH),
-      (id: number) => removeRecord(PATH, id),
+      (id: number) => {
+        removeRecord(PATH, id)
+        forgetMade('add location', [id])
+      },
     ),
   })

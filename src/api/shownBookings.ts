@@ -3,6 +3,7 @@
 import type { Booking, Person, Timeslot } from './bookings'
 import type { ParamOptions } from './client/params'
 import { queryClient } from './client/queryClient'
+import { forgetMade } from './client/useChange'
 import { ASSIGNED, BOOKING_STATUS_BY_ID, CANCELLED, PENDING } from './constants/bookings'
 import { CUSTOMER, TALENT } from './constants/users'
 import type { Feedback } from './ratings'
@@ -48,8 +49,10 @@ const withStatus = (booking: Booking, id: number): Booking => ({
   status: { id, key: BOOKING_STATUS_BY_ID[id] ?? '' },
 })
 
-export const showCancelled = (ids: readonly number[]) =>
+export function showCancelled(ids: readonly number[]) {
   changeShown((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking))
+  forgetMade('book', ids)
+}
 
 /** An edited booking has its new times. Of several shifts nobody knows yet which has moved where: those are read. */
 export const showMoved = ({ id, start_date, end_date, booked_minutes }: Booking) =>

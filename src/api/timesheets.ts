@@ -8,7 +8,7 @@ import type { ApiResponse } from './client/gateway'
 import { sendOnce } from './client/sendOnce'
 import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
-import { useChange } from './client/useChange'
+import { forgetMade, useChange } from './client/useChange'
 import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
 import { invalidate, makesStale } from './helpers/cache'
 import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
@@ -170,7 +170,10 @@ export const useReviewTimesheet = () =>
 export const useRemoveTimesheet = () =>
   useChange('remove time sheet', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
-    ...makesStale(invalidateTimesheets, ({ id }: { id: number }) => hideSheet(id)),
+    ...makesStale(invalidateTimesheets, ({ id }: { id: number }) => {
+      hideSheet(id)
+      forgetMade('enter time', [id])
+    }),
   })
 
 export const useRemoveTimesheetBreak = () =>

@@ -4,7 +4,7 @@ import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
 import { sendOnce } from './client/sendOnce'
-import { useChange } from './client/useChange'
+import { forgetMade, useChange } from './client/useChange'
 import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
 import { format, isBefore, now } from './helpers/time'
 
@@ -115,6 +115,9 @@ export const useDeleteUnavailableTime = () =>
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`),
     ...makesStale(
       () => invalidate(PATH),
-      (id: number) => removeRecord(PATH, id),
+      (id: number) => {
+        removeRecord(PATH, id)
+        forgetMade('add unavailable time', [id])
+      },
     ),
   })

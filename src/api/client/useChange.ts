@@ -33,13 +33,13 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
     onSuccess(answer, payload, ...rest) {
       // Who is quick has undone it before the moment is over, and does it again.
       if (!makesRecord?.(payload)) sent.unanswered.delete(hashKey([mutationKey, payload]))
-      return untilShown(name, payload, Promise.resolve(onSuccess?.(answer, payload, ...rest)))
+      return untilShown({ name, payload, answer }, Promise.resolve(onSuccess?.(answer, payload, ...rest)))
     },
   })
   return { ...mutation, mutationKey, makesRecord }
 }
 
-type Made = { name: string; payload: unknown }
+type Made = { name: string; payload: unknown; answer: unknown }
 
 /** What was sent in this session. */
 let sent = {
@@ -60,11 +60,10 @@ function subscribe(listener: () => void) {
 /** How long who has sent a change waits for the lists to show it, in milliseconds. */
 const MOMENT = 1000
 
-async function untilShown(name: string, payload: unknown, reading: Promise<unknown>) {
+async function untilShown(made: Made, reading: Promise<unknown>) {
   const ofSession = sent
   const moment = new Promise<false>((resolve) => setTimeout(resolve, MOMENT, false))
   if (await Promise.race([reading.then(() => true), moment])) return
-  const made = { name, payload }
   const keep = (unshown: readonly Made[]) => {
     ofSession.unshown = unshown
     tell()
@@ -97,6 +96,16 @@ export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[]
 /** Whether the server has done exactly this, and the lists don't show it yet. */
 export const isUnshown = ({ mutationKey }: { mutationKey: MutationKey }, payload: unknown) =>
   sent.unshown.some((made) => hashKey([made.name, made.payload]) === hashKey([...mutationKey, payload]))
+
+type Records = { data?: Record<string, { id?: number } | null> } | undefined
+
+/** These records, made by changes of that name, are gone: whoever makes the same anew isn't asked. */
+export function forgetMade(name: string, ids: readonly number[]) {
+  const isGone = ({ answer, ...made }: Made) =>
+    made.name === name && Object.values((answer as Records)?.data ?? {}).some((record) => ids.includes(record?.id ?? 0))
+  sent.unshown = sent.unshown.filter((made) => !isGone(made))
+  tell()
+}
 
 export const changesUnanswered = () => sent.unanswered
 

@@ -1,5 +1,5 @@
 // Patches what the cache holds, where asking the server again would be too much.
-import type { InfiniteData } from '@tanstack/react-query'
+import type { InfiniteData, QueryFilters } from '@tanstack/react-query'
 import type { ApiResponse } from '../client/gateway'
 import type { ParamOptions } from '../client/params'
 import { queryClient } from '../client/queryClient'
@@ -75,14 +75,27 @@ export const replaceRecords = (path: string, queryParams: ParamOptions, records:
 export const removeRecord = (path: string, id: number) =>
   listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
 
+/**
+ * Reads anew what is on screen, the rest when it is next seen. What is being read for the first time, or for a page out of
+ * sight, goes on all the same: it may have begun before the change, and would pass for what is. So it is old once it is there.
+ */
+function makeOld(filters: QueryFilters) {
+  const early = queryClient
+    .getQueryCache()
+    .findAll({ ...filters, fetchStatus: 'fetching' })
+    .filter((query) => query.state.data === undefined || !query.isActive())
+  const again = early.map((query) => {
+    const isWaitedFor = query.isActive()
+    const readAgain = () => queryClient.invalidateQueries({ queryKey: query.queryKey, exact: true })
+    const reading = query.promise?.then(readAgain, () => {})
+    return isWaitedFor && reading
+  })
+  return Promise.all([queryClient.invalidateQueries(filters), ...again])
+}
+
 /** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: string[]) =>
-  Promise.all(
-    paths.flatMap((path) => [
-      queryClient.invalidateQueries({ queryKey: [path] }),
-      queryClient.invalidateQueries({ queryKey: [[path, CONST_LIST]] }),
-    ]),
-  )
+  Promise.all(paths.flatMap((path) => [makeOld({ queryKey: [path] }), makeOld({ queryKey: [[path, CONST_LIST]] })]))
 
 /**
  * For `useChange`: what a change is about is read again, however it ends. Where it was refused somebody else may have been
@@ -104,7 +117,7 @@ const pathOf = ([first]: readonly unknown[]) => String(Array.isArray(first) ? fi
 
 /** `invalidate` for every path in which the pattern is found. */
 export const invalidateMatching = (pattern: RegExp) =>
-  queryClient.invalidateQueries({ predicate: ({ queryKey }) => pattern.test(pathOf(queryKey)) })
+  makeOld({ predicate: ({ queryKey }) => pattern.test(pathOf(queryKey)) })
 
 /** Forgets all but the first page: a list that the user refreshes from its top is read anew as they scroll. */
 export const startOver = (queryKey: readonly unknown[]) =>

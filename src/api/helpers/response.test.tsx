@@ -6,7 +6,7 @@ import { change } from '../client/answers'
 import { updateCurrentUser, type User } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
 import { abortSession } from '../client/sessionSignal'
-import { forgetSent, useChange, useUnderway } from '../client/useChange'
+import { forgetMade, forgetSent, useChange, useUnderway } from '../client/useChange'
 import { makesStale } from './cache'
 import { readAgain, submit, type ResponseOptions } from './response'
 
@@ -76,7 +76,7 @@ test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
 test('success is told though the lists take long; until they show it, it counts as under way', async () => {
   showToast.mockClear()
   let read = () => {}
-  const mutationFn = jest.fn(async (_record: string) => 'made')
+  const mutationFn = jest.fn(async (_record: string) => ({ data: { record: { id: 7 } } }))
   const open = () =>
     renderHook(
       () => {
@@ -109,6 +109,8 @@ test('success is told though the lists take long; until they show it, it counts 
   ask.mockResolvedValueOnce('confirm')
   expect(await send('new')).toBe(true)
   expect(mutationFn).toHaveBeenCalledTimes(4)
+  act(() => forgetMade('make', [7]))
+  expect(await send('new')).toBe(true)
 
   act(() => forgetSent())
   expect(open().current.underway).toEqual([])

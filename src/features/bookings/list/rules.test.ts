@@ -21,6 +21,18 @@ test.each([
     },
     '40: 03 Mar, 2024 @ 08:00 to 05 Mar, 2024 @ 16:00',
   ],
+  [
+    'a group of which one was worked and one cancelled',
+    {
+      ...OWN,
+      ...GROUP,
+      listed: [
+        { ...OWN, status_id: 4 },
+        { start_date: '2024-03-06 08:00:00', end_date: '2024-03-06 16:00:00', status_id: 5 },
+      ],
+    },
+    '40: 05 Mar, 2024 @ 08:00 to 05 Mar, 2024 @ 16:00',
+  ],
   ['without dates', { id: 7, start_date: ' ', end_date: null }, '7: -- to --'],
 ])('the row of %s', (_, fields, expected) => {
   const { start, end } = rules.getRowPeriod(booking(fields))

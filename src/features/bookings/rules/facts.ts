@@ -18,19 +18,24 @@ export const getBookingStartDate = (booking: GivenBooking, isSubBooking = false)
 export const getBookingEndDate = (booking: GivenBooking, isSubBooking = false) =>
   asDate(isShownAsGroup(booking, isSubBooking) ? booking?.last_end_date : booking?.end_date)
 
+/** From the first to the last of these days that wasn't cancelled; of all of them, where none is left. */
+function spanOfDays(days: readonly Booking[]) {
+  const kept = days.filter((day) => !isBookingOff(day))
+  return spanOf(kept.length ? kept : days)
+}
+
 /** A group's row spans those of its bookings for which it stands, or the whole group where these aren't known. */
 export const getGroupSpan = ({ first_start_date, last_end_date }: Booking, members: readonly Booking[] = []) =>
-  members.length ? spanOf(members) : { start_date: first_start_date, end_date: last_end_date }
+  members.length ? spanOfDays(members) : { start_date: first_start_date, end_date: last_end_date }
 
-/** The booking with these days of its series; the whole series, where there are none. Its dates are those not cancelled. */
+/** The booking with these days of its series; the whole series, where there are none. */
 export function withDays<Shown extends NonNullable<GivenBooking>>(
   booking: Shown,
   days: readonly Booking[] = [],
 ): Shown {
   const { booking_group } = booking
   if (!booking_group || !days.length) return booking
-  const kept = days.filter((day) => !isBookingOff(day))
-  const { start_date, end_date } = spanOf(kept.length ? kept : days)
+  const { start_date, end_date } = spanOfDays(days)
   return {
     ...booking,
     first_start_date: start_date,
