@@ -131,11 +131,8 @@ async function loadList(page: Page) {
   return list
 }
 
-/**
- * Scrolls through a list from its start; answers how long its longest frames take: of the longest tenth the middle one, since
- * a single frame may be long for other reasons.
- */
-async function longestFrames(page: Page, list: ElementHandle<Element>) {
+/** Scrolls through a list from its start; answers how long its longest frame takes. */
+async function longestFrame(page: Page, list: ElementHandle<Element>) {
   await list.evaluate((element) => (element.scrollTop = 0))
   await page.waitForTimeout(500)
   const meter = await startMeter(page)
@@ -157,14 +154,14 @@ async function longestFrames(page: Page, list: ElementHandle<Element>) {
   const resting = median(await timesOf(RESTING_FRAMES, 0))
   const times = await timesOf(SCROLLED_FRAMES, 100)
   await meter.end()
-  return median(times.toSorted((a, b) => b - a).slice(0, times.length / 10)) - resting
+  return Math.max(...times) - resting
 }
 
 /** Judges the list in sight. */
 async function judgeScrolling(what: string, page: Page, { plain }: Bench) {
   const list = await loadList(page)
-  const turns = await inTurns(SCROLLS, () => longestFrames(page, list), plain.scroll)
-  judge(`Longest frames while scrolling ${what}`, turns, 'those of 1,000 plain texts', 1.25)
+  const turns = await inTurns(SCROLLS, () => longestFrame(page, list), plain.scroll)
+  judge(`Longest frame while scrolling ${what}`, turns, 'that of 1,000 plain texts', 1.25)
 }
 
 /** The yardsticks in a blank app: to scroll through 1,000 plain texts, and to press what changes 100 of them. */
@@ -177,7 +174,7 @@ async function openPlainTexts(browser: Browser) {
   const button = phones.texts.page.getByRole('button')
   let turn = 0
   return {
-    scroll: () => longestFrames(phones.list.page, list),
+    scroll: () => longestFrame(phones.list.page, list),
     press: () => press(button, '[dir=auto]', `Row 100, turn ${(turn += 1)}`),
     async close() {
       await phones.list.close()

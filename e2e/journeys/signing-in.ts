@@ -278,6 +278,8 @@ journey('each server has its own pages, news and answers', async ({ phone }) => 
   const releaseProfile = await phone.hold('**/api/profile/**')
   await phone.press('Save')
   await phone.press('Enable Live Mode')
+  await phone.sees('Leave this form?')
+  await phone.press('Yes')
   await phone.press('Switch department')
   await page.getByRole('dialog').waitFor()
   await expect(page.getByText(/\(sandbox\)/)).toHaveCount(0)
