@@ -361,7 +361,7 @@ async function measureNotifications(bench: Bench) {
   await openTab('Requests')
   await phone.sees(/^ID: /)
   const tabs = ['Notifications', 'Requests'].map((name) => () => openTab(name))
-  await judgePresses('From notifications to requests or back', tabs, bench, 2)
+  await judgePresses('From notifications to requests or back', tabs, bench, 5)
   await phone.close()
 }
 
