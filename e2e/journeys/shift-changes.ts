@@ -35,7 +35,10 @@ const choose = async (phone: Phone, weekday: number, action: string) => {
 }
 
 const ask = async (phone: Phone, ...names: string[]) => {
-  for (const name of names) await phone.page.getByRole('checkbox', { name }).click()
+  for (const name of names) {
+    // Rows that have just changed places take no press for a moment.
+    await expect(() => phone.page.getByRole('checkbox', { name }).check({ timeout: 5000 })).toPass()
+  }
   await phone.press(`Send request to ${names.length} talent(s)`)
 }
 
