@@ -58,7 +58,11 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
 
   const handleSendRequest = () => {
     const users = Object.values(selectedTalents).map(({ id }) => ({ adopter_user_id: id }))
-    const clear = () => setSelectedTalents({})
+    // Who was ticked since is asked next.
+    const clear = () =>
+      setSelectedTalents((selected) =>
+        Object.fromEntries(Object.entries(selected).filter(([key]) => !(key in selectedTalents))),
+      )
     if (live) return helpers.submit(add, { id: live.id, users }, { onSuccess: clear })
     const request = {
       booking_id,
