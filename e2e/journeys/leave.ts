@@ -7,14 +7,14 @@ const today = toStamp(Date.now()).slice(0, 10)
 /** A day so long after the Monday of next week, around which the service plans leave. */
 const planned = (days: number) => addDays(mondayOf(today), 7 + days)
 
-/** Chooses a moment in the field's picker. */
-async function choose({ page, press }: Phone, field: string, day: string, time: string) {
+/** Chooses a moment in the field's picker, or a day alone. */
+async function choose({ page, press }: Phone, field: string, day: string, time?: string) {
   await page
     .getByRole('button', { name: new RegExp(`^${field}`) })
     .last()
     .click()
   await page.getByRole('textbox', { name: 'Date' }).fill(day)
-  await page.getByRole('textbox', { name: 'Time' }).fill(time)
+  if (time) await page.getByRole('textbox', { name: 'Time' }).fill(time)
   await press('Confirm')
 }
 
@@ -75,6 +75,38 @@ journey('a talent asks for leave on a day that is taken, and then on another', a
   await phone.openTab('Historic')
   await phone.sees('Rejected')
   await phone.look('leaves-historic')
+})
+
+journey('leave from one day to another is as many days to the talent as to the manager', async ({ phone }) => {
+  const { page, service } = phone
+  const [first, last] = [planned(15), planned(17)]
+  await phone.signIn('pool20@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Leaves')
+  await phone.press('Add')
+  await phone.press('Leave type')
+  await page.getByRole('radio', { name: 'Vacation' }).click()
+  await choose(phone, 'Start Date/Time', first)
+  await choose(phone, 'End Date/Time', last)
+  await phone.press('Apply')
+  await phone.sees('3 days • Vacation')
+  const span = { start_date: `${last} 08:00:00`, end_date: `${last} 16:00:00` }
+  const shift = { service_id: 1, department_id: 1, ...span, bookings: [span], pools_config: { order: [] } }
+  const given = { ...shift, force_assign: true, assigned_talent_id: 140 }
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings', given)
+
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Notifications')
+  await page
+    .getByRole('button', { name: /Pool 20/ })
+    .first()
+    .click()
+  await phone.sees(/^Assigned shift: Nurse, 08:00/)
+  await page.getByRole('checkbox', { name: 'Select all' }).click()
+  await phone.press('Approve all')
+  await expect(page.getByText('Approved', { exact: true })).toHaveCount(3)
+  await phone.press('Show leaves quota')
+  await page.getByRole('progressbar', { name: /^Vacation, 3\// }).waitFor()
 })
 
 /** Opens a day of leave in the talent's time sheets. */

@@ -1,7 +1,7 @@
 import { leaveCalendar, type AbsentTalent } from './leaves'
 
 const leave = (name: string, from: string, to: string) =>
-  ({ holiday_type: { name }, request_from_date: `${from} 08:00:00`, request_to_date: `${to} 07:00:00` }) as NonNullable<
+  ({ holiday_type: { name }, request_from_date: `${from} 08:00:00`, request_to_date: `${to} 17:00:00` }) as NonNullable<
     AbsentTalent['holiday_requests']
   >[number]
 

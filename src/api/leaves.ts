@@ -7,7 +7,7 @@ import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { getLeaveType, SWATCHES_LINEAR } from './constants/leavesType'
 import { openStoredFile } from './helpers/openStoredFile'
-import { add, difference, format, listDays, startOf } from './helpers/time'
+import { add, dayOf, daysOfLeave, difference, format, startOf } from './helpers/time'
 import type { HolidayRequest } from './holidays'
 
 export { useFetchTalentsTriggerLeavesSettings } from './leaveSettings'
@@ -73,7 +73,9 @@ function leaveOf({ id, name, holiday_requests = [] }: AbsentTalent, color: strin
       sick: sick + Number(isSickLeave),
       vacation: vacation + Number(isVacationLeave),
     })
-    const inSpan = listDays(request_from_date, request_to_date).filter((day) => day >= span.start && day <= span.end)
+    const inSpan = daysOfLeave(request_from_date, request_to_date)
+      .map(({ start }) => dayOf(start))
+      .filter((day) => day >= span.start && day <= span.end)
     if (inSpan.length) user = { ...user, consecutive: oneMore(user.consecutive) }
     for (const start of inSpan) {
       user = { ...user, leaves: oneMore(user.leaves) }

@@ -86,6 +86,25 @@ test('days and times', () => {
   expect(time.isSame('2024-03-31', '2024-03-25', 'week')).toBe(true)
 })
 
+test.each([
+  ['one day', '2024-03-04 08:00:00', '2024-03-04 17:00:00', ['2024-03-04']],
+  ['a moment at midnight', '2024-03-04 00:00:00', '2024-03-04 00:00:00', ['2024-03-04']],
+  ['three days', '2024-03-04 08:00:00', '2024-03-06 17:00:00', ['2024-03-04', '2024-03-05', '2024-03-06']],
+  ['until midnight', '2024-03-04 00:00:00', '2024-03-06 00:00:00', ['2024-03-04', '2024-03-05']],
+  ['an evening', '2024-03-04 08:00:00', '2024-03-05 00:00:00', ['2024-03-04']],
+  [
+    'three days until midnight',
+    '2024-03-04 08:00:00',
+    '2024-03-07 00:00:00',
+    ['2024-03-04', '2024-03-05', '2024-03-06'],
+  ],
+  ['two nights', '2024-03-04 22:00:00', '2024-03-06 06:00:00', ['2024-03-04', '2024-03-05']],
+  ['the spring change of the clocks', '2024-03-30 08:00:00', '2024-03-31 07:30:00', ['2024-03-30']],
+  ['no end', '2024-03-04 08:00:00', null, []],
+])('leave of %s', (_, from, to, days) =>
+  expect(time.daysOfLeave(from, to).map(({ start }) => time.dayOf(start))).toEqual(days),
+)
+
 test.each(['America/New_York', 'Asia/Tokyo', 'Pacific/Kiritimati'])('on a device in %s it is all the same', (place) => {
   const script = `
     const time = require('./time.ts')

@@ -158,6 +158,20 @@ export const lastDayOf = (start: Time, end: Time) => dayOf(isAfter(end, start) ?
 export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: Time }, day: string) =>
   dayOf(start_date) <= day && isAfter(end_date, day)
 
+/**
+ * Each day of leave, which lasts from the same time to the same time on all of them. None begins at the midnight, or in the
+ * morning after a night, that ends the leave.
+ */
+export function daysOfLeave(from: Time, to: Time): { start: Date; end: Date }[] {
+  const isUntilMidnight = format(to, 'HH:mm:ss') === '00:00:00'
+  const count = difference(from, isUntilMidnight ? toDate(to).getTime() - 1 : to, 'days')
+  return Array.from({ length: Math.max(count, 0) + 1 }, (_, index) => {
+    const start = add(from, index, 'days')
+    const sameDay = withTime(start, to)
+    return { start, end: isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days') }
+  })
+}
+
 /** How the start and the end of a shift are written: "22:00", or with its day where it has several. */
 export const patternOfTimes = (start: Time, end: Time) => (isOnSeveralDays(start, end) ? 'D MMM HH:mm' : 'HH:mm')
 

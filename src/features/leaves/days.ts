@@ -1,11 +1,10 @@
 // A request day by day, and what each day's state is.
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
-import { dayOf, format } from '@/api/helpers/time'
+import { daysOfLeave, format } from '@/api/helpers/time'
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { t } from '@/i18n'
 import { lookOf, theme } from '@/ui'
-import { leaveStarts } from './rules'
 
 export type LeaveDay = {
   /** Of the day's entry in `date_statuses`; 0 without one. */
@@ -18,15 +17,13 @@ export type DayStatus = { value: LeaveStatus; label: string; color: string; isRe
 
 type Reviewed = Pick<HolidayRequest, 'request_from_date' | 'request_to_date' | 'date_statuses' | 'children'>
 
-/** Every day lasts from the request's first time of day to its last. */
+const STAMP = 'YYYY-MM-DD HH:mm:ss'
+
 export const getDateRange = ({ request_from_date, request_to_date, date_statuses = [] }: Reviewed): LeaveDay[] =>
-  leaveStarts(request_from_date, request_to_date).map((start) => {
-    const start_date = format(start, 'YYYY-MM-DD HH:mm:ss')
-    return {
-      id: date_statuses.find((day) => day.start_date === start_date)?.id ?? 0,
-      start_date,
-      end_date: `${dayOf(start)} ${format(request_to_date, 'HH:mm:ss')}`,
-    }
+  daysOfLeave(request_from_date, request_to_date).map(({ start, end }) => {
+    const start_date = format(start, STAMP)
+    const id = date_statuses.find((day) => day.start_date === start_date)?.id ?? 0
+    return { id, start_date, end_date: format(end, STAMP) }
   })
 
 const { gray1, green2, red2 } = theme.colors.palettes

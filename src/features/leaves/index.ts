@@ -1,6 +1,5 @@
 // What other features may use of leaves.
 export { StatusBadge } from './StatusBadge'
-export { leaveStarts } from './rules'
 export { LeavesReview } from './review/LeavesReview'
 export { LeaveTypes } from './request/LeaveTypes'
 export { MomentField } from './request/MomentField'

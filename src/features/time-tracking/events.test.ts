@@ -54,6 +54,7 @@ test.each([
     leave(`${MONDAY} 08:00:00`, `${WEDNESDAY} 16:30:00`),
     ['2027-03-01 8 hrs 30 mins', '2027-03-02 8 hrs 30 mins', '2027-03-03 8 hrs 30 mins'],
   ],
+  ['a whole day', leave(`${MONDAY} 00:00:00`, `${MONDAY} 23:59:00`), ['2027-03-01 1 day']],
   ['two nights', leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`), ['2027-03-01 15 hrs', '2027-03-02 15 hrs']],
   [
     'the approved days alone',

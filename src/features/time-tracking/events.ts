@@ -2,11 +2,10 @@
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
 import { hoursAndMinutes, minutesBetween, shortHoursText } from '@/api/helpers/hours'
-import { add, dayOf, difference, endOf, format, isAfter, startOf, withTime, type Time } from '@/api/helpers/time'
+import { dayOf, daysOfLeave, difference, endOf, format, startOf, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
-import { leaveStarts } from '@/features/leaves'
 import type { t } from '@/i18n'
 
 type Shown = Pick<Timesheet, 'id' | 'date' | 'check_in_time' | 'check_out_time'> & {
@@ -75,24 +74,23 @@ function decidedSpan(request: HolidayRequest): [Time, Time] {
   return from && to ? [from, to] : asked
 }
 
-/** Leave of several days lasts from the same time to the same time on each of them. */
-export function leaveEvents(request: HolidayRequest, translate: typeof t): LeaveEvent[] {
-  const [from, to] = decidedSpan(request)
-  return leaveStarts(from, to).map((start) => {
-    const sameDay = withTime(start, to)
-    const end = isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days')
-    return {
-      id: request.id,
-      type: 'Leave',
-      date: dayOf(start),
-      check_in_time: format(start, 'YYYY-MM-DD HH:mm:ss'),
-      check_out_time: format(end, 'YYYY-MM-DD HH:mm:ss'),
-      duration: durationOf(start, end, translate) || '---',
-      approval_status_id: request.request_status,
-      leaveData: request,
-    }
-  })
-}
+/** From the first to the last minute of a day is that day, not 23 hours and 59 minutes. */
+const lengthOfLeave = (start: Date, end: Date, translate: typeof t) =>
+  format(start, 'HH:mm') === '00:00' && format(end, 'HH:mm') === '23:59'
+    ? translate('1 day')
+    : durationOf(start, end, translate) || '---'
+
+export const leaveEvents = (request: HolidayRequest, translate: typeof t): LeaveEvent[] =>
+  daysOfLeave(...decidedSpan(request)).map(({ start, end }) => ({
+    id: request.id,
+    type: 'Leave',
+    date: dayOf(start),
+    check_in_time: format(start, 'YYYY-MM-DD HH:mm:ss'),
+    check_out_time: format(end, 'YYYY-MM-DD HH:mm:ss'),
+    duration: lengthOfLeave(start, end, translate),
+    approval_status_id: request.request_status,
+    leaveData: request,
+  }))
 
 /** Latest day first. */
 export function listEvents(sheets: Timesheet[], requests: HolidayRequest[], translate: typeof t): TimesheetEvent[] {

@@ -75,6 +75,7 @@ function Fields({ close }: { close: () => void }) {
       <MomentField
         label={t('brv_label_end_date_time')}
         pattern={PATTERN}
+        isEnd
         date={to}
         minimumDate={startOf(from ?? now(), 'day')}
         error={errors.request_to_date}

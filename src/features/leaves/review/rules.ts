@@ -11,10 +11,15 @@ const statesOf = (request: HolidayRequest) => getDateRange(request).map((day) =>
 /** Whether the days are still what they were when they were shown: others decide too. */
 export const isAsShown = (shown: HolidayRequest, now: HolidayRequest) => isEqual(statesOf(shown), statesOf(now))
 
-/** The shifts by which a day's row stands, as they are read there. A night stands on the first day that it meets. */
+/** The day of leave by which a shift stands: the first that it meets. The morning that ends the leave is part of a night. */
+const dayWith = (shift: CalendarEntry, days: LeaveDay[]) =>
+  days.find(({ start_date }) => isOnDay(shift, dayOf(start_date))) ??
+  days.find(({ start_date, end_date }) => shift.start_date < end_date && start_date < shift.end_date)
+
+/** The shifts by which a day's row stands, as they are read there. */
 export const shiftsOn = (day: LeaveDay, days: LeaveDay[], shifts: CalendarEntry[], translate: typeof t) =>
   shifts
-    .filter((shift) => days.find((each) => isOnDay(shift, dayOf(each.start_date))) === day)
+    .filter((shift) => dayWith(shift, days) === day)
     .map(({ booking, start_date, end_date }) => {
       const from = format(start_date, dayOf(start_date) === dayOf(day.start_date) ? 'HH:mm' : 'D MMM HH:mm')
       const service = booking.service && translate(booking.service.name)

@@ -73,14 +73,15 @@ function Form(props: Omit<DetailsFormProps, 'reference'> & { close: () => void }
         label={t('brv_label_start_date_and_time')}
         pattern={PATTERN}
         date={from}
-        minimumDate={states.openedAt}
+        minimumDate={states.today}
         onChange={(date) => change({ from: date })}
       />
       <MomentField
         label={t('brv_label_end_date_and_time')}
         pattern={PATTERN}
+        isEnd
         date={to}
-        minimumDate={from ?? states.openedAt}
+        minimumDate={from ?? states.today}
         onChange={(date) => change({ to: date })}
       />
     </SheetContent>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import { format, now, toDate } from '@/api/helpers/time'
+import { format, toDate } from '@/api/helpers/time'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 
 const sent = (date: Date | null) => format(date, 'YYYY-MM-DD HH:mm')
@@ -19,7 +19,7 @@ type Options = { talentId: number; selectedDetails?: UnavailableTime; close: () 
 
 /** A time in which a talent can't work, being made or edited. */
 export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
-  const [openedAt] = useState(now)
+  const today = helpers.useToday()
   const [form, setForm] = useState(() => draftOf(selectedDetails))
   useFilledIn(form)
   const { currentUSer } = useUserSettingsContext()
@@ -49,7 +49,7 @@ export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   }
 
   return {
-    states: { form, openedAt },
+    states: { form, today },
     memos: {
       departments: departmentChoices(currentUSer).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` })),
     },

@@ -65,6 +65,7 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
       />
       <MomentField
         label={t('brv_label_end_date_time')}
+        isEnd
         date={form.request_to_date}
         minimumDate={startOf(form.request_from_date ?? now(), 'day')}
         error={t(errorOf('request_to_date'))}

@@ -38,7 +38,7 @@ test('leave among the hours of a talent says what it is', () => {
   const holiday_type = { name: 'Vacation' } as HolidayRequest['holiday_type']
   const rows = [request, { ...request, holiday_type }].flatMap((each) => leaveEvents(each, t))
   expect(rows.map((event) => rowText(event, t))).toEqual([
-    'Leave  •  08:00 - 17:00  •  9 hours',
-    'Vacation  •  08:00 - 17:00  •  9 hours',
+    'Leave  •  08:00 - 17:00  •  9 hrs',
+    'Vacation  •  08:00 - 17:00  •  9 hrs',
   ])
 })

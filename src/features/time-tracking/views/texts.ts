@@ -33,7 +33,7 @@ export function rowText(event: TimesheetEvent, translate: typeof t) {
   return [
     event.type === 'Leave' && nameOf(event, translate),
     start && `${start} - ${end}`,
-    isRunning(event) ? event.duration : lengthText(event, translate),
+    event.type === 'Leave' || isRunning(event) ? event.duration : lengthText(event, translate),
   ]
     .filter(Boolean)
     .join('  •  ')
