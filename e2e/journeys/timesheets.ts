@@ -174,10 +174,13 @@ journey('time becomes a spreadsheet, once it is forced past what waits for appro
   await phone.sees('Select a Talent')
   await anna.click()
 
-  await choose(phone, 'Start Date/Time', mondayOf(today), '00:00')
-  await choose(phone, 'End Date/Time', today, '23:59')
+  // Days alone are meant whole.
+  await choose(phone, 'Start Date/Time', mondayOf(today))
+  await choose(phone, 'End Date/Time', today)
   await button.click()
   await phone.sees('There are unapproved timesheets')
+  const [refused] = await service.log('POST /api/time-sheets/export')
+  expect(refused?.body).toMatchObject({ from: `${mondayOf(today)} 00:00`, to: `${today} 23:59` })
   await phone.look('timesheets-refused')
 
   await page.getByRole('checkbox', { name: 'Allow force export' }).click()

@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import { format, now } from '@/api/helpers/time'
+import { format, now, withTime } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DatePicker, Input, LineIcon, theme, Touchable, type FieldMessages } from '@/ui'
 
@@ -16,10 +16,17 @@ export function DateMenu({ startDate, endDate, setStartDate, setEndDate, errors 
   const t = useT()
   return (
     <View style={styles.fields}>
-      <Moment label={t('brv_label_start_date_time')} date={startDate} error={errors.from} onChange={setStartDate} />
+      <Moment
+        label={t('brv_label_start_date_time')}
+        date={startDate}
+        opensAt="00:00"
+        error={errors.from}
+        onChange={setStartDate}
+      />
       <Moment
         label={t('brv_label_end_date_time')}
         date={endDate}
+        opensAt="23:59"
         error={errors.to}
         minimumDate={startDate ?? now()}
         onChange={setEndDate}
@@ -31,17 +38,24 @@ export function DateMenu({ startDate, endDate, setStartDate, setEndDate, errors 
 type MomentProps = {
   label: string
   date: Date | null
+  /** Who chooses days and leaves the times alone means the whole of them. */
+  opensAt: string
   error?: FieldMessages
   minimumDate?: Date
   onChange: (date: Date | null) => void
 }
 
-function Moment({ label, date, error, minimumDate, onChange }: MomentProps) {
+function Moment({ label, date, opensAt, error, minimumDate, onChange }: MomentProps) {
   const t = useT()
   const text = date ? format(date, 'DD-MM-YYYY HH:mm') : ''
   return (
     <View style={styles.field}>
-      <DatePicker accessibilityLabel={text ? `${label}, ${text}` : label} minimumDate={minimumDate} onChange={onChange}>
+      <DatePicker
+        accessibilityLabel={text ? `${label}, ${text}` : label}
+        date={withTime(now(), opensAt)}
+        minimumDate={minimumDate}
+        onChange={onChange}
+      >
         <Input label={label} value={text} showTextInput={false} text1={text} error={error} />
       </DatePicker>
       {date ? (
