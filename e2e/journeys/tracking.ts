@@ -205,11 +205,12 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await phone.sees('Time sheet recorded successfully!')
 
   await phone.press('Manual Entry')
-  // On which the night ended.
-  await pick(phone, 'Date', lastWeek(3))
-  await page.getByRole('button', { name: /^Booking, .* 22:00 - @ 06:00.*Nurse$/ }).waitFor()
+  // The night is known by its times, before there is a booking.
   await pick(phone, 'Work start', '22:00')
   await pick(phone, 'Work end', '06:00')
+  // On which it ended.
+  await pick(phone, 'Date', lastWeek(3))
+  await page.getByRole('button', { name: /^Booking, .* 22:00 - @ 06:00.*Nurse$/ }).waitFor()
   await service.clearLog()
   await phone.loseAnswer('time-sheets/')
   await phone.press('Add Time Entry')

@@ -1,23 +1,21 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { format, now, withTime } from '@/api/helpers/time'
+import { format, now, withTime, type Time } from '@/api/helpers/time'
 import { DatePicker, FieldError, globalStyles, LineIcon, Text, theme, useLargeTexts, type FieldMessages } from '@/ui'
 import { timeOn } from './rules'
 
 type CheckinMenuProps = {
   /** The day on which the times lie, "YYYY-MM-DD". */
   day: string
-  /** "HH:mm", or empty. */
+  /** "HH:mm", or with its day, which is named where it is another one; or empty. */
   startTime: string
   endTime: string
   setStartTime?: (time: string) => void
   setEndTime?: (time: string) => void
   startLabel: string
   endLabel: string
-  /** The end may lie on the next day. */
-  isNight?: boolean
-  /** The day of the end, which is named where it is another one. */
-  endDay?: string
+  /** Where the end is asked for with its day: when it is expected. */
+  lateEnd?: Time
   errors?: { start?: FieldMessages; end?: FieldMessages }
   /** Stands at the right. */
   iconComponent?: ReactNode
@@ -27,7 +25,7 @@ type CheckinMenuProps = {
 
 /** From one time of day to another. */
 export function CheckinMenu(props: CheckinMenuProps) {
-  const { day, startTime, endTime, isNight, endDay = day, errors = {}, iconComponent, disabled = false } = props
+  const { day, startTime, endTime, lateEnd, errors = {}, iconComponent, disabled = false } = props
   const isLarge = useLargeTexts()
   const common = { day, disabled, containerStyle: isLarge && globalStyles.flex0 }
   return (
@@ -37,7 +35,6 @@ export function CheckinMenu(props: CheckinMenuProps) {
           {...common}
           label={props.startLabel}
           time={startTime}
-          latest={isNight ? '' : endTime}
           error={errors.start}
           onChange={props.setStartTime}
         />
@@ -46,8 +43,7 @@ export function CheckinMenu(props: CheckinMenuProps) {
           {...common}
           label={props.endLabel}
           time={endTime}
-          shown={endTime && timeOn(day, `${endDay} ${endTime}`)}
-          earliest={isNight ? '' : startTime}
+          lateEnd={lateEnd}
           error={errors.end}
           onChange={props.setEndTime}
         />
@@ -61,27 +57,23 @@ type TimeFieldProps = {
   day: string
   label: string
   time: string
-  /** In place of the time. */
-  shown?: string
-  earliest?: string
-  latest?: string
+  lateEnd?: Time
   error?: FieldMessages
   disabled: boolean
   containerStyle: ComponentProps<typeof DatePicker>['containerStyle']
   onChange?: (time: string) => void
 }
 
-function TimeField({ day, label, time, shown = time, earliest, latest, error, onChange, ...field }: TimeFieldProps) {
-  const at = (other?: string) => (other ? withTime(day, other) : undefined)
+function TimeField({ day, label, time, lateEnd, error, onChange, ...field }: TimeFieldProps) {
+  const moment = time.includes(' ') ? time : time && `${day} ${time}`
+  const shown = timeOn(day, moment)
   return (
     <DatePicker
       accessibilityLabel={[label, shown].filter(Boolean).join(', ')}
-      mode="time"
-      date={at(time) ?? withTime(day, now())}
-      minimumDate={at(earliest)}
-      maximumDate={at(latest)}
+      mode={lateEnd ? 'datetime' : 'time'}
+      date={moment || (lateEnd ?? withTime(day, now()))}
       {...field}
-      onChange={(chosen) => onChange?.(format(chosen, 'HH:mm'))}
+      onChange={(chosen) => onChange?.(format(chosen, lateEnd ? 'YYYY-MM-DD HH:mm' : 'HH:mm'))}
       style={styles.field}
     >
       <View style={styles.texts}>

@@ -8,7 +8,6 @@ import type { Break } from './rules'
 type TimeSheetBreaksProps = {
   pause: Break
   day: string
-  isNight: boolean
   error?: FieldMessages
   onChange: (changes: Partial<Break>) => void
   /** Missing where there is nothing to remove. */
@@ -16,13 +15,12 @@ type TimeSheetBreaksProps = {
 }
 
 /** One break of a shift. */
-export function TimeSheetBreaks({ pause, day, isNight, error, onChange, onRemove }: TimeSheetBreaksProps) {
+export function TimeSheetBreaks({ pause, day, error, onChange, onRemove }: TimeSheetBreaksProps) {
   const t = useT()
   return (
     <View>
       <CheckinMenu
         day={day}
-        isNight={isNight}
         startLabel={t('brv_label_break_start')}
         endLabel={t('brv_label_break_end')}
         startTime={pause.from}

@@ -60,12 +60,11 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
       ) : (
         <CheckinMenu
           day={states.date}
-          isNight={states.isNight}
-          endDay={states.endDay}
+          lateEnd={states.lateEnd}
           startLabel={t(mode === 'mode1' ? 'brv_label_check_in' : 'brv_label_work_start')}
           endLabel={t(mode === 'mode1' ? 'brv_label_check_out' : 'brv_label_work_end')}
-          startTime={form.checkIn}
-          endTime={form.checkOut}
+          startTime={states.checkIn}
+          endTime={states.checkOut}
           setStartTime={(checkIn) => eventHandlers.change({ checkIn })}
           setEndTime={(checkOut) => eventHandlers.change({ checkOut })}
           errors={{ start: errors.check_in_time, end: errors.check_out_time }}
@@ -121,7 +120,7 @@ function DateField({ entry }: PartProps) {
 
 function Breaks({ entry }: PartProps) {
   const t = useT()
-  const { form, date, isNight, wrongBreaks } = entry.states
+  const { form, date, wrongBreaks } = entry.states
   const { addBreak, changeBreak, removeBreak } = entry.eventHandlers
   const isEmpty = form.breaks.length === 1 && !form.breaks.some(({ from, to }) => from || to)
   return (
@@ -131,7 +130,6 @@ function Breaks({ entry }: PartProps) {
           key={index}
           pause={pause}
           day={date}
-          isNight={isNight}
           error={wrongBreaks[index]}
           onChange={(changes) => changeBreak(index, changes)}
           onRemove={isEmpty ? undefined : () => removeBreak(index)}

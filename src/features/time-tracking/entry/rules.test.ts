@@ -20,9 +20,12 @@ const DAY = {
   mode: 'mode2',
   isBreakAllowed: true,
   shift: span('04 08:00', '04 16:00'),
-  today: '2025-03-10',
 } as const
 const NIGHT = { ...DAY, shift: span('04 22:00', '05 06:00') }
+const NOT_BOOKED = { ...DAY, shift: undefined }
+const EVENING = { ...DAY, shift: span('04 15:00', '04 23:00') }
+const ALL_DAY = { ...DAY, shift: span('04 08:00', '05 08:00') }
+const WEEKEND = { ...DAY, shift: span('07 16:00', '09 18:00') }
 const HOURS = { ...DAY, mode: 'mode3' } as const
 const OWNER = { talent_id: 110, department_id: 1, booking_id: null, mark: null }
 
@@ -66,11 +69,20 @@ test.each([
   ['begun early', { checkIn: '21:30', checkOut: '02:00' }, NIGHT, ['04', '04 21:30', '05 02:00']],
   ['without times yet', { date: '2025-03-05' }, NIGHT, ['04', '', '']],
   ['in hours alone', { date: '2025-03-05', hours: '8' }, { ...NIGHT, mode: 'mode3' }, ['04', '', '']],
+  ['that nobody has booked', { checkIn: '22:00', checkOut: '06:00' }, NOT_BOOKED, ['04', '04 22:00', '05 06:00']],
+  ['after an evening', { checkIn: '15:00', checkOut: '00:30' }, EVENING, ['04', '04 15:00', '05 00:30']],
+  ['of 24 hours, begun early', { checkIn: '07:50', checkOut: '08:00' }, ALL_DAY, ['04', '04 07:50', '05 08:00']],
   [
-    'of 24 hours, begun early',
-    { checkIn: '07:50', checkOut: '08:00' },
-    { ...DAY, shift: span('04 08:00', '05 08:00') },
-    ['04', '04 07:50', '04 08:00'],
+    'of 24 hours, ended early',
+    { checkIn: '08:00', checkOut: '2025-03-04 20:00' },
+    ALL_DAY,
+    ['04', '04 08:00', '04 20:00'],
+  ],
+  [
+    'and a weekend',
+    { date: '2025-03-08', checkIn: '16:00', checkOut: '18:00' },
+    WEEKEND,
+    ['07', '07 16:00', '09 18:00'],
   ],
 ] as const)('a night %s', (_, form, circumstances, times) => {
   expect(placed(filled(form), circumstances)).toEqual(times)
@@ -81,6 +93,12 @@ test.each([
   [
     'of three days, with its right end',
     sheet('04 08:00', '06 09:00'),
+    { checkOut: '16:00' },
+    ['04', '04 08:00', '04 16:00'],
+  ],
+  [
+    'whose end was forgotten for a day',
+    sheet('04 08:00', '05 16:00'),
     { checkOut: '16:00' },
     ['04', '04 08:00', '04 16:00'],
   ],
@@ -215,8 +233,8 @@ const stored = {
 test('an edit begins with what is stored, without the mark of any language', () => {
   expect(formOf(stored)).toEqual({
     date: '2025-03-04',
-    checkIn: '22:00',
-    checkOut: '06:00',
+    checkIn: '2025-03-04 22:00',
+    checkOut: '2025-03-05 06:00',
     hours: '',
     breaks: [{ from: '23:45', to: '00:15' }],
     projects: ['Training'],

@@ -1,7 +1,7 @@
-// What is entered by hand, and the record that the server gets of it. Times are times of day, "HH:mm", until then.
+// What is entered by hand, and the record that the server gets of it.
 import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
-import { minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
-import { add, dayOf, format, withTime, type Time } from '@/api/helpers/time'
+import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
+import { add, dayOf, difference, format, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
@@ -9,6 +9,7 @@ import type { t } from '@/i18n'
 import { isTimeMark } from '../events'
 import type { TrackerMode } from '../rules'
 
+/** Times of day, "HH:mm". */
 export type Break = {
   from: string
   to: string
@@ -23,6 +24,7 @@ export type EntryForm = {
   shift?: string | null
   /** The key of the shift whose time sheet was sent: without an answer it may be there, and the second try looks for it. */
   sent?: string
+  /** "HH:mm"; with its day, "YYYY-MM-DD HH:mm", where that is known. */
   checkIn: string
   checkOut: string
   /** As typed. */
@@ -46,7 +48,7 @@ export const EMPTY: EntryForm = {
   description: '',
 }
 
-const timeOfDay = (time: Time) => (time ? format(time, 'HH:mm') : '')
+export const timeOfDay = (time: Time) => (time ? format(time, 'HH:mm') : '')
 
 /** The form of an entry that is there. The mark of over- or short time is left out: it is found anew. */
 export function formOf(entry: Timesheet): EntryForm {
@@ -55,8 +57,8 @@ export function formOf(entry: Timesheet): EntryForm {
   )
   return {
     date: dayOf(entry.date),
-    checkIn: timeOfDay(entry.check_in_time),
-    checkOut: timeOfDay(entry.check_out_time),
+    checkIn: format(entry.check_in_time, 'YYYY-MM-DD HH:mm'),
+    checkOut: format(entry.check_out_time, 'YYYY-MM-DD HH:mm'),
     hours: entry.hours ? String(entry.hours) : '',
     breaks: breaks.length ? breaks : [NO_BREAK],
     projects: entry.projects ?? [],
@@ -68,7 +70,9 @@ export function formOf(entry: Timesheet): EntryForm {
 /** A break that runs ends with the shift at the latest. */
 export const withEndedBreaks = (form: EntryForm): EntryForm => ({
   ...form,
-  breaks: form.breaks.map((pause) => (pause.isRunning && !pause.to ? { ...pause, to: form.checkOut } : pause)),
+  breaks: form.breaks.map((pause) =>
+    pause.isRunning && !pause.to ? { ...pause, to: timeOfDay(form.checkOut) } : pause,
+  ),
 })
 
 /** Decimals come with a comma or a point. NaN where the text is no number. */
@@ -77,11 +81,15 @@ export const readHours = (text: string) =>
 
 type Span = Pick<CalendarEntry, 'start_date' | 'end_date'>
 
-/** The two days of a shift that is booked for a night. */
+/** The first two days of a shift that is booked past midnight. */
 function nightOf(shift: Span | undefined) {
-  const [first, second] = [dayOf(shift?.start_date), dayOf(shift?.end_date)]
-  return first && second === dayOf(add(first, 1, 'days')) ? { first, second } : undefined
+  const first = dayOf(shift?.start_date)
+  return dayOf(shift?.end_date) > first ? { first, second: dayOf(add(first, 1, 'days')) } : undefined
 }
+
+/** When a shift ends that is booked for a day or more: only with its day the end says how long it was. */
+export const lateEnd = (shift: Span | undefined) =>
+  shift && difference(shift.start_date, shift.end_date, 'days') > 0 ? shift.end_date : undefined
 
 type Circumstances = {
   mode: TrackerMode
@@ -90,13 +98,7 @@ type Circumstances = {
   shift?: Span
   /** The entry that is changed. */
   entry?: Timesheet
-  today: string
 }
-
-/** Whether times that are earlier than the start belong to the next day. What still runs may last until now. */
-export const isNight = ({ shift, entry, today }: Circumstances) =>
-  Boolean(nightOf(shift)) ||
-  Boolean(entry?.check_in_time && dayOf(entry.check_in_time) < dayOf(entry.check_out_time ?? today))
 
 /** A booked night has its own days, whichever of them is looked at; it may also begin after midnight. */
 function startDay({ date, checkIn }: EntryForm, { shift, entry }: Circumstances) {
@@ -107,25 +109,36 @@ function startDay({ date, checkIn }: EntryForm, { shift, entry }: Circumstances)
   return distance(night.second) < distance(night.first) ? night.second : night.first
 }
 
-/** The times with their days, "YYYY-MM-DD HH:mm", and the day of the start. What wasn't changed stays where it was. */
+/**
+ * On which day a shift ended. An end that is earlier than the start lies on the next one; where the shift would last half a
+ * day longer than planned, it is a slip.
+ */
+function endDay(checkOut: string, start: string, shift: Span | undefined) {
+  const day = dayOf(lateEnd(shift) ?? start)
+  const minutes = minutesBetween(start, `${day} ${checkOut}`)
+  const planned = shift ? minutesWithBreaks([shift]) : 8 * 60
+  return minutes < 0 && lengthOf(minutes) < planned + 12 * 60 ? dayOf(add(day, 1, 'days')) : day
+}
+
+/** The times with their days, "YYYY-MM-DD HH:mm", and the day of the start. */
 export function momentsOf(form: EntryForm, circumstances: Circumstances) {
   const { checkIn, checkOut, breaks } = form
-  const { shift, entry } = circumstances
-  const kept = (time: string, stored: Time) =>
-    time && time === timeOfDay(stored) && form.date === dayOf(entry?.date) ? format(stored, 'YYYY-MM-DD HH:mm') : ''
+  const { shift } = circumstances
+  const on = (day: string, time: string) => (time.includes(' ') ? time : time && `${day} ${time}`)
 
-  const check_in_time =
-    kept(checkIn, entry?.check_in_time) || (checkIn && `${startDay(form, circumstances)} ${checkIn}`)
-  const date = check_in_time ? dayOf(check_in_time) : startDay(form, circumstances)
-  // A night that began after midnight has no next day.
-  const hasNext = isNight(circumstances) && date !== nightOf(shift)?.second
-  const next = hasNext ? dayOf(add(date, 1, 'days')) : date
-  const place = (time: string, start = checkIn) => time && `${time < start ? next : date} ${time}`
+  const check_in_time = on(startDay(form, circumstances), checkIn)
+  const date = dayOf(check_in_time) || startDay(form, circumstances)
+  const check_out_time = on(endDay(checkOut, check_in_time || date, shift), checkOut)
+
+  const isPastMidnight = dayOf(check_out_time || shift?.end_date) > date
+  const next = isPastMidnight ? dayOf(add(date, 1, 'days')) : date
+  const start = timeOfDay(check_in_time)
+  const place = (time: string, after = start) => time && `${time < after ? next : date} ${time}`
   return {
     date,
     check_in_time,
-    check_out_time: kept(checkOut, entry?.check_out_time) || place(checkOut),
-    breaks: breaks.map(({ from, to }) => ({ from: place(from), to: place(to, checkIn || from) })),
+    check_out_time,
+    breaks: breaks.map(({ from, to }) => ({ from: place(from), to: place(to, start || from) })),
   }
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
-import { dayOf, isOnDay } from '@/api/helpers/time'
+import { isOnDay } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
@@ -13,13 +13,14 @@ import {
   breakErrors,
   EMPTY,
   formOf,
-  isNight,
+  lateEnd,
   markOf,
   momentsOf,
   NO_BREAK,
   problemsOf,
   readHours,
   recordOf,
+  timeOfDay,
   withEndedBreaks,
   type Break,
   type EntryForm,
@@ -75,7 +76,7 @@ function useEntryForm(props: TimeEntryProps) {
   const form = { ...withEndedBreaks(draft), date: draft.date || date || today }
   const choice = useBookingChoice(props, form)
   const { shift } = choice
-  const circumstances = { mode: entryModeOf(entry, props.mode ?? 'mode2'), isBreakAllowed, shift, entry, today }
+  const circumstances = { mode: entryModeOf(entry, props.mode ?? 'mode2'), isBreakAllowed, shift, entry }
   return {
     draft,
     form,
@@ -102,7 +103,7 @@ export function useTimeEntry(props: TimeEntryProps) {
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
   const manualEntry = mutations.timesheets.useManualTimeEntry()
   const { data: entry } = initialData
-  const { date, check_out_time } = momentsOf(form, circumstances)
+  const { date, check_in_time, check_out_time } = momentsOf(form, circumstances)
 
   /** Talents may have to name a project or a tag, if there are any. */
   const isAsked = (field: 'projects' | 'tags') =>
@@ -157,9 +158,10 @@ export function useTimeEntry(props: TimeEntryProps) {
       form,
       /** The day of the start, which is recorded. */
       date,
-      endDay: dayOf(check_out_time) || date,
+      checkIn: check_in_time,
+      checkOut: check_out_time,
+      lateEnd: lateEnd(circumstances.shift),
       mode: circumstances.mode,
-      isNight: isNight(circumstances),
       isBreakAllowed: circumstances.isBreakAllowed,
       isEdit: Boolean(entry),
       /** The day is the booking's. */
@@ -175,7 +177,9 @@ export function useTimeEntry(props: TimeEntryProps) {
     },
     eventHandlers: {
       change,
-      chooseDay: (date: string) => change({ date, shift: undefined }),
+      /** The times come along. */
+      chooseDay: (date: string) =>
+        change({ date, shift: undefined, checkIn: timeOfDay(form.checkIn), checkOut: timeOfDay(form.checkOut) }),
       changeHours: correcting((hours: string) => change({ hours }), 'hours'),
       changeDescription: correcting((description: string) => change({ description }), 'description'),
       toggleLabel(field: 'projects' | 'tags', label: string) {
