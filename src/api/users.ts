@@ -140,7 +140,7 @@ type SheetTime =
 
 /** Clocked sheets fill the check-in and check-out times, sheets by hand the actual ones. */
 export type WorkingSheet = Working &
-  Record<SheetTime | `${SheetTime}_time_formatted`, string | null> & {
+  Record<SheetTime, string | null> & {
     booking_id: number | null
     hours: number | null
     /** A break without `to` is running. */

@@ -3,7 +3,7 @@ import { workingRows } from './rules'
 
 const DAY = '2027-03-01'
 const NOW = `${DAY} 12:00:00`
-const at = (name: string, time: string) => ({ [name]: `${DAY} ${time}:00`, [`${name}_time_formatted`]: `${time}:00` })
+const at = (name: string, time: string) => ({ [name]: `${DAY} ${time}:00` })
 
 const sheet = (known: object) =>
   ({
@@ -31,6 +31,14 @@ test.each([
     { ...at('check_in_time', '08:00'), ...pause('10:00', '10:15') },
     'brv_label_checked_in',
     '08:00',
+    undefined,
+    '#219653',
+  ],
+  [
+    'a check-out that was forgotten',
+    { check_in_time: '2027-02-27 21:50:00' },
+    'brv_label_checked_in',
+    '27 Feb 21:50',
     undefined,
     '#219653',
   ],

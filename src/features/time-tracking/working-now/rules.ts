@@ -1,8 +1,9 @@
 // Who works today and how far each one has got, as one list.
 import { ASSIGNED, BOOKING_STATUSES } from '@/api/constants/bookings'
-import { format, isAfter, isBefore, type Time } from '@/api/helpers/time'
+import { isAfter, isBefore, type Time } from '@/api/helpers/time'
 import type { WorkingBooking, WorkingLeave, WorkingSheet, WorkingTalents } from '@/api/users'
 import { theme } from '@/ui'
+import { timeOn } from '../rules'
 
 const { green3, blue3, gray3, red3 } = theme.colors.palettes
 
@@ -11,7 +12,7 @@ export type WorkingRow = {
   name: string
   avatar: string
   color: string
-  /** "08:00", or a key. */
+  /** "08:00", with its day where that is another one, or a key. */
   start: string
   /** Missing as long as nobody knows. */
   end?: string
@@ -25,7 +26,6 @@ type Progress = Omit<WorkingRow, 'id' | 'name' | 'avatar'>
 
 /** "08:00" of a time of day. */
 const short = (time: string | null) => (time ?? '').slice(0, 5)
-const timeOf = (time: Time) => format(time, 'HH:mm')
 
 const currentBreak = ({ time_sheet_breaks: breaks = [] }: WorkingSheet, now: Time) =>
   breaks.find(({ to }) => !to) ?? breaks.find(({ from, to }) => isAfter(now, from) && isBefore(now, to))
@@ -34,28 +34,33 @@ const currentBreak = ({ time_sheet_breaks: breaks = [] }: WorkingSheet, now: Tim
 function progressOf(sheet: WorkingSheet, now: Time): Progress {
   const pause = currentBreak(sheet, now)
   if (pause) {
-    return { color: blue3, title: 'brv_label_on_break', start: timeOf(pause.from), end: timeOf(pause.to) || undefined }
+    return {
+      color: blue3,
+      title: 'brv_label_on_break',
+      start: timeOn(now, pause.from),
+      end: timeOn(now, pause.to) || undefined,
+    }
   }
   const { check_in_time, check_out_time, actual_check_in_time, actual_check_out_time, hours } = sheet
-  const start = sheet.booking_id ? timeOf(sheet.booking_start_date) : 'brv_label_no_booking_assigned_on_this_date'
+  const start = sheet.booking_id ? timeOn(now, sheet.booking_start_date) : 'brv_label_no_booking_assigned_on_this_date'
   const progress: Progress = { color: green3, title: '', start }
   if (check_in_time) {
-    Object.assign(progress, { title: 'brv_label_checked_in', start: short(sheet.check_in_time_time_formatted) })
+    Object.assign(progress, { title: 'brv_label_checked_in', start: timeOn(now, check_in_time) })
   }
   if (check_out_time) {
-    Object.assign(progress, { title: 'brv_label_checked_out', end: short(sheet.check_out_time_time_formatted) })
+    Object.assign(progress, { title: 'brv_label_checked_out', end: timeOn(now, check_out_time) })
     if (!actual_check_in_time) progress.color = gray3
   }
   if (actual_check_in_time) {
-    const since = short(sheet.actual_check_in_time_time_formatted)
+    const since = timeOn(now, actual_check_in_time)
     Object.assign(progress, { title: 'brv_label_time_logged', start: since, end: undefined })
   }
-  if (actual_check_out_time) progress.end = short(sheet.actual_check_out_time_time_formatted)
+  if (actual_check_out_time) progress.end = timeOn(now, actual_check_out_time)
   return hours ? { ...progress, title: 'brv_label_no_hours_logged', no: hours } : progress
 }
 
-function expectationOf({ booking, start_date, end_date }: WorkingBooking): Progress {
-  const times = { start: timeOf(start_date), end: timeOf(end_date) }
+function expectationOf({ booking, start_date, end_date }: WorkingBooking, now: Time): Progress {
+  const times = { start: timeOn(now, start_date), end: timeOn(now, end_date) }
   if (booking?.status_id === ASSIGNED) return { ...times, title: 'brv_label_expected_to_work', color: gray3 }
   const status = BOOKING_STATUSES[booking?.status_id]
   return { ...times, title: status ? `brv_label_${status.title.toLowerCase()}` : '', color: status?.color ?? '' }
@@ -92,7 +97,7 @@ export function workingRows(
     ...rowsOf(
       'booking',
       bookings.filter((booking) => !covered.has(placeOf(booking))),
-      expectationOf,
+      (booking) => expectationOf(booking, now),
     ),
     ...rowsOf('leave', holiday_requests, absenceOf),
   ]
