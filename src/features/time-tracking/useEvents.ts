@@ -2,7 +2,7 @@ import { queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { useT } from '@/i18n'
-import { listEvents, type DateRange } from './events'
+import { listEvents, type DateRange, type TimesheetEvent } from './events'
 
 /** 0 everything, 1 work alone, without its breaks, 2 only work that has breaks. */
 export type TypeFilter = 0 | 1 | 2
@@ -57,9 +57,11 @@ export function useEvents(talentId: number | undefined, period: Period) {
   const leaves = useLeaves(talentId, period.dateRange)
 
   const requests = period.selectedFilters === 0 ? leaves.data?.list : null
-  const events = listEvents(timesheets.data?.list ?? [], requests ?? [], t)
+  const { from = '', to = '9999' } = period.dateRange ?? {}
+  // Leave that only touches the range comes with all of its days.
+  const isInRange = ({ date }: TimesheetEvent) => date >= from && date <= to
   return {
-    events,
+    events: listEvents(timesheets.data?.list ?? [], requests ?? [], t).filter(isInRange),
     // What lay there from an earlier visit may have been edited since. A decision of one's own is shown at once.
     hasTimesheets: timesheets.isSuccess && timesheets.isFetchedAfterMount,
     query: {
