@@ -12,12 +12,12 @@ type RequestRowProps = { request: HolidayRequest; tab: LeavesTab; onPress: (requ
 /** A request in a list. */
 export function RequestRow({ request, tab, onPress }: RequestRowProps) {
   const t = useT()
-  const { date, span } = shownSpan(request, tab)
-  const { holiday_type, request_from_date, status } = request
+  const { start, date, span } = shownSpan(request, tab)
+  const { holiday_type, status } = request
   const type = holiday_type && helpers.getLeaveTypeVerbiage(holiday_type, t)
   return (
     <Touchable hitSlop={0} onPress={() => onPress(request)} style={styles.row}>
-      <WeekdayTile date={request_from_date} />
+      <WeekdayTile date={start} />
       <View style={globalStyles.flex1}>
         <Text size="size5" weight="bold" color="default" text={date} />
         <Text size="size6" weight="semibold" color="light" text={[handleDays(...span, t), type].join(' • ')} />

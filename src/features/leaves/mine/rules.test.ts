@@ -10,5 +10,5 @@ test.each([
   ['historic', 2, '05, Jun 2023', Object.values(approved)],
   ['historic', 3, '05, Jun 2023', Object.values(asked)],
 ] as const)('an %s request of status %i', (tab, request_status, date, span) =>
-  expect(shownSpan({ ...asked, ...approved, request_status } as HolidayRequest, tab)).toEqual({ date, span }),
+  expect(shownSpan({ ...asked, ...approved, request_status } as HolidayRequest, tab)).toMatchObject({ date, span }),
 )

@@ -17,9 +17,11 @@ export function shownSpan(request: HolidayRequest, tab: LeavesTab) {
   const isApproved = request_status === LEAVE_STATUS.APPROVED && approved_from_date && approved_to_date
   if (tab === 'historic') {
     return {
+      start: request_from_date,
       date: format(request_from_date, 'DD, MMM YYYY'),
       span: isApproved ? ([approved_from_date, approved_to_date] as const) : asked,
     }
   }
-  return { date: format(isApproved ? approved_from_date : request_from_date, 'ddd D, MMM YYYY'), span: asked }
+  const start = isApproved ? approved_from_date : request_from_date
+  return { start, date: format(start, 'ddd D, MMM YYYY'), span: asked }
 }
