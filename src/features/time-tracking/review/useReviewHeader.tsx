@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect } from 'react'
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { useT } from '@/i18n'
 import { globalStyles, GROWTH, HeaderLeft, Link, Text, TextGrowth, useHeaderRight } from '@/ui'
 import { HeaderButtons } from '../HeaderButtons'
@@ -46,16 +46,20 @@ function DoneButton({ isActive, onPress }: { isActive: boolean; onPress: () => v
   )
 }
 
+const WIDTH_OF_DONE = 80
+
 function Prompt({ talentName }: { talentName: string }) {
   const t = useT()
+  const { width } = useWindowDimensions()
   const [firstName] = talentName.split(' ')
   return (
     <TextGrowth value={GROWTH.none}>
-      <View style={globalStyles.paddingLeft16}>
+      <View style={[globalStyles.paddingLeft16, { maxWidth: width - WIDTH_OF_DONE }]}>
         <Text accessibilityRole="header" size="size5" color="blue5" text={t('brv_label_select_timeslots')} />
         <Text
           size="size7"
           color="light2"
+          numberOfLines={1}
           text={t("Select {name}'s {timeslots}", {
             name: firstName,
             timeslots: t('brv_label_select_timeslots_approve_reject'),
