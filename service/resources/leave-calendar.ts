@@ -14,11 +14,15 @@ import { storeSpreadsheet } from '../rules/spreadsheet'
 
 const SHOWN: number[] = [REVIEW.pending, REVIEW.approved]
 
+function askedSpan(call: Call) {
+  const value = (name: string) => call.filter(`holiday_requests_${name}_date`)?.[0] ?? ''
+  return spanOf([value('start'), value('end')])
+}
+
 /** The pool's talents with their leave in the asked span; what was refused or cancelled doesn't count. */
 function absences(call: Call) {
   const { db, departmentId } = call
-  const value = (name: string) => call.filter(`holiday_requests_${name}_date`)?.[0] ?? ''
-  const [from, to] = spanOf([value('start'), value('end')])
+  const [from, to] = askedSpan(call)
   const isShown = ({ days, request_from_date, request_to_date }: HolidayRequest) =>
     SHOWN.includes(leaveStatus(days)) && request_from_date <= to && request_to_date > from
   return poolOf(db, departmentId)
@@ -51,13 +55,14 @@ export const leaveCalendar = endpoints({
 
   'GET talent-users/holiday-requests/export': (call) => {
     const { db } = call
+    const [from, to] = askedSpan(call)
     const rows = absences(call).flatMap(({ talent, requests }) =>
       requests.map(({ department_id, holiday_type_id, request_from_date, request_to_date, days }) => [
         talent.name,
         leaveTypeOf(db, department_id, holiday_type_id)?.name ?? '',
         request_from_date,
         request_to_date,
-        days.length,
+        days.filter(({ start_date }) => start_date >= from && start_date <= to).length,
         status(REVIEW, leaveStatus(days)).key,
       ]),
     )

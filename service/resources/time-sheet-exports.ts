@@ -20,10 +20,10 @@ const EXPORT = {
   department_id: number,
 }
 
-/** Sheets with hours alone take their whole day. */
-const touchesSpan = touching<TimeSheet>(
+/** A shift belongs to the span in which it begins, or two months would have it. Hours alone take their whole day. */
+const isOfSpan = touching<TimeSheet>(
   ({ date, check_in_time }) => check_in_time ?? at(date, '00:00'),
-  ({ date, check_in_time, check_out_time }) => check_out_time ?? check_in_time ?? at(date, '23:59:59'),
+  ({ date, check_in_time }) => check_in_time ?? at(date, '23:59:59'),
 )
 
 const TITLES = ['Talent', 'Date', 'Start', 'End', 'Hours', 'Breaks', 'Booking', 'Status']
@@ -50,7 +50,7 @@ function exported(call: Call, isMeant: (sheet: TimeSheet) => boolean) {
   const { db } = call
   const { from, to, force_export } = whole(call.body, EXPORT)
   const sheets = db.timeSheets
-    .where((sheet) => isMeant(sheet) && touchesSpan(sheet, [from, to], call))
+    .where((sheet) => isMeant(sheet) && isOfSpan(sheet, [from, to], call))
     .sort((one, other) => (one.date < other.date ? -1 : 1))
   const pending = sheets.filter(({ approval_status_id }) => approval_status_id === REVIEW.pending).length
   if (pending && !force_export) {
