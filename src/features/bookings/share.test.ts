@@ -3,7 +3,7 @@ import { shareOfEntry, shareOfSupplier, shareOfTalent } from './share'
 
 const [ANNA, BEN, CLEO, AGENCY] = [1, 2, 3, 30]
 const NAMES = ['nobody', 'Anna', 'Ben', 'Cleo']
-const [PENDING, ASSIGNED, CANCELLED] = [1, 2, 5]
+const [PENDING, ASSIGNED, COMPLETED, CANCELLED, EXPIRED] = [1, 2, 4, 5, 6]
 
 const slot = (day: number, talent_id: number | null) =>
   ({
@@ -40,7 +40,9 @@ const SHARED = bookingOf(PENDING, slot(3, ANNA), slot(4, BEN), slot(5, CLEO), sl
 test.each([
   ['a talent', shareOfTalent(SHARED, ANNA), '3-6 Anna,Anna 2'],
   ['a talent with one shift', shareOfTalent(SHARED, BEN), '4-4 Ben 2'],
-  ['somebody who has none of it', shareOfTalent(SHARED, 9), '3-7 Anna,Ben,Cleo,Anna 1'],
+  ['who applied for the rest of it', shareOfTalent(SHARED, 9), `3-7  ${PENDING}`],
+  ['who applied in vain', shareOfTalent({ ...SHARED, status_id: ASSIGNED }, 9), `3-7  ${EXPIRED}`],
+  ['who gave it away', shareOfTalent({ ...SHARED, status_id: COMPLETED }, 9), `3-7  ${EXPIRED}`],
   ['a supplier', shareOfSupplier(SHARED, AGENCY), '5-5 Cleo 2'],
   [
     'the supplier that made it',

@@ -1,7 +1,16 @@
 // What of a booking concerns somebody who has some of its shifts: their times, status and people, whatever others have of
 // it. What can be done with the booking follows from the whole of it.
 import type { Booking, Timeslot } from '@/api/bookings'
-import { ASSIGNED, BOOKING_STATUS_BY_ID, IN_PROGRESS, INTERVIEWING, PENDING } from '@/api/constants/bookings'
+import {
+  ASSIGNED,
+  BOOKING_STATUS_BY_ID,
+  COMPLETED,
+  EXPIRED,
+  IN_PROGRESS,
+  INTERVIEWING,
+  PENDING,
+  STARTED,
+} from '@/api/constants/bookings'
 import { TALENT } from '@/api/constants/users'
 import { spanOf } from '@/api/helpers/time'
 import type { CalendarEntry } from './calendarEntries'
@@ -12,14 +21,21 @@ type Given = NonNullable<GivenBooking>
 /** The shifts of a booking that are theirs. */
 type Own = (booking: Given) => Timeslot[] | undefined
 
-const SEARCHING = [PENDING, IN_PROGRESS, INTERVIEWING]
-const TAKEN = { status_id: ASSIGNED, status: { id: ASSIGNED, key: BOOKING_STATUS_BY_ID[ASSIGNED] ?? '' } }
+/** The booking with this status instead of one of the others. */
+const showAs =
+  (id: number, ...others: number[]) =>
+  <Shown extends Given>(booking: Shown): Shown =>
+    others.includes(booking.status_id ?? 0)
+      ? { ...booking, status_id: id, status: { id, key: BOOKING_STATUS_BY_ID[id] ?? '' } }
+      : booking
 
 /** The booking for whoever has a shift of it: it may still look for others, but they don't wait. */
-export const asTaken = <Shown extends Given>(booking: Shown): Shown =>
-  SEARCHING.includes(booking.status_id ?? 0) ? { ...booking, ...TAKEN } : booking
+export const asTaken = showAs(ASSIGNED, PENDING, IN_PROGRESS, INTERVIEWING)
 
-/** Whoever has none of its shifts, or all, has the whole booking. */
+/** For whoever applied for it, or gave it away, once others have it all. */
+const asMissed = showAs(EXPIRED, ASSIGNED, STARTED, COMPLETED)
+
+/** Whoever has all of its shifts has the whole booking, as does everybody where it doesn't say whose they are. */
 function ofShifts<Shown extends Given>(whole: Shown, own: Timeslot[] = []): Shown {
   const booking = own.some(({ talent_id }) => talent_id) ? asTaken(whole) : whole
   if (!own.length || own.length === booking.timeslots?.length) return booking
@@ -47,9 +63,20 @@ function shareOf<Shown extends Given>(booking: Shown, ownOf: Own): Shown {
   return ofShifts(withDays(booking, shares), ownOf(booking))
 }
 
-/** What a talent has of a booking. */
-export const shareOfTalent = <Shown extends Given>(booking: Shown, talentId: number | undefined) =>
-  shareOf(booking, ({ timeslots }) => timeslots?.filter(({ talent_id }) => talent_id && talent_id === talentId))
+/** Who has a shift of it or of its series, as far as the record tells. */
+const holdersOf = ({ booking_group, ...booking }: Given) =>
+  [booking, ...(booking_group?.bookings ?? [])]
+    .flatMap(({ timeslots = [], assigned_booking_talents = [] }) => [...timeslots, ...assigned_booking_talents])
+    .flatMap(({ talent_id }) => talent_id ?? [])
+
+/** What a talent has of a booking. Where only others have it, that is its times. */
+export function shareOfTalent<Shown extends Given>(booking: Shown, talentId: number | undefined): Shown {
+  const holders = holdersOf(booking)
+  if (talentId && holders.length && !holders.includes(talentId)) {
+    return { ...asMissed(booking), assigned_booking_talent: undefined, assigned_booking_talents: [] }
+  }
+  return shareOf(booking, ({ timeslots }) => timeslots?.filter(({ talent_id }) => talent_id && talent_id === talentId))
+}
 
 /** What a supplier has of it through its talents. One that made the booking for its customer has all of it. */
 export const shareOfSupplier = <Shown extends Given>(booking: Shown, departmentId: number | null) =>

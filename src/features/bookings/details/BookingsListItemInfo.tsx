@@ -127,7 +127,7 @@ function Whole({ isSettled, ...props }: WholeProps) {
     <SheetContent showBottomButton={isSettled} renderBottomButton={<BottomBar {...props} actions={actions} />}>
       <BookingHeader booking={own} showStatusHeader={showStatusHeader} />
       <Refusal error={error} />
-      {isBookingCompleted(booking) ? (
+      {isBookingCompleted(own) ? (
         <DetailCard heading={actions.memos.feedbackHeading}>
           <BookingFeedback />
         </DetailCard>

@@ -77,7 +77,7 @@ export function BookingsListItem(props: BookingsListItemProps) {
         ) : null}
         {accepts_proposals ? <Text {...FACT} text={getBookingType(item, t)} /> : null}
         {accepts_proposals ? <ProposalsLink booking={item} showUnread={!isTalent} /> : null}
-        {isBookingCompleted(item) ? <GiveRatingButton item={item} onGiveRating={onGiveRating} /> : null}
+        {isBookingCompleted(own) ? <GiveRatingButton item={item} onGiveRating={onGiveRating} /> : null}
         {isOpen && group ? <GroupState {...group.query} /> : null}
       </View>
     </Touchable>
