@@ -19,7 +19,7 @@ import { getBookingType, getBudgetInKr, isBookingCompleted, isGroupBooking, type
 import { useOwnShare } from '../useOwnShare'
 import { GiveRatingButton } from './GiveRatingButton'
 import { ProposalsLink } from './ProposalsLink'
-import { getRowId, getRowPeriod, getRowStatus } from './rules'
+import { getRowId, getRowPeriod, standingFor } from './rules'
 
 type GroupQuery = { data: unknown; isFetching: boolean; error: unknown; refetch: () => unknown }
 
@@ -46,7 +46,7 @@ export function BookingsListItem(props: BookingsListItemProps) {
   const id = `${t('brv_label_id')}: ${getRowId(item)}`
   const own = useOwnShare()(item)
   const { start, end } = getRowPeriod(own)
-  const open = () => onSelectItem(item)
+  const open = () => onSelectItem(standingFor(item))
 
   return (
     <Touchable {...NO_CONTROL} onPress={open} style={[styles.row, isSubBooking && styles.inGroup, containerStyle]}>
@@ -65,7 +65,7 @@ export function BookingsListItem(props: BookingsListItemProps) {
               <Chevron isUp={isOpen} />
             </Touchable>
           ) : null}
-          <StatusBadge status={getRowStatus(own)} />
+          <StatusBadge status={standingFor(own).status_id} />
         </View>
         <View style={styles.period}>
           <Ionicons name="calendar-outline" size={16} color={theme.colors.palettes.gray4} />

@@ -49,7 +49,7 @@ test.each([
   [[], 8],
 ])('of bookings with the statuses %j a group shows %d', (statuses, expected) => {
   const listed = statuses.map((status_id) => ({ status_id }))
-  expect(rules.getRowStatus(booking({ status_id: 8, listed }))).toBe(expected)
+  expect(rules.standingFor(booking({ status_id: 8, listed })).status_id).toBe(expected)
 })
 
 test('a group stands in each tab for what belongs there', () => {

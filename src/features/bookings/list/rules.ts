@@ -21,11 +21,13 @@ export function getRowPeriod(booking: ShownBooking) {
   return { start: asMoment(start_date), end: asMoment(end_date) }
 }
 
-/** What is least settled in a group stands for all of it. */
 const LEAST_SETTLED = [PENDING, IN_PROGRESS, INTERVIEWING, ASSIGNED, STARTED, COMPLETED]
 
-export const getRowStatus = ({ listed = [], status_id }: ShownBooking) =>
-  LEAST_SETTLED.find((status) => listed.some((each) => each.status_id === status)) ?? listed[0]?.status_id ?? status_id
+/** What is least settled in a group stands for all of it: the row says so, and opens it. */
+export function standingFor({ listed = [], ...booking }: ShownBooking): ShownBooking {
+  const ranks = LEAST_SETTLED.map((status) => listed.find(({ status_id }) => status_id === status))
+  return { ...booking, ...(ranks.find(Boolean) ?? listed[0]) }
+}
 
 /** The number by which people know the row: a group's own, or the booking's. */
 export const getRowId = ({ id, booking_group_id, isSubBooking }: ShownBooking) =>
