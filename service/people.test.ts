@@ -128,6 +128,7 @@ describe('a talent in the pool', () => {
     const [clara, tor] = [await service.as('customer'), await service.as('tracker')]
     await clara.get('internal-pool?filter[department_id]=1')
     await clara.post('internal-pool/remove-talent', { talent_id: 109 })
+    expect((await tor.get('profile')).body.data.user.talent_departments).toMatchObject([{ id: 1 }])
     const checkIn = { talent_id: 109, department_id: 1 }
     expect((await tor.post('check-in', checkIn)).status).toBe(403)
     expect((await tor.post('check-in', { ...checkIn, booking_id: 1 })).status).toBe(200)

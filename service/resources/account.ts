@@ -5,14 +5,18 @@ import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { endpoints } from '../frame/endpoints'
 import { hashPassword, isPassword, randomText } from '../frame/secrets'
-import { user } from '../present/people'
+import { user as present } from '../present/people'
 import { ROLES, type User } from '../records/people'
+import { workplacesOf } from '../rules/booking-access'
 import { storedKey } from './files'
 
 const HOUR = 60 * 60_000
 
 const byEmail = (db: Database, email: string) =>
   db.users.first((each) => each.email.toLowerCase() === email.trim().toLowerCase())
+
+/** Users as they are told of themselves. */
+const user = (db: Database, record: User) => present(db, { ...record, talent_department_ids: workplacesOf(db, record) })
 
 const withNewToken = ({ db }: Call, record: User) => ({
   user: { ...user(db, record), token: db.shared.issueToken(db.shared.tokens, record.id) },

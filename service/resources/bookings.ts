@@ -8,16 +8,14 @@ import { belongsTo } from '../frame/rights'
 import { dayOf, readStamp } from '../frame/time'
 import { booking as present } from '../present/bookings'
 import { talent as presentTalent } from '../present/people'
-import { BOOKING, type Booking } from '../records/bookings'
+import type { Booking } from '../records/bookings'
 import { ROLES } from '../records/people'
 import { sendableFor } from '../rules/availability'
-import { askedThrough, departmentsOf, isAssignedTo, requireBookingReader } from '../rules/booking-access'
+import { ACTIVE, askedThrough, departmentsOf, isAssignedTo, requireBookingReader } from '../rules/booking-access'
 import { hasProposed } from '../rules/drafts'
 import { offersService, poolOf, talentOrders } from '../rules/pool'
 import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
 import { ANSWERS } from './booking-body'
-
-const ACTIVE: number[] = [BOOKING.pending, BOOKING.assigned, BOOKING.started, BOOKING.inprogress, BOOKING.interviewing]
 
 const startOf = ({ start_date }: Booking) => start_date
 const endOf = ({ end_date }: Booking) => end_date

@@ -2,12 +2,26 @@
 import type { Call } from '../frame/call'
 import type { Database } from '../frame/database'
 import { belongsTo } from '../frame/rights'
-import type { Booking } from '../records/bookings'
+import { BOOKING, type Booking } from '../records/bookings'
+import type { User } from '../records/people'
 import { hasProposed } from './drafts'
 import { askedSuppliers, hasOpenRequest } from './requests'
 
+/** They lie ahead, or run. */
+export const ACTIVE: number[] = [
+  BOOKING.pending,
+  BOOKING.assigned,
+  BOOKING.started,
+  BOOKING.inprogress,
+  BOOKING.interviewing,
+]
+
 export const isAssignedTo = ({ assignments }: Booking, talentId: number) =>
   assignments.some((assignment) => assignment.talent_id === talentId)
+
+/** The supplier that sends this talent. */
+const supplierOf = ({ assignments }: Booking, talentId: number) =>
+  assignments.find(({ talent_id }) => talent_id === talentId)?.external_department_id
 
 /** The customer's department, the supplier that booked for it, and the suppliers that send somebody. */
 export const departmentsOf = (booking: Booking) => [
@@ -39,6 +53,16 @@ export function askedThrough(db: Database, booking: Booking, talentId: number) {
     ? db.proposals.where((each) => each.booking_id === booking.id && isTheirs(each))
     : []
   return [...batches, ...proposals].map(({ department_id }) => department_id)
+}
+
+/** Where a talent works: in the departments of their pools, and where they left one but have shifts still. */
+export function workplacesOf(db: Database, { id, talent_department_ids: ids }: User) {
+  const isElsewhere = (booking: Booking) =>
+    ![...departmentsOf(booking), ...askedThrough(db, booking, id)].some((each) => each && ids.includes(each))
+  const kept = db.bookings.where(
+    (booking) => ACTIVE.includes(booking.status_id) && isAssignedTo(booking, id) && isElsewhere(booking),
+  )
+  return [...new Set([...ids, ...kept.map((booking) => supplierOf(booking, id) ?? homeOf(booking))])]
 }
 
 /** The supplier that passed the request on to this talent, unless the customer has asked them too. */
