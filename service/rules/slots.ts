@@ -18,9 +18,17 @@ function daysMoved(known: Span[], spans: Span[]) {
 
 /**
  * The slots for these times. Known ones keep their number and whoever has them: first where the times are the same, then
- * on the same day. Others take a new day, taken ones only if they may; all may move together.
+ * on the same day. Others take a new day, taken ones only if they may; all may move together, or all but those that have
+ * begun.
  */
 export function slotsFor(db: Database, known: Timeslot[], spans: Span[], mayMoveTaken = false): Timeslot[] {
+  const isAt = (slot: Span) => (span: Span) => slot.start_date === span.start_date && slot.end_date === span.end_date
+  const worked = known.filter((slot) => slot.talent_id && slot.start_date < db.now && spans.some(isAt(slot)))
+  if (worked.length) {
+    const left = known.filter((slot) => !worked.includes(slot))
+    const others = spans.filter((span) => !worked.some(isAt(span)))
+    return [...worked, ...slotsFor(db, left, others, mayMoveTaken)]
+  }
   const days = daysMoved(known, spans)
   const left = [...known]
   const take = (isWanted: (slot: Timeslot) => boolean) => {

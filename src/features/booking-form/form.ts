@@ -216,8 +216,8 @@ export const initialForm = (now: Date, day: Time = now): BookingForm => ({
 /** The form changes one booking of a series, and only that one: how the series repeats isn't up to it. */
 export const isOneOfSeries = ({ booking_group_id }: BookingForm) => Boolean(booking_group_id)
 
-/** Whether the form has it repeated. */
-export const isRepeated = (form: BookingForm) => form.is_repeat_timeslot && !isOneOfSeries(form)
-
 /** A talent has the booking that is being changed: service, recipients and place stay. */
 export const isAssigned = ({ status_id }: BookingForm) => status_id === ASSIGNED
+
+/** Whether how it repeats is up to the form. */
+export const isRepeated = (form: BookingForm) => form.is_repeat_timeslot && !isOneOfSeries(form) && !isAssigned(form)

@@ -135,6 +135,18 @@ test.each<Case>([
   expect(shiftsAfter(stored, changed, slots)).toEqual(shifts)
 })
 
+test.each([
+  ['the end time', span('17 08:00-20 13:00'), ['17 08:00-16:00', '19 08:00-13:00', '20 08:00-13:00']],
+  ['the dates', span('18 08:00-21 16:00'), ['17 08:00-16:00', '20 08:00-16:00', '21 08:00-16:00']],
+  ['to fewer days', span('19 08:00-19 16:00'), ['17 08:00-16:00', '19 08:00-16:00']],
+])('whoever changes %s leaves what was worked as it was', (_, changes, shifts) => {
+  jest.useFakeTimers({ now: toDate('2027-05-18 12:00') })
+  const shared = booking(['17 08:00-16:00', '19 08:00-16:00', '20 08:00-16:00'])
+  const timeslots = shared.timeslots?.map((slot, index) => ({ ...slot, talent_id: 8 + index }))
+  expect(shiftsAfter({ ...shared, timeslots }, changes)).toEqual(shifts)
+  jest.useRealTimers()
+})
+
 test('a night stays one by the clock when the clocks change', () => {
   const stored = booking(NIGHT, { status_id: 2 })
   const form = { ...editOf(stored, NOW), ...moveTo(editOf(stored, NOW), toDate('2027-10-30')) }

@@ -7,7 +7,9 @@ import {
   combineDateAndTime,
   dayOf,
   difference,
+  isBefore,
   isOnSeveralDays,
+  now,
   spanOf,
   splitDateAndTime,
 } from '@/api/helpers/time'
@@ -78,6 +80,14 @@ const takenDays = ({ id, booking_group }: Booking) =>
 
 /** A single booking of which the days are chosen together with the times. */
 const hasExactEnd = (form: BookingForm) => form.is_single_timeslot && !isAssigned(form)
+
+/** Where others lie ahead, what is chosen holds for them alone: work that has begun stays where it is. */
+function begunIn(stored: Booking): Shift[] {
+  const shifts = shiftsIn(stored)
+  const taken = stored.timeslots?.filter(({ talent_id }) => talent_id).map(({ id }) => String(id))
+  const begun = shifts.filter(({ id, start_date }) => taken?.includes(id) && isBefore(start_date, now()))
+  return begun.length < shifts.length ? begun : []
+}
 
 const REPETITION = ['repeat_frequency', 'repeat_interval', 'repeat_until', 'days_pattern'] as const
 
@@ -161,14 +171,18 @@ export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: read
   const { is_urgent, start_date, end_date, exceptions } = form
   if (is_urgent) return [{ id: 'urgent', start_date, end_date }]
   const isOne = form.is_single_timeslot && !form.is_repeat_timeslot
-  const taken = stored ? takenDays(stored) : []
+  const begun = stored ? begunIn(stored) : []
+  const isBegun = ({ id }: Shift) => begun.some((shift) => shift.id === id)
+  const taken = [...(stored ? takenDays(stored) : []), ...begun.map((shift) => dayOf(shift.start_date))]
   const reckoned =
     slots
       ?.map((slot) => ({ ...slot, id: isOne ? 'single' : dayOf(slot.start_date) }))
       .filter((slot) => !taken.includes(dayOf(slot.start_date))) ?? null
-  const shifts = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
+  const chosen = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
+  const shifts = chosen && [...begun, ...chosen.filter((shift) => !isBegun(shift))]
   const mayBeNight = form.is_single_timeslot || hasNights(stored)
   const left = shifts?.filter(({ id }) => exceptions[id] !== null)
+  const timed = (shift: Shift) => atItsTimes(shift, isBegun(shift) ? { ...form, ...spanOf([shift]) } : form, mayBeNight)
   // Cancelled days are meant again once nothing else is chosen.
-  return (left?.length ? left : shifts)?.map((shift) => atItsTimes(shift, form, mayBeNight)).sort(byStart) ?? null
+  return (left?.length ? left : shifts)?.map(timed).sort(byStart) ?? null
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { messageOf } from '@/api/client/failures'
-import { format, now } from '@/api/helpers/time'
+import { format, now, spanOf } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { Card, Checkbox, DateRange, FieldError, globalStyles, LineIcon, Link, theme, Touchable, useSheet } from '@/ui'
@@ -23,6 +23,7 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
   const openPreview = () => preview.open()
   const { is_urgent, is_single_timeslot, is_repeat_timeslot } = form
   const isOfTalent = isAssigned(form)
+  const isOneOfTalent = isOfTalent && shifts.shifts.length < 2
   const viewKey = is_single_timeslot && !isRepeated(form) ? 'brv_label_view_booking' : 'brv_label_view_bookings'
 
   return (
@@ -34,7 +35,7 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
           label={`${t('brv_label_urgent_booking')} ${t('brv_label_start_within')}`}
         />
       )}
-      <Times schedule={schedule} />
+      <Times schedule={schedule} shifts={shifts} />
       {is_urgent || isOfTalent ? null : (
         <>
           <Checkbox
@@ -56,9 +57,9 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
               ) : null}
             </View>
           )}
-          <Link text={t(viewKey)} onPress={openPreview} />
         </>
       )}
+      {is_urgent || isOneOfTalent ? null : <Link text={t(viewKey)} onPress={openPreview} />}
       {shifts.error ? <FieldError error={messageOf(shifts.error)} /> : null}
       <BookingsPreview
         reference={preview.reference}
@@ -71,7 +72,7 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
 }
 
 /** The fields that suit the kind of booking. */
-function Times({ schedule }: { schedule: Schedule }) {
+function Times({ schedule, shifts: { shifts } }: ScheduleProps) {
   const t = useT()
   const { bookingForm: form } = useBookingFormContext()
   const { start_date, end_date } = form
@@ -82,6 +83,7 @@ function Times({ schedule }: { schedule: Schedule }) {
           label={t('brv_label_start_and_end_date')}
           mode="date"
           date={start_date}
+          span={shifts.length > 1 ? spanOf(shifts) : undefined}
           onChange={schedule.handleNormalStartEndDate}
         />
         <TimesOfDay schedule={schedule} />

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { format, type Time } from '@/api/helpers/time'
 import { DatePicker, globalStyles, Text } from '@/ui'
+import type { Span } from '../form'
 
 const PATTERNS = { date: 'D MMM YYYY', time: 'HH:mm', datetime: 'D MMM YYYY - HH:mm' }
 
@@ -8,6 +9,8 @@ type TimeFieldProps = {
   label: string
   mode: keyof typeof PATTERNS
   date: Time
+  /** Written instead, where more than that date changes with it. */
+  span?: Span
   /** How the field writes it. */
   pattern?: string
   minimumDate?: Time
@@ -16,8 +19,8 @@ type TimeFieldProps = {
 }
 
 /** A date or a time of the booking, to be changed by a press. */
-export function TimeField({ label, mode, date, pattern = PATTERNS[mode], ...picker }: TimeFieldProps) {
-  const text = format(date, pattern)
+export function TimeField({ label, mode, date, span, pattern = PATTERNS[mode], ...picker }: TimeFieldProps) {
+  const text = (span ? [span.start_date, span.end_date] : [date]).map((time) => format(time, pattern)).join(' - ')
   return (
     <DatePicker {...picker} mode={mode} date={date} accessibilityLabel={`${label}, ${text}`} style={fieldBox}>
       <Labelled label={label} text={text} />
