@@ -7,7 +7,7 @@ import { format, spanOf } from '@/api/helpers/time'
 import type { Service } from '@/api/services'
 import { wordsOf, type useT } from '@/i18n'
 import { hasBreak } from '../body'
-import { isCustomPool, type BookingForm, type Shift } from '../form'
+import { isCustomPool, type BookingForm, type Shift, type Span } from '../form'
 import { hasBudget } from '../marketplace/rules'
 import { NEW_POOL } from '../pools/rules'
 
@@ -75,15 +75,29 @@ export const settingsOf = (form: BookingForm, isMarketplace: boolean) => ({
   }),
 })
 
+/** What the talent of that name would work at other times; the whole booking, where it doesn't say. */
+function changedFor(name: string, form: BookingForm, stored: Booking | null): readonly Span[] {
+  const own = form.bookings?.filter((shift) => {
+    const slot = stored?.assigned_timeslots?.find(({ id }) => String(id) === shift.id)
+    return slot?.talent?.name === name && (slot.start_date !== shift.start_date || slot.end_date !== shift.end_date)
+  })
+  return own?.length ? own : [form]
+}
+
 /** Why the talent can't take the changed booking, or what else the server says. */
 export function refusalText(
   failure: BookingRefusal,
-  { start_date, end_date }: BookingForm,
+  form: BookingForm,
+  stored: Booking | null,
   t: ReturnType<typeof useT>,
 ) {
   const { talent_name, reason } = failure.data ?? {}
   if (!talent_name) return messageOf(failure)
-  const time = `${format(start_date, 'YYYY-MM-DD @ HH:mm:ss')} - ${format(end_date, 'HH:mm:ss')}`
+  const times = changedFor(talent_name, form, stored).map(
+    ({ start_date, end_date }) => `${format(start_date, 'YYYY-MM-DD @ HH:mm:ss')} - ${format(end_date, 'HH:mm:ss')}`,
+  )
   const note = t('brv_label_unable_edit_assigned_booking_note', { talent_name })
-  return [note, reason && wordsOf(t, `brv_label_${reason}`), t('brv_label_on'), time].filter(Boolean).join(' ')
+  return [note, reason && wordsOf(t, `brv_label_${reason}`), t('brv_label_on'), times.join(', ')]
+    .filter(Boolean)
+    .join(' ')
 }

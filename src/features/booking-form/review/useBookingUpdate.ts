@@ -18,7 +18,7 @@ const CHANGED =
 /** Saves the changes to a stored booking, with those that others have made meanwhile once the user has seen them. */
 export function useBookingUpdate() {
   const t = useT()
-  const { isMarketplace, bookingId = 0, catchUp } = useBookingFormContext()
+  const { isMarketplace, bookingId = 0, changed, catchUp } = useBookingFormContext()
   const update = mutations.bookings.useUpdateBookingReq()
   const updateAssigned = mutations.bookings.useUpdateAssignedBookingReq()
   const isThis = (sent: { bookingId: number }) => sent.bookingId === bookingId
@@ -49,7 +49,8 @@ export function useBookingUpdate() {
       if (!(await isCurrent())) return
       const change = { payload: bodyOf(form, { isMarketplace, bookingId }), bookingId }
       if (!isAssigned(form)) return submit(update, change, leading)
-      const onError = (failure: Parameters<typeof refusalText>[0]) => setWarning([refusalText(failure, form, t)])
+      const onError = (failure: Parameters<typeof refusalText>[0]) =>
+        setWarning([refusalText(failure, form, changed, t)])
       return submit(updateAssigned, change, { ...leading, onError })
     },
   }
