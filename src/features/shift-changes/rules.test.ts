@@ -1,3 +1,4 @@
+import type { Booking } from '@/api/bookings'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import * as rules from './rules'
 
@@ -25,6 +26,20 @@ test('a colleague sees their own answer alone; the requester and customers see a
   const seen = (userId: number, role: number) =>
     rules.lookupsOf(userId, role).getCurrentUserOfferedBookings(asked).length
   expect([seen(8, 3), seen(42, 3), seen(1, 2), seen(1, 3)]).toEqual([1, 3, 3, 0])
+})
+
+test.each([
+  ['asked for', PENDING, [3, 4, 5]],
+  ['approved', APPROVED, [3, 5]],
+])('of what a colleague has once a transfer is %s, only that shift changed hands', (_, status_id, shown) => {
+  const slot = (id: number, talent_id: number, day: number) => ({
+    id,
+    talent_id,
+    assigned_at: `2027-11-0${day} 08:00:00`,
+  })
+  const booking = { timeslots: [slot(3, 8, 2), slot(4, 8, 1), slot(5, 9, 1)] } as Booking
+  const asked = request(TRANSFER, status_id, { created_at: '2027-11-02 07:00:00' })
+  expect(rules.withoutEarlier(booking, asked, 8).timeslots?.map(({ id }) => id)).toEqual(shown)
 })
 
 test.each([

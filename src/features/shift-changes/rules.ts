@@ -1,5 +1,5 @@
 // What can be told of requests to swap shifts or to hand them over.
-import type { Booking } from '@/api/bookings'
+import type { Booking, Timeslot } from '@/api/bookings'
 import {
   APPROVED_CHANGE_REQUEST,
   CANCELLED_REQUEST,
@@ -15,7 +15,7 @@ import {
   TRANSFER_REQUEST_NAME,
 } from '@/api/constants/changeRequests'
 import { CUSTOMER } from '@/api/constants/users'
-import { dayOf, format } from '@/api/helpers/time'
+import { dayOf, format, isBefore } from '@/api/helpers/time'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 
 export type ChangeType = typeof SWAP_REQUEST_NAME | typeof TRANSFER_REQUEST_NAME
@@ -102,6 +102,15 @@ export const holderOf = (request: Request) =>
 /** Who has what that colleague offers in return. */
 export const holderOfOffer = (request: Request, { adopter_user_id }: ChangeRequestUser) =>
   adopter_user_id === holderOf(request) ? request.requester_user_id : adopter_user_id
+
+/** The booking without what its new holder had of it already: that hasn't changed hands. */
+export function withoutEarlier(booking: Booking, request: Request, holderId: number | undefined): Booking {
+  const isTheirs = ({ talent_id }: Timeslot) => talent_id === holderId
+  const timeslots = booking.timeslots?.filter(
+    (slot) => !isTheirs(slot) || !slot.assigned_at || !isBefore(slot.assigned_at, request.created_at),
+  )
+  return isRequestApproved(request) && timeslots?.some(isTheirs) ? { ...booking, timeslots } : booking
+}
 
 export const getOriginalUser = ({ requester_user }: Request) => requester_user
 export const getTargetUser = ({ assigned_user }: Request) => assigned_user

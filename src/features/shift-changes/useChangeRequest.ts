@@ -8,7 +8,7 @@ import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { shiftsOfTalent } from './cards'
-import { holderOf, isRequestOpen } from './rules'
+import { holderOf, isRequestOpen, withoutEarlier } from './rules'
 import type { ChangeRequestProps } from './useBookingChangeRequests'
 
 /** Finds the request to show among those of the booking. */
@@ -36,14 +36,16 @@ export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
 
   // The booking knows its requests, though not all of what belongs to them.
   const request = details.data ?? found
-  const booking = whole.data ?? request?.booking
+  const holderId = request ? holderOf(request) : getActiveUserID
+  const data = whole.data && request ? withoutEarlier(whole.data, request, holderId) : whole.data
+  const booking = data ?? request?.booking
   const isOver = Boolean(request && (!isRequestOpen(request) || booking?.status_id === CANCELLED))
   mutations.notifications.useSettledNotification(props.notification_id, isOver)
   return {
     request,
     booking,
     /** All that changes hands, for a `ShiftItem`. */
-    shift: shiftsOfTalent(whole, request ? holderOf(request) : getActiveUserID, request?.booking),
+    shift: shiftsOfTalent({ ...whole, data }, holderId, request?.booking),
     isLoading: whole.isLoading || details.isLoading,
     query: {
       data: request,

@@ -2,12 +2,14 @@ import { queries } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
 import { shiftsOfTalent } from './cards'
-import { holderOfOffer } from './rules'
+import { holderOfOffer, withoutEarlier } from './rules'
 
 /** All that a colleague gives in return, for a `ShiftItem`. */
 export function useOfferedShift(request: BookingChangeRequest, offer: ChangeRequestUser) {
   const { swappable_booking_id, swappable_booking } = offer
   const booking_id = swappable_booking_id ?? 0
   const whole = queries.bookings.useShowQuery({ booking_id }, { enabled: booking_id > 0, ...READ_OFTEN })
-  return shiftsOfTalent(whole, holderOfOffer(request, offer), swappable_booking)
+  const holderId = holderOfOffer(request, offer)
+  const data = whole.data && withoutEarlier(whole.data, request, holderId)
+  return shiftsOfTalent({ ...whole, data }, holderId, swappable_booking)
 }
