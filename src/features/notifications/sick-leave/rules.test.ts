@@ -2,15 +2,25 @@ import type { Booking } from '@/api/bookings'
 import type { Notification } from '@/api/notifications'
 import { isReplaced } from './rules'
 
-const news = { data: { talent_name: 'Anna' } } as Notification
-const shift = (name?: string) => ({ talent_id: name ? 1 : null, talent: name ? { name } : null })
+const MANUAL = 'sick-manual-reassign-notification-to-customer'
+const AUTO = 'sick-auto-reassign-notification-to-customer'
+const timesOn = (day: number) => ({ start_date: `2027-05-0${day} 08:00:00`, end_date: `2027-05-0${day} 16:00:00` })
+const shift = (name?: string, day = 3) => ({
+  ...timesOn(day),
+  talent_id: name ? 1 : null,
+  talent: name ? { name } : null,
+})
 
 test.each([
-  ['the sick talent still has it', [shift('Anna')], false],
-  ['nobody has it', [shift()], false],
-  ['a colleague has it', [shift('Ben')], true],
-  ['a colleague has the other shift alone', [shift('Ben'), shift()], false],
-  ['a colleague works beside the sick talent', [shift('Ben'), shift('Anna')], false],
-])('%s: somebody else has taken over is %s', (_, timeslots, expected) => {
+  ['the sick talent still has it', [shift('Anna')], MANUAL, false],
+  ['nobody has it', [shift()], MANUAL, false],
+  ['it was sent to others', [shift()], AUTO, true],
+  ['a colleague has it', [shift('Ben')], MANUAL, true],
+  ['a colleague has it, the talent another day', [shift('Ben'), shift('Anna', 4)], MANUAL, true],
+  ['a colleague has the other shift alone', [shift('Ben'), shift()], MANUAL, false],
+  ['a colleague works beside the sick talent', [shift('Ben'), shift('Anna')], MANUAL, false],
+])('whether a sick talent is replaced: %s', (_, timeslots, type, expected) => {
+  const { start_date, end_date: booking_end_date } = timesOn(3)
+  const news = { type, data: { talent_name: 'Anna', start_date, booking_end_date } } as Notification
   expect(isReplaced({ timeslots } as unknown as Booking, news)).toBe(expected)
 })

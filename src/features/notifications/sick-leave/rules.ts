@@ -1,4 +1,5 @@
 import type { Booking } from '@/api/bookings'
+import { isAfter, isBefore } from '@/api/helpers/time'
 import type { Notification } from '@/api/notifications'
 import { calendarEntries } from '@/features/bookings'
 
@@ -21,9 +22,16 @@ export function actionOf({ type, data }: Notification, userId: number | undefine
   return type === TO_CUSTOMER || isOwn ? 'edit' : 'assign'
 }
 
-/** Each shift has somebody by now, and none the talent who is on sick leave. */
-export function isReplaced(booking: Booking | undefined, { data }: Notification) {
+/**
+ * What the talent on sick leave misses has somebody else by now. Where it is sent to others by itself, it is enough that the
+ * talent is off.
+ */
+export function isReplaced(booking: Booking | undefined, { type, data }: Notification) {
   const sick = data?.talent_name
   if (!booking || !sick) return false
-  return calendarEntries(booking).every(({ talent }) => talent && talent.name !== sick)
+  const shifts = calendarEntries(booking)
+  const missed = shifts.filter(
+    ({ start_date, end_date }) => isBefore(start_date, data.booking_end_date) && isAfter(end_date, data.start_date),
+  )
+  return (missed.length ? missed : shifts).every(({ talent }) => (talent ? talent.name !== sick : AUTO.includes(type)))
 }
