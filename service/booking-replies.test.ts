@@ -161,13 +161,15 @@ test('a booking whose talent is on leave can be given to somebody else', async (
 })
 
 test.each([
-  ['given to somebody else', 'post', 'bookings/42/accept', [127, 126], 2],
-  ['sent out again', 'put', 'sick-leave-booking-handlings/1/execute', [127], 1],
-] as const)('the shift of an ill talent is %s, a colleague keeps theirs', async (_, method, path, talents, status) => {
+  ['given to somebody else', 'post', 'bookings/42/accept', [127, 124, 126], 2],
+  ['sent out again', 'put', 'sick-leave-booking-handlings/1/execute', [127, 124], 1],
+] as const)('the shift of an ill talent is %s, others are kept', async (_, method, path, talents, status) => {
   const { live } = service.shared
   const booking = bookingOf(42)
   booking.timeslots.push(openSlot(live, booking))
   assignTalent(live, booking, 127, { byId: 101 })
+  booking.timeslots.push(openSlot(live, { start_date: '2025-03-20 08:00:00', end_date: '2025-03-20 16:00:00' }))
+  assignTalent(live, booking, 124, { byId: 101 })
   const clara = await service.as('customer')
   await clara[method](path, { talent_id: 126, department_id: 1 })
   expect(booking.assignments.map(({ talent_id }) => talent_id)).toEqual(talents)

@@ -3,7 +3,7 @@ import { refusals, refuse } from '../frame/answers'
 import { number, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
-import { BOOKING, type Booking } from '../records/bookings'
+import { BOOKING, type Booking, type Timeslot } from '../records/bookings'
 import { ROLES } from '../records/people'
 import { isAssignedTo, managesBooking, requireEditor } from '../rules/booking-access'
 import { tellCancelled } from '../rules/booking-news'
@@ -95,7 +95,8 @@ export const bookingEndings = endpoints({
     if (!isRunning || (isOwn && !mayWithdraw(call, booking, talent_id))) {
       throw refuse('request', 'You can no longer withdraw.')
     }
-    takeBack(db, booking, talent_id)
+    const isOfTalent = (slot: Timeslot) => slot.talent_id === talent_id
+    takeBack(db, booking, booking.timeslots.filter(isOfTalent))
     const isTheirs = (each: { booking_id: number; talent_id: number }) =>
       each.booking_id === booking.id && each.talent_id === talent_id
     db.proposals.where(isTheirs).forEach((proposal) => {

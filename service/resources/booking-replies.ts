@@ -4,10 +4,11 @@ import { flag, listOf, number, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { groupOf } from '../present/shifts'
-import type { Booking } from '../records/bookings'
+import type { Booking, Timeslot } from '../records/bookings'
 import { ROLES, type User } from '../records/people'
 import { askTalents, declineAsSupplier, declineAsTalent, sendAgain } from '../rules/asking'
-import { askedThrough, managesBooking, supplierBehind } from '../rules/booking-access'
+import { missedShifts } from '../rules/availability'
+import { askedThrough, departmentsOf, managesBooking, supplierBehind } from '../rules/booking-access'
 import { tellAssigned, tellDeclined, type Giver } from '../rules/booking-news'
 import { giveBookings, makeRoom, openBookings, REASONS, reasonsAgainst, refuseReply } from '../rules/giving'
 import { isInPool } from '../rules/pool'
@@ -20,7 +21,7 @@ function answeringDepartment(call: Call, booking: Booking, sentId: number) {
   const { db, activeDepartmentId } = call
   const department = db.departments.get(sentId || activeDepartmentId || booking.department_id)
   call.requireManager(department.id)
-  const hasBooking = [booking.middleman_department_id, booking.external_department_id].includes(department.id)
+  const hasBooking = departmentsOf(booking).includes(department.id)
   if (!department.is_supplier) call.require(managesBooking(call, booking))
   else if (!hasBooking && !askedSuppliers(booking).includes(department.id)) throw refuseReply(REASONS.notAsked)
   return department
@@ -43,7 +44,11 @@ function giving(call: Call, booking: Booking, talent: User, sentDepartmentId: nu
   if (!isOurs && (is_supplier || !askedThrough(call.db, booking, talent.id).length)) {
     throw refuseReply(REASONS.stranger)
   }
-  if (is_supplier && booking.accepts_proposals) throw refuseReply(REASONS.market)
+  // On the marketplace a supplier only replaces its own.
+  const isOfOurs = (slot: Timeslot) => slot.external_department_id === id
+  if (is_supplier && booking.accepts_proposals && !missedShifts(call.db, booking).some(isOfOurs)) {
+    throw refuseReply(REASONS.market)
+  }
   if (is_supplier) return { giver: 'supplier', byDepartmentId: id, supplierId: id }
   return {
     giver: 'customer',
@@ -61,7 +66,7 @@ export const bookingReplies = endpoints({
     const talent = db.users.get(talent_id)
     const open = openBookings(db, booking)
     const how = isTalent ? taking(call, booking) : giving(call, booking, talent, department_id)
-    const reasons = reasonsAgainst(db, open)(talent)
+    const reasons = reasonsAgainst(db, open, how.supplierId)(talent)
     if (reasons.length) throw refuseReply(...reasons)
     giveBookings(db, open, talent.id, { byId: caller.id, supplierId: how.supplierId })
     tellAssigned(
@@ -103,14 +108,15 @@ export const bookingReplies = endpoints({
     const open = openBookings(db, booking)
     const department = answeringDepartment(call, booking, department_id)
     if (!talent_ids.length) throw refuseReply('Nobody is chosen.')
-    const reasonsOf = reasonsAgainst(db, open)
+    const supplierId = department.is_supplier ? department.id : null
+    const reasonsOf = reasonsAgainst(db, open, supplierId)
     const reasons = talent_ids.flatMap((id) => {
       const talent = db.users.get(id)
       return isInPool(talent, department.id) ? reasonsOf(talent) : [REASONS.stranger]
     })
     if (reasons.length) throw refuseReply(...new Set(reasons))
     for (const each of open) {
-      makeRoom(db, each)
+      makeRoom(db, each, supplierId)
       askTalents(db, each, talent_ids, department.id, caller)
     }
   },

@@ -11,8 +11,16 @@ import { talent as presentTalent } from '../present/people'
 import type { Booking } from '../records/bookings'
 import { ROLES } from '../records/people'
 import { sendableFor } from '../rules/availability'
-import { ACTIVE, askedThrough, departmentsOf, isAssignedTo, requireBookingReader } from '../rules/booking-access'
+import {
+  ACTIVE,
+  askedThrough,
+  departmentsOf,
+  isAssignedTo,
+  requireBookingReader,
+  suppliersOf,
+} from '../rules/booking-access'
 import { hasProposed } from '../rules/drafts'
+import { wantedShifts } from '../rules/giving'
 import { offersService, poolOf, talentOrders } from '../rules/pool'
 import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
 import { ANSWERS } from './booking-body'
@@ -34,7 +42,8 @@ const FILTERS = { ...same('status_id', 'service_id', 'booking_group_id'), ...dat
 const DEPARTMENT = { ...FILTERS, department_id: ofDepartment }
 const SHIFTS = {
   ...DEPARTMENT,
-  ...same('external_department_id'),
+  external_department_id: ((booking, ids) =>
+    suppliersOf(booking).some((id) => ids.includes(String(id)))) as FilterRule<Booking>,
   single_date: onDay,
   'assigned_booking_talent.talent.id': ((booking, ids) =>
     ids.some((id) => isAssignedTo(booking, Number(id)))) as FilterRule<Booking>,
@@ -140,8 +149,9 @@ export const bookings = endpoints({
     const { db, query, activeDepartmentId } = call
     const booking = db.bookings.get(call.params.id)
     requireBookingReader(call, booking)
-    const sendable = sendableFor(db, booking)
     const departmentId = Number(query.get('department_id')) || activeDepartmentId
+    const supplierId = db.departments.find(departmentId)?.is_supplier ? departmentId : null
+    const sendable = sendableFor(db, { id: booking.id, timeslots: wantedShifts(db, booking, supplierId) })
     return list(call, 'users', candidates(call, departmentId, booking.service_id), {
       sorts: talentOrders(db),
       present: (talent) => ({ ...presentTalent(db, talent), ...sendable(talent) }),

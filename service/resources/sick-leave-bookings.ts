@@ -3,11 +3,11 @@ import { refuse } from '../frame/answers'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { declineAsTalent } from '../rules/asking'
+import { missedShifts } from '../rules/availability'
 import { planBatches } from '../rules/batches'
-import { isAssignedTo, managesBooking } from '../rules/booking-access'
+import { AHEAD, managesBooking } from '../rules/booking-access'
 import { takeBack } from '../rules/giving'
 import { sendDueBatches } from '../rules/requests'
-import { AHEAD } from '../rules/sick-leave'
 
 /** Each case is settled once. */
 function settle(call: Call<'sick-leave-booking-handlings/:id'>) {
@@ -24,9 +24,10 @@ export const sickLeaveBookings = endpoints({
   'PUT sick-leave-booking-handlings/:id/execute': (call) => {
     const { db, caller } = call
     const { booking, talentId } = settle(call)
-    // Somebody else may have the booking by now.
-    if (!AHEAD.includes(booking.status_id) || !isAssignedTo(booking, talentId)) return
-    takeBack(db, booking, talentId)
+    const missed = missedShifts(db, booking).filter(({ talent_id }) => talent_id === talentId)
+    // Somebody else may have them by now.
+    if (!AHEAD.includes(booking.status_id) || !missed.length) return
+    takeBack(db, booking, missed)
     planBatches(db, booking, caller)
     sendDueBatches(db)
     declineAsTalent(db, booking, talentId)

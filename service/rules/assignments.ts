@@ -28,13 +28,10 @@ export function assignTalent(
   booking.updated_at = db.now
 }
 
-/** Frees the slots of this talent, or of everybody. */
-export function releaseTalent(db: Database, booking: Booking, talentId?: number) {
-  const isTheirs = (holder: number | null) => talentId === undefined || holder === talentId
-  for (const slot of booking.timeslots.filter((each) => isTheirs(each.talent_id))) {
-    Object.assign(slot, { talent_id: null, external_department_id: null, assigned_at: null })
-  }
-  booking.assignments = booking.assignments.filter((each) => !isTheirs(each.talent_id))
+/** Takes whoever has these slots off them. */
+export function releaseSlots(db: Database, booking: Booking, slots: Timeslot[]) {
+  slots.forEach((slot) => Object.assign(slot, { talent_id: null, external_department_id: null, assigned_at: null }))
+  booking.assignments = booking.assignments.filter(({ timeslot_id }) => !slots.some(({ id }) => id === timeslot_id))
   if (!booking.assignments.length) booking.external_department_id = null
   booking.updated_at = db.now
 }
@@ -43,6 +40,6 @@ export function releaseTalent(db: Database, booking: Booking, talentId?: number)
 export function replaceTalent(db: Database, booking: Booking, talentId: number, newcomerId: number, byId: number) {
   const slots = booking.timeslots.filter(({ talent_id }) => talent_id === talentId)
   const supplierId = slots[0]?.external_department_id
-  releaseTalent(db, booking, talentId)
+  releaseSlots(db, booking, slots)
   assignTalent(db, booking, newcomerId, { byId, supplierId, slots })
 }

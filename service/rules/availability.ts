@@ -1,7 +1,7 @@
 // Who is free for a shift, and what stands in the way.
 import type { Database } from '../frame/database'
 import { dayOf, overlaps, type Span, type Stamp } from '../frame/time'
-import { BOOKING, type Timeslot } from '../records/bookings'
+import { BOOKING, type Booking, type Timeslot } from '../records/bookings'
 import type { User } from '../records/people'
 import type { HolidayRequest, UnavailableTime } from '../records/time'
 import { approvedDays } from './leave'
@@ -69,6 +69,15 @@ export function conflictsDuring(db: Database, spans: Span[], except: number[] = 
     return found.get(talentId) ?? none()
   }
 }
+
+/** Shifts ahead on which whoever has them is on leave: these wait for somebody else. */
+export const missedShifts = (db: Database, { id, timeslots }: Pick<Booking, 'id' | 'timeslots'>) =>
+  timeslots.filter(
+    (slot) =>
+      slot.talent_id &&
+      slot.end_date > db.now &&
+      conflictsDuring(db, [slot], [id])(slot.talent_id).holidayRequests.length > 0,
+  )
 
 const short = (stamp: Stamp) => stamp.slice(0, 16)
 

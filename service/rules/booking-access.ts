@@ -16,6 +16,9 @@ export const ACTIVE: number[] = [
   BOOKING.interviewing,
 ]
 
+/** Whoever has a shift of it hasn't begun: it may be somebody else's still. */
+export const AHEAD: number[] = [BOOKING.pending, BOOKING.assigned, BOOKING.inprogress]
+
 export const isAssignedTo = ({ assignments }: Booking, talentId: number) =>
   assignments.some((assignment) => assignment.talent_id === talentId)
 
@@ -23,12 +26,17 @@ export const isAssignedTo = ({ assignments }: Booking, talentId: number) =>
 const supplierOf = ({ assignments }: Booking, talentId: number) =>
   assignments.find(({ talent_id }) => talent_id === talentId)?.external_department_id
 
-/** The customer's department, the supplier that booked for it, and the suppliers that send somebody. */
+/** The suppliers that send somebody. */
+export const suppliersOf = ({ external_department_id, assignments }: Booking) => [
+  external_department_id,
+  ...assignments.map((each) => each.external_department_id),
+]
+
+/** The customer's department, the supplier that booked for it, and those that send somebody. */
 export const departmentsOf = (booking: Booking) => [
   booking.department_id,
-  booking.external_department_id,
   booking.middleman_department_id,
-  ...booking.assignments.map(({ external_department_id }) => external_department_id),
+  ...suppliersOf(booking),
 ]
 
 /** The department that orders, and whose talents are asked first: the middleman's, where there is one. */

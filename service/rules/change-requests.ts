@@ -2,11 +2,11 @@
 import { refuse } from '../frame/answers'
 import type { Database } from '../frame/database'
 import { addMinutes } from '../frame/time'
-import { BOOKING, type Booking } from '../records/bookings'
+import type { Booking } from '../records/bookings'
 import { CHANGE, CHANGE_TYPES, type BookingChangeRequest, type ShiftSetting } from '../records/time'
 import { replaceTalent } from './assignments'
 import { obstaclesDuring } from './availability'
-import { homeOf, isAssignedTo } from './booking-access'
+import { AHEAD, homeOf, isAssignedTo } from './booking-access'
 import { shiftPolicyFor } from './settings'
 import { spanOfTalent } from './slots'
 
@@ -15,10 +15,11 @@ const LIVE: number[] = [CHANGE.pending, CHANGE.customerReview]
 /** Does it still wait for a colleague or a manager? */
 export const isLive = ({ status_id }: BookingChangeRequest) => LIVE.includes(status_id)
 
-/** Ends what is under way for a booking that its talent no longer has. */
-export function endChangeRequests(db: Database, { id }: Booking) {
+/** Ends what these talents have under way for shifts of a booking that they no longer have; else what everybody has. */
+export function endChangeRequests(db: Database, { id }: Booking, talentIds?: number[]) {
   for (const request of db.bookingChangeRequests) {
-    if (request.booking_id === id && isLive(request)) request.status_id = CHANGE.cancelled
+    const isTheirs = talentIds?.includes(request.requester_user_id) ?? true
+    if (request.booking_id === id && isTheirs && isLive(request)) request.status_id = CHANGE.cancelled
   }
 }
 
@@ -44,7 +45,7 @@ export const senderOf = (booking: Booking, talentId: number) =>
 
 /** Does the talent have this shift ahead of them? */
 export const isAhead = (db: Database, booking: Booking, talentId: number) =>
-  booking.status_id === BOOKING.assigned &&
+  AHEAD.includes(booking.status_id) &&
   isAssignedTo(booking, talentId) &&
   spanOfTalent(booking, talentId).start_date > db.now
 
@@ -77,6 +78,6 @@ export function exchange(db: Database, request: BookingChangeRequest, colleagueI
   settle(request, colleagueId, CHANGE.approved)
   for (const { booking, from, to } of moves) {
     replaceTalent(db, booking, from, to, byId)
-    endChangeRequests(db, booking)
+    endChangeRequests(db, booking, [from, to])
   }
 }

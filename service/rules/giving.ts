@@ -2,11 +2,11 @@
 import { refuse } from '../frame/answers'
 import type { Database } from '../frame/database'
 import { groupOf } from '../present/shifts'
-import { BOOKING, type Booking } from '../records/bookings'
+import { BOOKING, type Booking, type Timeslot } from '../records/bookings'
 import type { User } from '../records/people'
 import { declineAsTalent } from './asking'
-import { assignTalent, releaseTalent } from './assignments'
-import { conflictsDuring, obstaclesDuring } from './availability'
+import { assignTalent, releaseSlots } from './assignments'
+import { missedShifts, obstaclesDuring } from './availability'
 import { endChangeRequests } from './change-requests'
 import { takesAnswers } from './requests'
 
@@ -22,45 +22,49 @@ export const refuseReply = (...reasons: string[]) => refuse('request', reasons.j
 
 const GONE: number[] = [BOOKING.cancelled, BOOKING.expired, BOOKING.rejected, BOOKING.withdrawn]
 
-/** Who has an assigned booking, but approved leave on the days of their shifts: these wait for somebody else. */
-function absentTalents(db: Database, { id, status_id, timeslots, assignments }: Booking) {
-  if (status_id !== BOOKING.assigned) return []
-  return [...new Set(assignments.map(({ talent_id }) => talent_id))].filter((talentId) => {
-    const shifts = timeslots.filter(({ talent_id }) => talent_id === talentId)
-    return conflictsDuring(db, shifts, [id])(talentId).holidayRequests.length > 0
-  })
+/**
+ * What somebody else gets of a booking: what is open, or missed by who has it; else all. A supplier that has to replace
+ * its own talent gets that talent's shifts.
+ */
+export function wantedShifts(db: Database, booking: Booking, supplierId: number | null) {
+  const missed = missedShifts(db, booking)
+  const own = missed.filter((slot) => supplierId && slot.external_department_id === supplierId)
+  if (own.length) return own
+  if (takesAnswers(booking)) return booking.timeslots.filter(({ talent_id }) => !talent_id)
+  return missed.length ? missed : booking.timeslots
 }
 
 /** What of the booking's group can still be given away; refuses when the booking itself can't. */
 export function openBookings(db: Database, booking: Booking): Booking[] {
-  const open = groupOf(db, booking).filter((each) => takesAnswers(each) || absentTalents(db, each).length)
+  const open = groupOf(db, booking).filter(
+    (each) => takesAnswers(each) || (each.status_id === BOOKING.assigned && missedShifts(db, each).length),
+  )
   if (!open.includes(booking)) throw refuseReply(GONE.includes(booking.status_id) ? REASONS.notAsked : REASONS.assigned)
   return open
 }
 
 /** Tells of any talent why they are not free for all of these bookings; nothing = free. */
-export function reasonsAgainst(db: Database, bookings: Booking[]) {
-  const slots = bookings.flatMap(({ timeslots }) => timeslots)
+export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: number | null = null) {
+  const slots = bookings.flatMap((booking) => wantedShifts(db, booking, supplierId))
   const ids = bookings.map(({ id }) => id)
   const obstaclesOf = obstaclesDuring(db, slots, ids)
   return (talent: Pick<User, 'id' | 'name'>) => obstaclesOf(talent).map(({ text }) => text)
 }
 
-/** The talent is off, or everybody: they are asked no more, and what they wanted from colleagues ends. */
-export function takeBack(db: Database, booking: Booking, talentId?: number) {
-  const gone = booking.assignments.filter(({ talent_id }) => talentId === undefined || talent_id === talentId)
-  releaseTalent(db, booking, talentId)
-  gone.forEach(({ talent_id }) => declineAsTalent(db, booking, talent_id))
-  endChangeRequests(db, booking)
+/** Whoever has these shifts is off: they are asked no more, and what they wanted from colleagues ends. */
+export function takeBack(db: Database, booking: Booking, slots: Timeslot[]) {
+  const talentIds = [...new Set(slots.flatMap(({ talent_id }) => talent_id ?? []))]
+  releaseSlots(db, booking, slots)
+  talentIds.forEach((id) => declineAsTalent(db, booking, id))
+  endChangeRequests(db, booking, talentIds)
   booking.status_id = BOOKING.pending
 }
 
-/** Frees an assigned booking for somebody else: whoever is on leave is off, and where nobody is, everybody. */
-export function makeRoom(db: Database, booking: Booking) {
-  if (booking.status_id !== BOOKING.assigned) return
-  const absent = absentTalents(db, booking)
-  if (!absent.length) return takeBack(db, booking)
-  absent.forEach((talentId) => takeBack(db, booking, talentId))
+/** Frees the shifts that somebody else gets. */
+export function makeRoom(db: Database, booking: Booking, supplierId: number | null) {
+  const slots = wantedShifts(db, booking, supplierId)
+  if (slots.some(({ talent_id }) => talent_id)) takeBack(db, booking, slots)
+  return slots
 }
 
 /** Settles the bookings: the talent has them, all requests end. */
@@ -71,8 +75,10 @@ export function giveBookings(
   how: { byId: number; supplierId: number | null },
 ) {
   for (const booking of bookings) {
-    makeRoom(db, booking)
-    assignTalent(db, booking, talentId, how)
-    booking.status_id = BOOKING.assigned
+    const { status_id } = booking
+    const slots = makeRoom(db, booking, how.supplierId)
+    assignTalent(db, booking, talentId, { ...how, slots })
+    const isFilled = booking.timeslots.every(({ talent_id }) => talent_id)
+    booking.status_id = isFilled ? BOOKING.assigned : status_id
   }
 }

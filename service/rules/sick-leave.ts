@@ -2,17 +2,15 @@
 import type { Database } from '../frame/database'
 import { usersOf } from '../frame/rights'
 import { overlaps, type Span } from '../frame/time'
-import { BOOKING, type SickLeaveHandling } from '../records/bookings'
+import type { SickLeaveHandling } from '../records/bookings'
 import { ROLES } from '../records/people'
 import type { HolidayRequest } from '../records/time'
 import { wholeDay } from './availability'
+import { AHEAD } from './booking-access'
 import { approvedDays } from './leave'
 import { aboutReplacing, notify } from './notify'
 
 const SICK = 402
-
-/** One may look for somebody else while the talent has a shift of it. */
-export const AHEAD: number[] = [BOOKING.pending, BOOKING.assigned, BOOKING.inprogress]
 
 /** Makes a case of each booking ahead of which the approved days meet a shift of theirs, once. */
 export function seekReplacements(db: Database, request: HolidayRequest) {

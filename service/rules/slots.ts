@@ -50,7 +50,7 @@ export function slotsFor(db: Database, known: Timeslot[], spans: Span[], mayMove
   return slots
 }
 
-const spanOf = (timeslots: Timeslot[]): Span => ({
+export const spanOf = (timeslots: Timeslot[]): Span => ({
   start_date: timeslots.map(({ start_date }) => start_date).sort()[0] ?? '',
   end_date:
     timeslots
