@@ -27,7 +27,8 @@ export function BookingSection({ booking, talentId, query }: BookingSectionProps
       {isOpen && booking ? (
         <BookingsListItemInfo
           renderSheet={false}
-          booking={shareOfTalent(booking, talentId)}
+          booking={booking}
+          shareOf={(whole) => shareOfTalent(whole, talentId)}
           showTalentDetails
           config={CONFIG}
         />
