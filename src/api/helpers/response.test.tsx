@@ -1,4 +1,4 @@
-import { QueryClientProvider, useMutation } from '@tanstack/react-query'
+import { QueryClientProvider, useMutation, useQuery } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
@@ -170,4 +170,23 @@ test('nothing is saved, nor told, when the session ends before the record is rea
   }
   expect(await readAgain({ refetch })).toBeNull()
   expect(told()).toEqual([])
+})
+
+test('the record that is being saved is read again, though its page shows the next one by the answer', async () => {
+  let answer = () => {}
+  const queryFn = ({ queryKey: [, owner] }: { queryKey: readonly unknown[] }) =>
+    new Promise((resolve) => (answer = () => resolve({ owner })))
+  const { rerender, result } = renderHook(
+    ({ owner }: { owner: string }) => useQuery({ queryKey: ['rules', owner], queryFn, gcTime: 0 }),
+    {
+      wrapper,
+      initialProps: { owner: 'ward' },
+    },
+  )
+  await act(async () => answer())
+  const reading = readAgain(result.current)
+  const answerFirst = answer
+  rerender({ owner: 'talent' })
+  await act(async () => [answer, answerFirst].forEach((give) => give()))
+  expect(await reading).toEqual({ owner: 'ward' })
 })

@@ -1,9 +1,10 @@
 // Turns the outcome of something that the user asked for into what the user sees.
-import { hashKey, type UseMutationResult } from '@tanstack/react-query'
+import { hashKey, QueryObserver, type UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
+import { queryClient } from '../client/queryClient'
 import { rememberSender } from '../client/sessionSignal'
 import { changesUnanswered, isUnshown, type useChange } from '../client/useChange'
 
@@ -124,13 +125,23 @@ async function send<Answer, Failure, Payload>(
 
 type Reading<Data> = { refetch: () => Promise<{ data: Data | null | undefined; error: unknown }> }
 
+/** Reads what the page shows now. `refetch` alone answers with what it shows by then, which may be the next record. */
+function refetchShown<Data>({ refetch }: Reading<Data>): ReturnType<typeof refetch> {
+  const observers = queryClient
+    .getQueryCache()
+    .getAll()
+    .flatMap((query) => query.observers)
+  const shown = observers.find((observer) => observer.refetch === refetch)
+  return shown ? new QueryObserver(queryClient, shown.options).refetch() : refetch()
+}
+
 /**
  * What a record says now: who saves the whole of it, though others change it too, lays their own changes over that. When
  * it can't be read the user is told why, and there is nothing to save. Nor is there once the session is over.
  */
-export async function readAgain<Data>({ refetch }: Reading<Data>) {
+export async function readAgain<Data>(reading: Reading<Data>) {
   const { mayGoOn } = rememberSender()
-  const { data, error } = await refetch()
+  const { data, error } = await refetchShown(reading)
   if (!mayGoOn()) return null
   if (!error && data) return data
   tell(error)

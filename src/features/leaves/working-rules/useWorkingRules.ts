@@ -40,10 +40,10 @@ export function useWorkingRules(configuration?: Configuration) {
 
   /** First the types, then the service's rule, which needs their ids. */
   const send = async (over: (latest: HolidayTypeForm[]) => HolidayTypeForm[]) => {
-    const latestTypes = serviceId && (await helpers.readAgain(typesQuery))
-    const latestRule = latestTypes && (await helpers.readAgain(ruleQuery))
-    if (!latestRule) return false
-    const latest = { types: latestTypes, rule: latestRule }
+    if (!serviceId) return false
+    const [types, rule] = await Promise.all([helpers.readAgain(typesQuery), helpers.readAgain(ruleQuery)])
+    if (!types || !rule) return false
+    const latest = { types, rule }
     const rows = over(typesUnderRule(latest.types, latest.rule))
     const errorTitle = 'brv_label_holiday_saved_error'
     let withIds: HolidayTypeForm[] = []
