@@ -90,7 +90,7 @@ journey('a form follows what colleagues save, and saving it undoes nothing of th
   expect(shift_setting).toMatchObject({ activate_swap: false, activate_transfer: true })
 })
 
-journey('two who edit the same talent, note or place each keep what the other changes', async ({ phone }) => {
+journey('two who edit the same record each keep what the other changes', async ({ phone }) => {
   const { page, service } = phone
   const form = page.getByRole('dialog')
   const ask = <Answer>(method: string, path: string, body?: object) =>
@@ -98,11 +98,12 @@ journey('two who edit the same talent, note or place each keep what the other ch
   /** Opens a record, which a colleague changes then, and saves another text. */
   async function edit(open: () => Promise<void>, colleagueSaves: () => Promise<unknown>, field: string, save: string) {
     await open()
-    await form.getByLabel(field, { exact: true }).waitFor()
+    const text = form.getByLabel(field, { exact: true })
+    await text.waitFor()
     await colleagueSaves()
-    await form.getByLabel(field, { exact: true }).fill('Mine')
+    await text.fill('Mine')
     await phone.press(save)
-    await form.waitFor({ state: 'detached' })
+    await text.waitFor({ state: 'detached' })
   }
 
   await signIn(phone)
@@ -124,6 +125,26 @@ journey('two who edit the same talent, note or place each keep what the other ch
   expect((await ask<Places>('GET', places)).location_managers).toContainEqual(
     expect.objectContaining({ id: place?.id, location: 'Mine', additional_info: 'Ring twice' }),
   )
+
+  await phone.openTab('More')
+  await phone.press('Timesheets')
+  await page.getByRole('button', { name: /^Anna Berg/ }).click()
+  const corrected = { check_in_time: '2027-05-10 10:00:00', check_out_time: '2027-05-10 11:00:00' }
+  await edit(
+    async () => {
+      await page.getByRole('button', { name: /^Work, 10 May, 10:00 - 12:00/ }).click()
+      await phone.press('Options')
+      await page.getByRole('menuitem', { name: 'Edit Timesheet' }).click()
+    },
+    () => ask('PUT', 'time-sheets/7', { date: '2027-05-10', ...corrected }),
+    'Description',
+    'Save changes',
+  )
+  expect((await ask<{ time_sheets: object[] }>('GET', 'time-sheets?all=true')).time_sheets).toContainEqual(
+    expect.objectContaining({ id: 7, description: 'Mine', ...corrected }),
+  )
+  await page.keyboard.press('Escape')
+  await phone.press('Back')
 
   await phone.openTab('More')
   await phone.press('Talents')

@@ -13,7 +13,7 @@ import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
 import { invalidate, makesStale } from './helpers/cache'
 import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
 import { openStoredFile } from './helpers/openStoredFile'
-import { format } from './helpers/time'
+import { add, dayOf, format } from './helpers/time'
 import { changeSheets, hideSheet, RUNNING, SHEETS as PATH, showSheet } from './timesheetCache'
 
 export { usePostTimesheetSettingReq } from './timesheetSettings'
@@ -100,6 +100,19 @@ export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number 
 
 /** The pool tells which of its talents have sheets to review. */
 export const invalidateTimesheets = () => invalidate(PATH, BOOKING_IDS, RUNNING, 'working-talents', 'internal-pool')
+
+/** These sheets of one talent as they are by now, without those that are gone. One may have been moved by some days. */
+export async function readLatest(sheets: Timesheet[]) {
+  const [{ talent_id, department_id } = {}] = sheets as Partial<Timesheet>[]
+  const days = sheets.map(({ date }) => dayOf(date)).sort()
+  const range = ['date', dayOf(add(days[0], -7, 'days')), dayOf(add(days.at(-1), 7, 'days'))]
+  const latest = await readList<Timesheet>(PATH, 'time_sheets', {
+    filter: { talent_id, department_id, range },
+    inclusions: ['time_sheet_breaks'],
+    includeUserType: false,
+  })
+  return sheets.flatMap((sheet) => latest.find(({ id }) => id === sheet.id) ?? [])
+}
 
 /** What is recorded by hand: times, or hours, as the tracker's mode has it. */
 export type ManualEntry = Pick<Timesheet, 'date' | 'talent_id' | 'department_id' | 'booking_id'> &

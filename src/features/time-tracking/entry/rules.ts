@@ -1,6 +1,7 @@
 // What is entered by hand, and the record that the server gets of it.
 import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
+import { laidOver, type Together } from '@/api/helpers/laidOver'
 import { add, dayOf, difference, format, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
@@ -66,6 +67,13 @@ export function formOf(entry: Timesheet): EntryForm {
     description: entry.description ?? '',
   }
 }
+
+/** Nobody has worked from one's start to another's end. */
+const TIME: Together = [['date', 'checkIn', 'checkOut', 'hours', 'breaks']]
+
+/** The user's changes to an entry, laid over what others have made of it since it was opened. */
+export const withNews = (form: EntryForm, opened: Timesheet, latest: Timesheet) =>
+  laidOver(formOf(latest), formOf(opened), form, TIME)
 
 /** A break that runs ends with the shift at the latest. */
 export const withEndedBreaks = (form: EntryForm): EntryForm => ({

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
+import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { isOnDay } from '@/api/helpers/time'
+import { readLatest } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
@@ -22,6 +24,7 @@ import {
   recordOf,
   timeOfDay,
   withEndedBreaks,
+  withNews,
   type Break,
   type EntryForm,
 } from './rules'
@@ -109,8 +112,19 @@ export function useTimeEntry(props: TimeEntryProps) {
   const isAsked = (field: 'projects' | 'tags') =>
     isTalent && Boolean(timesheetSettings?.[`should_add_${field}`] && timesheetSettings[field]?.length)
 
-  function checkBreaks() {
-    const wrong = breakErrors(form, circumstances)
+  /** What goes out: others may have corrected the entry since it was opened. */
+  async function upToDate() {
+    const [latest] = (entry && (await latestOf(readLatest([entry])))) ?? []
+    if (!entry || !latest) return { form, circumstances, mark }
+    const now = {
+      form: withEndedBreaks(withNews(draft, entry, latest)),
+      circumstances: { ...circumstances, entry: latest },
+    }
+    return { ...now, mark: markOf(now.form, now.circumstances, t) }
+  }
+
+  function checkBreaks(...entered: Parameters<typeof breakErrors>) {
+    const wrong = breakErrors(...entered)
     // New messages each time: the form scrolls to them.
     setWrongBreaks(wrong.map((key) => key && [t(key)]))
     return !wrong.some(Boolean)
@@ -122,13 +136,14 @@ export function useTimeEntry(props: TimeEntryProps) {
   }
 
   async function save() {
+    const { form, circumstances, mark } = await upToDate()
     const problems = problemsOf(form, circumstances)
     for (const problem of problems) await tell(t(problem))
     if (problems.length || !talentId || !getActiveDeptID) return
 
     const owner = { talent_id: talentId, department_id: getActiveDeptID, booking_id }
     const payload = recordOf(form, circumstances, { ...owner, mark })
-    const isEachBreakRight = checkBreaks()
+    const isEachBreakRight = checkBreaks(form, circumstances)
     const times = ['check_in_time', 'check_out_time'] as const
     const values = {
       ...payload,
