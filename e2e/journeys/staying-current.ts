@@ -199,7 +199,7 @@ journey('a new kind of leave that is being written costs no colleague theirs', a
   expect(saved.holiday_types.map(({ name }) => name).slice(-2)).toEqual(['Moving house', 'Parental'])
 })
 
-journey('ticked time sheets stay ticked, but for one that its talent has removed', async ({ phone }) => {
+journey('nobody decides on hours that their talent has changed or removed unseen', async ({ phone }) => {
   const { page, service } = phone
   const waiting = page.getByRole('button', { name: /^Work, .*, Pending$/ })
   await signIn(phone)
@@ -218,16 +218,27 @@ journey('ticked time sheets stay ticked, but for one that its talent has removed
     'GET',
     '/api/time-sheets?filter[range]=date,2027-05-10,2027-05-10&all=true',
   )
-  const removed = time_sheets.find(({ check_in_time }) => check_in_time.includes('10:00'))
-  await service.ask(TALENT, 'DELETE', `/api/time-sheets/${removed?.id}`)
+  const pathOf = (start: string) =>
+    `/api/time-sheets/${time_sheets.find(({ check_in_time }) => check_in_time.includes(start))?.id}`
+  const lengthen = (start: string, end: string) =>
+    service.ask(TALENT, 'PUT', pathOf(start), { date: '2027-05-10', check_out_time: `2027-05-10 ${end}` })
+  await service.ask(TALENT, 'DELETE', pathOf('10:00'))
+  await lengthen('14:00', '20:00')
 
   // Nobody knows of it yet: the refusal brings it to light.
   await phone.press('Reject 3')
-  await phone.press('Reject 2')
-  await phone.sees('2 timesheets have been rejected')
+  await phone.sees(/^This has changed meanwhile/)
+  await phone.press('Reject 1')
+  await phone.sees('Timesheet has been rejected')
   await phone.press('Previous')
-  await expect(page.getByRole('button', { name: /^Work, .*, Rejected$/ })).toHaveCount(2)
-  await expect(waiting).toHaveCount(0)
+  await page.getByRole('button', { name: /14:00 - 20:00, Pending$/ }).waitFor()
+  await expect(waiting).toHaveCount(1)
+
+  await lengthen('14:00', '22:00')
+  await phone.press('Approve remaining')
+  await page.getByRole('button', { name: /14:00 - 22:00, Pending$/ }).waitFor()
+  await phone.press('Approve remaining')
+  await phone.sees('Timesheet has been approved')
 })
 
 journey('a choice that could not be loaded says so, and can be asked for again', async ({ phone }) => {

@@ -5,6 +5,8 @@ import { change, readList, send } from './client/answers'
 import type { User } from './client/currentUser'
 import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { unlessChanged } from './client/overLatest'
+import type { QueryParams } from './client/params'
 import { sendOnce } from './client/sendOnce'
 import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
@@ -80,13 +82,13 @@ export function useFetchTimeSheets(
   )
 }
 
+/** Time sheets as they are at the moment of the call. */
+export const readSheets = (filter: QueryParams) =>
+  readList<Timesheet>(PATH, 'time_sheets', { filter, inclusions: ['time_sheet_breaks'], includeUserType: false })
+
 /** Whether the department has yet to review some of a talent's sheets, at the moment of the call. */
 export async function hasSheetsToReview(talent_id: number, department_id: number | null) {
-  const sheets = await readList<Timesheet>(PATH, 'time_sheets', {
-    filter: { talent_id, department_id },
-    inclusions: ['time_sheet_breaks'],
-    includeUserType: false,
-  })
+  const sheets = await readSheets({ talent_id, department_id })
   return sheets.some(({ approval_status_id }) => approval_status_id === TIMESHEET_STATUS.PENDING)
 }
 
@@ -103,14 +105,10 @@ export const invalidateTimesheets = () => invalidate(PATH, BOOKING_IDS, RUNNING,
 
 /** These sheets of one talent as they are by now, without those that are gone. One may have been moved by some days. */
 export async function readLatest(sheets: Timesheet[]) {
-  const [{ talent_id, department_id } = {}] = sheets as Partial<Timesheet>[]
+  const [first] = sheets
   const days = sheets.map(({ date }) => dayOf(date)).sort()
   const range = ['date', dayOf(add(days[0], -7, 'days')), dayOf(add(days.at(-1), 7, 'days'))]
-  const latest = await readList<Timesheet>(PATH, 'time_sheets', {
-    filter: { talent_id, department_id, range },
-    inclusions: ['time_sheet_breaks'],
-    includeUserType: false,
-  })
+  const latest = await readSheets({ talent_id: first?.talent_id, department_id: first?.department_id, range })
   return sheets.flatMap((sheet) => latest.find(({ id }) => id === sheet.id) ?? [])
 }
 
@@ -123,20 +121,21 @@ export type ManualEntry = Pick<Timesheet, 'date' | 'talent_id' | 'department_id'
 
 type ManualChange = { payload: ManualEntry } & ({ action?: 'add'; id?: null } | { action: 'edit'; id: number })
 
-/** What tells one entry from another; the server leaves out what is empty, and adds the seconds. */
+/** The server leaves out what is empty, and adds the seconds. */
+const timeOf = ({ date, hours, check_in_time, check_out_time }: ManualEntry | Timesheet) =>
+  [date, hours, ...[check_in_time, check_out_time].map((time) => time?.slice(0, 'YYYY-MM-DD HH:mm'.length))].join('|')
+
+/** What tells one entry from another. */
 const traitsOf = (entry: ManualEntry | Timesheet) => {
-  const { date, booking_id, hours, check_in_time, check_out_time, description, projects = [], tags = [] } = entry
-  const times = [check_in_time, check_out_time].map((time) => time?.slice(0, 'YYYY-MM-DD HH:mm'.length))
+  const { booking_id, description, projects = [], tags = [] } = entry
   const words = [projects, tags].map((list) => [...list].sort().join())
-  return [date, booking_id, hours, ...times, description?.trim(), ...words].join('|')
+  return [timeOf(entry), booking_id, description?.trim(), ...words].join('|')
 }
 
 /** The sheet that the entry has made. One that was rejected is to be replaced. */
 async function findSheet(entry: ManualEntry): Promise<Written | undefined> {
   const { talent_id, department_id, date } = entry
-  const sheets = await readList<Timesheet>(PATH, 'time_sheets', {
-    filter: { talent_id, department_id, range: ['date', date, date] },
-  })
+  const sheets = await readSheets({ talent_id, department_id, range: ['date', date, date] })
   const time_sheet = sheets.find(
     (sheet) => sheet.approval_status_id !== TIMESHEET_STATUS.DECLINED && traitsOf(sheet) === traitsOf(entry),
   )
@@ -168,15 +167,34 @@ export const useManualTimeEntry = () =>
     ...makesStale(invalidateTimesheets, showEntry),
   })
 
-type Review = { action?: 'approve' | 'reject'; department_id: number | null; time_sheets: number[] }
+/** What a decision is about: the talent may change it, and colleagues decide too. */
+export const stateOf = (sheet: Timesheet) => {
+  const breaks = (sheet.time_sheet_breaks ?? []).flatMap(({ from, to }) => [from, to])
+  return [sheet.approval_status_id, timeOf(sheet), ...breaks.map((time) => time?.slice(0, 'HH:mm'.length))].join('|')
+}
+
+type Review = {
+  action?: 'approve' | 'reject'
+  department_id: number | null
+  /** As the user has seen them. */
+  time_sheets: Timesheet[]
+}
+
+const idsOf = (sheets: Timesheet[]) => sheets.map(({ id }) => id)
 
 export const useReviewTimesheet = () =>
   useChange('review time sheets', {
-    mutationFn: ({ action = 'approve', department_id, ...sheets }: Review) =>
-      change('post', `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`, sheets),
+    async mutationFn({ action = 'approve', department_id, time_sheets }: Review) {
+      await unlessChanged(
+        time_sheets.map(stateOf),
+        readLatest(time_sheets).then((latest) => latest.map(stateOf)),
+      )
+      const url = `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`
+      return change('post', url, { time_sheets: idsOf(time_sheets) })
+    },
     ...makesStale(invalidateTimesheets, ({ action, time_sheets }: Review) => {
       const approval_status_id = action === 'reject' ? TIMESHEET_STATUS.DECLINED : TIMESHEET_STATUS.APPROVED
-      changeSheets(time_sheets, () => ({ approval_status_id }))
+      changeSheets(idsOf(time_sheets), () => ({ approval_status_id }))
     }),
   })
 

@@ -1,4 +1,6 @@
-// For requests that send a whole record, though its author has changed a part of it.
+// For requests that send a whole record, though its author has changed a part of it, and for decisions about one.
+import { t } from '@/i18n'
+import { isEqual } from '../helpers/isEqual'
 import { laidOver, type Together } from '../helpers/laidOver'
 import { UNTOLD } from './answers'
 import { rememberSender } from './sessionSignal'
@@ -31,4 +33,12 @@ type Edited<Item> = {
 export async function overLatest<Item extends object>({ read, before, after }: Edited<Item>, together?: Together) {
   const latest = before && (await latestOf(read()))
   return before && latest ? laidOver(latest, before, after, together) : after
+}
+
+/** Refuses a decision about what is no longer as its author has seen it: they see it anew, and decide again. */
+export async function unlessChanged<State>(shown: State, reading: Promise<State>) {
+  const latest = await latestOf(reading)
+  if (latest && !isEqual(latest, shown)) {
+    throw { message: t('This has changed meanwhile. Nothing was sent: please look at it again.') }
+  }
 }

@@ -1,7 +1,7 @@
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
-import { approvableIds, isReviewable, leaveEvents, listEvents, workEvent, type TimesheetEvent } from './events'
+import { approvable, isReviewable, leaveEvents, listEvents, workEvent, type TimesheetEvent } from './events'
 
 const sheet = (known: object) =>
   ({
@@ -82,7 +82,7 @@ test('a review is about work that is over, and approves what waits for it', () =
   ]
   const requests = [leave('2027-03-01 08:00:00', '2027-03-01 16:00:00')]
   const events = listEvents(sheets.map(sheet), requests, t)
-  expect(approvableIds(events)).toEqual([1, 5])
+  expect(approvable(events).map(({ id }) => id)).toEqual([1, 5])
   const isSelectable = (event: TimesheetEvent) => event.type === 'Work' && isReviewable(event)
   expect(events.filter(isSelectable).map(({ id }) => id)).toEqual([1, 5, 6])
 })

@@ -112,7 +112,7 @@ export const isReviewable = (entry: Pick<TimesheetEvent, 'approval_status_id' | 
   !DECIDED.includes(entry.approval_status_id) && !isRunning(entry)
 
 /** What "Approve remaining" is about: what was cancelled waits for nobody. */
-export const approvableIds = (events: TimesheetEvent[]) =>
+export const approvable = (events: TimesheetEvent[]) =>
   events
-    .filter(({ type, approval_status_id }) => type === 'Work' && approval_status_id === TIMESHEET_STATUS.PENDING)
-    .flatMap((event) => (isRunning(event) ? [] : event.id))
+    .filter((event) => event.type === 'Work')
+    .filter((event) => event.approval_status_id === TIMESHEET_STATUS.PENDING && !isRunning(event))

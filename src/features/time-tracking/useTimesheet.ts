@@ -9,7 +9,7 @@ import { showToast, tell } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { isAwaited, useSheet } from '@/ui'
 import type { TimesheetForm } from './entry/TimeEntryModal'
-import { approvableIds, rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
+import { approvable, rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
 import { useEvents, type TypeFilter } from './useEvents'
 import { useTimesheetReview } from './useTimesheetReview'
 
@@ -78,7 +78,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       isReviewing: review.isReviewing,
       reviewingTimesheetIds: review.reviewingTimesheetIds,
       canReview: hasTimesheets,
-      canApproveRemaining: hasTimesheets && approvableIds(events).length > 0,
+      canApproveRemaining: hasTimesheets && approvable(events).length > 0,
       /** As it is by now, also after an edit. */
       timesheetInfo: events.find(isOpened) ?? details.item,
     },

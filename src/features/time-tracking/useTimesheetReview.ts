@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useFilledIn } from '@/api/helpers/filledIn'
+import { stateOf, type Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
-import { approvableIds, isReviewable, rangeOf, type DateRange, type TimesheetEvent } from './events'
+import { approvable, isReviewable, rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
 import { useSheetsOfPeriod } from './useEvents'
 
 type Review = {
@@ -11,21 +12,21 @@ type Review = {
   action: 'approve' | 'reject'
 }
 
-type Selected = Pick<TimesheetEvent, 'id' | 'date'>
-
 type Listed = { talentId?: number; events: TimesheetEvent[]; dateRange: DateRange | null }
 
-/** Without what was removed meanwhile, or decided on by a colleague. The user may have turned the week since. */
-function useStillOpen(selection: Selected[], { talentId, events, dateRange }: Listed) {
-  const isListed = ({ date }: Selected) => !dateRange || (date >= dateRange.from && date <= dateRange.to)
+/** Without what others have removed, changed or decided on meanwhile. The user may have turned the week since. */
+function useStillOpen(selection: Timesheet[], { talentId, events, dateRange }: Listed) {
+  const isListed = ({ date }: Timesheet) => !dateRange || (date >= dateRange.from && date <= dateRange.to)
   const otherDays = selection.flatMap((each) => (isListed(each) ? [] : each.date)).sort()
   const otherWeeks = { from: rangeOf(otherDays[0], 'week').from, to: rangeOf(otherDays.at(-1), 'week').to }
   const others = useSheetsOfPeriod(talentId, { dateRange: otherWeeks, selectedFilters: 0 }, otherDays.length > 0)
 
-  const listed = events.filter(({ type }) => type === 'Work')
+  const listed = events.filter((event) => event.type === 'Work')
   return selection.filter((each) => {
-    const sheets = isListed(each) ? listed : others.data?.list
-    return !sheets || sheets.some((sheet) => sheet.id === each.id && isReviewable(sheet))
+    const sheets: Timesheet[] | undefined = isListed(each) ? listed : others.data?.list
+    return (
+      !sheets || sheets.some((sheet) => sheet.id === each.id && isReviewable(sheet) && stateOf(sheet) === stateOf(each))
+    )
   })
 }
 
@@ -34,13 +35,14 @@ export function useTimesheetReview(listed: Listed) {
   const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const review = mutations.timesheets.useReviewTimesheet()
-  /** In the order in which they were selected; null outside a review. */
-  const [selection, setSelection] = useState<Selected[] | null>(null)
-  const selectedIds = useStillOpen(selection ?? [], listed).map(({ id }) => id)
+  /** As they were when they were selected, in that order; null outside a review. */
+  const [selection, setSelection] = useState<Timesheet[] | null>(null)
+  const selected = useStillOpen(selection ?? [], listed)
+  const selectedIds = selected.map(({ id }) => id)
   useFilledIn(selectedIds)
 
   const onReview = ({ type = 'some', action }: Review) => {
-    const time_sheets = type === 'all' ? approvableIds(listed.events) : selectedIds
+    const time_sheets = type === 'all' ? approvable(listed.events) : selected
     const verdict = action === 'approve' ? 'approved' : 'rejected'
     const no = time_sheets.length
     return helpers.submit(
@@ -50,7 +52,7 @@ export function useTimesheetReview(listed: Listed) {
         // The user may have gone on selecting meanwhile.
         onSuccess: () =>
           setSelection((current) =>
-            current && current !== selection ? current.filter(({ id }) => !time_sheets.includes(id)) : null,
+            current && current !== selection ? current.filter((each) => !time_sheets.includes(each)) : null,
           ),
         successTitle: `${t('brv_label_shifts')} ${t(`brv_label_${verdict}`)}!`,
         successMsg: no === 1 ? `brv_label_timesheet_has_been_${verdict}` : `brv_label_timesheets_have_been_${verdict}`,
@@ -66,10 +68,10 @@ export function useTimesheetReview(listed: Listed) {
     onEnableReview: () => setSelection([]),
     resetFormStates: () => setSelection(null),
     /** Selects a time sheet, or takes it out again. */
-    select: ({ id, date }: Selected) =>
+    select: (sheet: WorkEvent) =>
       setSelection((current) => {
-        const others = (current ?? []).filter((other) => other.id !== id)
-        return others.length === current?.length || !current ? [...others, { id, date }] : others
+        const others = (current ?? []).filter(({ id }) => id !== sheet.id)
+        return selectedIds.includes(sheet.id) ? others : [...others, sheet]
       }),
     onReview,
   }
