@@ -1,4 +1,5 @@
 import { expect, type Locator } from '@playwright/test'
+import type { Booking } from '../../src/api/bookings'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -21,8 +22,8 @@ async function replies({ service }: Phone) {
     .map(({ path, body }) => [path.split('/').slice(-2).join(' '), body])
 }
 
-journey('a talent takes a booking, reads why another is refused, and ignores a group', async ({ phone }) => {
-  const { page } = phone
+journey('a talent takes a moved booking, reads why another is refused, and ignores a group', async ({ phone }) => {
+  const { page, service } = phone
   await openRequests(phone, 'talent@brovanta.test')
   await phone.look('requests')
   await waitForCount(phone, 5)
@@ -34,8 +35,17 @@ journey('a talent takes a booking, reads why another is refused, and ignores a g
   await phone.tapBeside()
 
   await phone.press('Details, ID: 6')
-  await details(phone).getByRole('button', { name: 'Accept' }).click()
-  await phone.sees("You are assigned to Elm Ward's booking for Nurse")
+  const accept = details(phone).getByRole('button', { name: 'Accept' })
+  await accept.waitFor()
+  const change = (method: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, '/api/bookings/6', body)
+  const { start_date, ...shift } = (await change('GET')).booking
+  await change('PUT', { ...shift, start_date: start_date.replace('08:00', '05:00') })
+  await accept.click()
+  await phone.sees(/^This has changed meanwhile/)
+  await details(phone).getByText('05:00 - 16:00').waitFor()
+  await accept.click()
+  await phone.sees(/^You are assigned to Elm Ward's booking for Nurse, .* @ 05:00$/)
   await details(phone).waitFor({ state: 'detached' })
   await page.getByRole('button', { name: 'Accept, ID: 6' }).waitFor({ state: 'detached' })
   await waitForCount(phone, 4)

@@ -5,6 +5,7 @@ import type { Booking, Person } from './bookings'
 import { change, needed, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { unlessChanged } from './client/overLatest'
 import { stringifyParams } from './client/params'
 import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
@@ -140,7 +141,15 @@ type Reply = {
   supplier_id?: number | null
   talent_id?: number | null
   talent_ids?: number[]
+  /** Aren't sent: the times to which the user agrees by accepting, as `timesOf` tells them. */
+  times?: string[]
 }
+
+/** When a booking is to be worked: its shifts, or all bookings of its group. */
+export const timesOf = ({ id, start_date, end_date, timeslots, booking_group }: Booking) =>
+  [{ id, start_date, end_date }, ...(timeslots ?? []), ...(booking_group?.bookings ?? [])]
+    .map((span) => [span.id, span.start_date, span.end_date].join())
+    .sort()
 
 export function replyBody({ booking_id, department_id, same_talent, supplier_id, talent_id, talent_ids }: Reply) {
   const recipient = supplier_id ? { supplier_id } : talent_id ? { talent_id } : { talent_ids }
@@ -162,16 +171,18 @@ async function isDeclined({ booking_id, department_id, supplier_id }: Reply) {
   return !ids.includes(booking_id)
 }
 
-type Taken = Pick<Booking, 'status_id'> & Partial<Pick<Booking, 'assigned_booking_talents' | 'internal_batches'>>
+async function readBooking({ booking_id, department_id }: Reply, include: string) {
+  const query = stringifyParams({ include, 'filter[department_id]': department_id || undefined })
+  const { data } = await send<{ booking?: Booking }>({ url: `bookings/${booking_id}?${query}` })
+  return needed(data?.booking)
+}
 
 /** Whether the server has taken that very reply. */
 async function isTaken(reply: Reply) {
-  const { action, booking_id, department_id, talent_id, talent_ids = [] } = reply
+  const { action, talent_id, talent_ids = [] } = reply
   if (action === 'decline') return isDeclined(reply)
-  const include = 'assigned_booking_talents,internal_batches.entries.talent'
-  const query = stringifyParams({ include, 'filter[department_id]': department_id || undefined })
-  const { data } = await send<{ booking?: Taken }>({ url: `bookings/${booking_id}?${query}` })
-  const { status_id, assigned_booking_talents = [], internal_batches = [] } = needed(data?.booking)
+  const booking = await readBooking(reply, 'assigned_booking_talents,internal_batches.entries.talent')
+  const { status_id, assigned_booking_talents = [], internal_batches = [] } = booking
   if (action === 'accept') return assigned_booking_talents.some((assigned) => assigned.talent_id === talent_id)
   // Of a booking that somebody has, or had, the requests are over.
   const entries = [PENDING, IN_PROGRESS].includes(status_id)
@@ -185,7 +196,8 @@ export const useReplyToPotentialBooking = () =>
   useBookingChange(
     'reply to request',
     async (reply: Reply) => {
-      const { action, booking_id } = reply
+      const { action, booking_id, times } = reply
+      if (times) await unlessChanged(times, readBooking(reply, 'timeslots,booking_group.bookings').then(timesOf))
       const url = `bookings/${booking_id}/${action}`
       const payload = replyBody(reply)
       const answer = await sendOnce<ApiResponse>([url, payload], {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations } from '@/api'
+import { timesOf } from '@/api/bookingRequests'
 import { useProgress } from '../useProgress'
 import { useRequestsList } from '../useRequestsList'
 
@@ -24,8 +25,11 @@ export function useOlderRequests(newBookingId?: number) {
       open: setOpenId,
       close: () => setOpenId(undefined),
       /** Answers whether the server took it. */
-      answer: (booking_id: number, action: 'accept' | 'decline', who: Pick<Reply, 'talent_id' | 'supplier_id'>) =>
-        follow(booking_id, action, () => helpers.submit(reply, { booking_id, action, ...who })),
+      answer(booking_id: number, action: 'accept' | 'decline', who: Pick<Reply, 'talent_id' | 'supplier_id'>) {
+        const accepted = action === 'accept' && list.data?.list.find(({ id }) => id === booking_id)
+        const times = accepted ? timesOf(accepted) : undefined
+        return follow(booking_id, action, () => helpers.submit(reply, { booking_id, action, ...who, times }))
+      },
       /** Closes the details of that booking, unless others are open by now. */
       leave: (id: number) => setOpenId((current) => (current === id ? undefined : current)),
     },

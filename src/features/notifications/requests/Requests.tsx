@@ -1,11 +1,10 @@
 import { View, type ViewStyle } from 'react-native'
-import type { Booking } from '@/api/bookings'
 import { AssignTalentSheet, BookingsListItemInfo } from '@/features/bookings'
 import { globalStyles, QueryList } from '@/ui'
 import { NoRequests } from '../NoRequests'
 import { openPart } from '../openPart'
 import { RequestsItem } from './RequestsItem'
-import type { Requested } from './useReplies'
+import { isWhole } from './useReplies'
 import { useRequests } from './useRequests'
 
 type RequestsProps = {
@@ -78,9 +77,6 @@ export function Requests({ newBookingId }: RequestsProps) {
     </View>
   )
 }
-
-/** Of a request that a notification told of, only the id is known. */
-const isWhole = (booking: Requested): booking is Booking => 'start_date' in booking
 
 const Line = () => <View style={styles.line} />
 

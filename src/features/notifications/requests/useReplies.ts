@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { BookingRefusal } from '@/api/bookingChange'
+import { timesOf } from '@/api/bookingRequests'
 import type { Booking } from '@/api/bookings'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
@@ -11,6 +12,8 @@ import { getPeriod } from './rules'
 
 /** A request of which only the id may be known yet. */
 export type Requested = Pick<Booking, 'id'> & Partial<Booking>
+
+export const isWhole = (booking: Requested): booking is Booking => 'start_date' in booking
 
 type RepliesOptions = {
   /** When the requests were read last. */
@@ -70,7 +73,8 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
             ].join(', '),
           }
         : { successMsg: 'brv_label_successfully_declined_booking_id', successMsgParams: { id } }
-    await follow(id, action, () => send(booking, { action, ...who }, outcome))
+    const times = action === 'accept' ? timesOf(booking) : undefined
+    await follow(id, action, () => send(booking, { action, ...who, times }, outcome))
   }
 
   return {
@@ -99,7 +103,12 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
       const { department, service: servicename } = placeOf(booking)
       return send(
         booking,
-        { action: 'accept', talent_id: talent.id, same_talent: true },
+        {
+          action: 'accept',
+          talent_id: talent.id,
+          same_talent: true,
+          times: isWhole(booking) ? timesOf(booking) : undefined,
+        },
         {
           successMsg: 'brv_label_talent_assign_to_department',
           successMsgParams: { talent: talent.name, department, servicename },
