@@ -1,8 +1,9 @@
 // Interviews for marketplace bookings: the customer suggests times, the applicant chooses.
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
-import { change } from './client/answers'
+import { change, readList } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
+import { overLatest, unlessChanged } from './client/overLatest'
 import type { QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { APPEARANCE_OPTION } from './constants/interviews'
@@ -137,15 +138,42 @@ const showRequest = (
     return request.id === requestId ? { ...request, ...changesOf(request) } : request
   })
 
-type Acceptance = { booking_id: number; booking_interview_request_id: number; schedule_ids: number[] }
+/** The times that a request has by now; nothing where it is gone. */
+async function readSchedules(requests: string, id: number) {
+  const all = await readList<BookingInterviewRequest>(requests, 'booking_interview_requests', {
+    inclusions: ['schedules'],
+  })
+  return all.find((request) => request.id === id)?.schedules
+}
+
+const slotOf = ({ start_date, end_date, appearance, appearance_option }: Partial<InterviewSlot>) =>
+  ({ start_date, end_date, appearance, appearance_option }) as InterviewSlot
+
+/** Neither says anything without the other. */
+const TOGETHER = [
+  ['start_date', 'end_date'],
+  ['appearance', 'appearance_option'],
+]
+
+type Acceptance = {
+  booking_id: number
+  booking_interview_request_id: number
+  schedule_ids: number[]
+  /** Aren't sent: the times as the user has seen them. */
+  shown?: InterviewSchedule[]
+}
 
 export function useAcceptInterviewRequest() {
   const { getActiveRole: role } = useUserSettingsContext()
   return useBookingChange(
     'accept interview',
-    (payload: Acceptance) => {
-      const requests = pathOf(payload.booking_id, role, 'interview-requests')
-      return change('post', `${requests}/${payload.booking_interview_request_id}/accept`, payload)
+    async ({ shown, ...payload }: Acceptance) => {
+      const { booking_id, booking_interview_request_id: id, schedule_ids } = payload
+      const requests = pathOf(booking_id, role, 'interview-requests')
+      const chosen = (schedules: InterviewSchedule[] = []) =>
+        schedules.filter((schedule) => schedule_ids.includes(schedule.id)).map(slotOf)
+      if (shown) await unlessChanged(chosen(shown), readSchedules(requests, id).then(chosen))
+      return change('post', `${requests}/${id}/accept`, payload)
     },
     {
       onSuccess: (_, { booking_id, booking_interview_request_id, schedule_ids }) =>
@@ -177,26 +205,53 @@ type ChangedRequest = {
   booking_interview_request_id: number
   /** Replaces the set: those with an id stay. */
   schedules: (InterviewSlot & { id?: number })[]
+  /** Isn't sent: the set as its editor found it. */
+  before?: InterviewSlot[]
 }
 
 export const useUpdateInterviewRequest = () =>
-  useBookingChange('change interview request', (payload: ChangedRequest) =>
-    change('put', `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`, payload),
-  )
+  useBookingChange('change interview request', async ({ before, schedules, ...payload }: ChangedRequest) => {
+    const { booking_id, booking_interview_request_id: id } = payload
+    const requests = `bookings/${booking_id}/interview-requests`
+    const read = () => readSchedules(requests, id)
+    return change('put', `${requests}/${id}`, {
+      ...payload,
+      schedules: await overLatest<InterviewSlot[]>({ read, before, after: schedules }, TOGETHER),
+    })
+  })
 
-type Edit = Partial<InterviewSlot> & { type?: 'edit' | 'update' | 'delete'; booking_id: number; id: number }
+type Edit = Partial<InterviewSlot> & {
+  type?: 'edit' | 'update' | 'delete'
+  booking_id: number
+  id: number
+  /** Isn't sent: as its editor found it. */
+  before?: InterviewSlot
+}
 
-const methodOf = ({ type }: Edit) => (type === 'delete' ? 'delete' : 'put')
+type Known = InterviewSlot & { id: number }
 
-const slotOf = ({ start_date, end_date, appearance, appearance_option }: Partial<InterviewSlot>) =>
-  ({ start_date, end_date, appearance, appearance_option }) as InterviewSlot
+/** Changes a time, with what others have changed of it since it was opened, or calls it off. */
+async function sendEdit(url: string, { before, ...payload }: Edit, readAll: () => Promise<Known[] | undefined>) {
+  if (payload.type === 'delete') return change('delete', url, payload)
+  const read = async () => {
+    const latest = (await readAll())?.find(({ id }) => id === payload.id)
+    return latest && slotOf(latest)
+  }
+  const slot = await overLatest({ read, before: before && slotOf(before), after: slotOf(payload) }, TOGETHER)
+  return change('put', url, { ...payload, ...slot })
+}
 
 /** Changes an interview, or calls it off. */
 export function useUpdateInterview() {
   const { getActiveRole: role } = useUserSettingsContext()
   return useBookingChange(
     'change interview',
-    (payload: Edit) => change(methodOf(payload), `bookings/${payload.booking_id}/interviews/${payload.id}`, payload),
+    (payload: Edit) => {
+      const interviews = `bookings/${payload.booking_id}/interviews`
+      return sendEdit(`${interviews}/${payload.id}`, payload, () =>
+        readList<BookingInterview>(interviews, 'booking_interviews', {}),
+      )
+    },
     {
       onSuccess(_, payload) {
         const { booking_id, id, type } = payload
@@ -223,8 +278,9 @@ export function useReplyToInterviewRequest() {
   return useBookingChange(
     'reply to interview request',
     (payload: Edit & { booking_interview_request_id: number }) => {
-      const request = `bookings/${payload.booking_id}/interview-requests/${payload.booking_interview_request_id}`
-      return change(methodOf(payload), `${request}/schedules/${payload.id}`, payload)
+      const { booking_id, booking_interview_request_id: id } = payload
+      const requests = `bookings/${booking_id}/interview-requests`
+      return sendEdit(`${requests}/${id}/schedules/${payload.id}`, payload, () => readSchedules(requests, id))
     },
     {
       onSuccess: (_, payload) =>

@@ -17,6 +17,7 @@ import {
 } from './client/factory'
 import { claim, tell } from './client/failures'
 import type { ApiResponse } from './client/gateway'
+import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ShiftSetting } from './shiftSettings'
@@ -345,6 +346,12 @@ export const useCancelShiftSwapTransferProcess = () =>
     ({ id }) => showStep(id, steps.takeBack()),
   )
 
+/** When the shifts are that change hands: the request's, and one that is given in return. */
+function timesOfChange({ booking, booking_change_request_users = [] }: BookingChangeRequest, offeredId?: number) {
+  const offer = booking_change_request_users.find((each) => each.swappable_booking_id === offeredId)
+  return [booking, offer?.swappable_booking].map((shift) => shift && [shift.start_date, shift.end_date])
+}
+
 type Acceptance = {
   request_id: number
   /** The colleague who takes the shift. */
@@ -352,12 +359,22 @@ type Acceptance = {
   original_talent?: string
   /** The accepted offer of a swap. */
   swappable_booking_id?: number
+  /** Isn't sent: the request as the user has seen it. */
+  shown?: BookingChangeRequest
+}
+
+/** Says yes to a request, unless a shift of it has been moved since. */
+async function agree(method: 'put' | 'post', step: string, { shown, ...payload }: Acceptance) {
+  const { request_id: id, swappable_booking_id: offeredId } = payload
+  const read = async () => timesOfChange(await readRequest({ id }), offeredId)
+  if (shown?.booking) await unlessChanged(timesOfChange(shown, offeredId), read())
+  return change(method, `${PATH}/${id}/${step}`, payload)
 }
 
 export const useAcceptShiftChangeRequest = () =>
   useStep(
     'accept shift change',
-    (payload: Acceptance) => change('put', `${PATH}/${payload.request_id}/accept`, payload),
+    (acceptance: Acceptance) => agree('put', 'accept', acceptance),
     ({ original_talent }) => ({ text2: t('brv_label_accept_orignal_talents_shift', { original_talent }) }),
     ({ request_id, assigned_user_id }) => showStep(request_id, steps.accept(assigned_user_id)),
   )
@@ -375,13 +392,11 @@ export function useDeclineShiftChangeRequest() {
   )
 }
 
-type CounterOffer = { request_id: number; swappable_booking_id: number; assigned_user_id: number }
-
 /** Offers a shift of one's own in return. */
 export const useSendCounterSwapRequest = () =>
   useStep(
     'offer shift in return',
-    (payload: CounterOffer) => change('post', `${PATH}/${payload.request_id}/offer`, payload),
+    (offer: Acceptance & { swappable_booking_id: number }) => agree('post', 'offer', offer),
     () => ({ text2: t('The counter offer has been sent') }),
     ({ request_id, assigned_user_id, swappable_booking_id }) =>
       showStep(request_id, steps.offer(assigned_user_id, swappable_booking_id)),

@@ -8,6 +8,8 @@ type Handlers = Parameters<typeof helpers.submit<unknown, unknown, never>>[2]
 type Acceptance = {
   request_id: number
   assigned_user_id: number
+  /** The request as the user has seen it. */
+  shown: BookingChangeRequest
   /** Whose name the user reads when it is done. */
   original_talent?: string
   /** The offer that is taken, for a swap. */
@@ -36,7 +38,7 @@ export function useChangeRequestActions() {
     },
 
     sendCounterSwapBookingRequest: (
-      offer: { request_id: number; swappable_booking_id: number; assigned_user_id: number },
+      offer: Omit<Acceptance, 'selectedUserOffer'> & { swappable_booking_id: number },
       handlers?: Handlers,
     ) => helpers.submit(counter, offer, handlers),
 

@@ -78,7 +78,7 @@ function useAskSupplier() {
     .useUnderway(update)
     .some(({ booking_interview_request_id: id }) => id === memos.getInterviewRequests?.id)
 
-  async function ask(schedules: InterviewSlot[]) {
+  async function ask(schedules: InterviewSlot[], before: InterviewSlot[]) {
     if (!proposal) return false
     const { booking_id, talent_id, department_id } = proposal
     const request = memos.getInterviewRequests
@@ -86,7 +86,7 @@ function useAskSupplier() {
     return request
       ? helpers.submit(
           update,
-          { booking_id, booking_interview_request_id: request.id, schedules },
+          { booking_id, booking_interview_request_id: request.id, schedules, before },
           { ...texts, successMsg: 'brv_label_interviews_updated_successfully' },
         )
       : helpers.submit(

@@ -17,7 +17,7 @@ type EditInterviewProps<Schedule> = {
   showCancelScheduleBtn?: boolean
   /** Both answer whether it worked: the sheet closes then. */
   onCancelBtnPress?: (schedule: Schedule) => Promise<boolean>
-  onSaveChangesBtnPress: (edited: Schedule) => Promise<boolean>
+  onSaveChangesBtnPress: (edited: Schedule & { before: InterviewSlot }) => Promise<boolean>
 }
 
 type Schedule = InterviewSlot & { id: number }
@@ -42,7 +42,8 @@ type ScheduleFormProps<Edited> = Omit<EditInterviewProps<Edited>, 'reference'> &
 function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>) {
   const { schedule, minDate, showCancelScheduleBtn = false, onCancelBtnPress, onSaveChangesBtnPress, close } = props
   const t = useT()
-  const [slot, setSlot] = useState(() => draftOf(schedule))
+  const [opened] = useState(() => draftOf(schedule))
+  const [slot, setSlot] = useState(opened)
   useFilledIn(slot)
 
   const cancel = async () => {
@@ -58,7 +59,7 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
   const save = async () => {
     // A time that doesn't exist on the new day is missing.
     if (!isTimed(slot)) return setSlot({ ...slot, isChecked: true })
-    if (await onSaveChangesBtnPress({ ...schedule, ...bodyOf(slot) })) close()
+    if (await onSaveChangesBtnPress({ ...schedule, ...bodyOf(slot), before: bodyOf(opened) })) close()
   }
 
   return (

@@ -13,8 +13,8 @@ export type ScheduleInterviewProps = {
   interview?: BookingInterviewRequest | null
   /** The latest moment for an interview. */
   minDate: Time
-  /** Gets all times, as a request takes them, and answers whether they were sent: the sheet closes then. */
-  onAskSupplierBtnPress: (schedules: InterviewSlot[]) => Promise<boolean>
+  /** Gets all times as a request takes them, now and before. Answers whether they were sent: the sheet closes then. */
+  onAskSupplierBtnPress: (schedules: InterviewSlot[], before: InterviewSlot[]) => Promise<boolean>
 }
 
 /** The customer suggests times for an interview. Unless they are cancelled, they are there again when it is next opened. */

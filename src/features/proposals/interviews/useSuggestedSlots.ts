@@ -15,18 +15,20 @@ const slotsOf = (interview: Suggested['interview']) =>
 /** The times for an interview as the user writes them. Those of one request never get into another. */
 export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggested) {
   const t = useT()
-  const [draft, setDraft] = useState<{ requestId?: number; slots: SlotDraft[] } | null>(null)
+  /** `opened` are the times with which the user began. */
+  const [draft, setDraft] = useState<{ requestId?: number; opened: SlotDraft[]; slots: SlotDraft[] } | null>(null)
   useFilledIn(draft)
   const requestId = interview?.id
-  const slots = draft && draft.requestId === requestId ? draft.slots : slotsOf(interview)
-  const setSlots = (next: SlotDraft[]) => setDraft({ requestId, slots: next })
+  const own = draft && draft.requestId === requestId ? draft : null
+  const { slots = slotsOf(interview), opened = slots } = own ?? {}
+  const setSlots = (next: SlotDraft[]) => setDraft({ requestId, opened, slots: next })
 
   const askSupplier = async (onSent: () => void) => {
     if (!slots.every(isComplete)) {
       setSlots(slots.map((slot) => ({ ...slot, isChecked: true })))
       return showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
     }
-    if (!(await onAskSupplierBtnPress(slots.map(bodyOf)))) return
+    if (!(await onAskSupplierBtnPress(slots.map(bodyOf), opened.map(bodyOf)))) return
     setDraft(null)
     onSent()
   }

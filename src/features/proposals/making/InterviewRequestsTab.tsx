@@ -27,7 +27,12 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
     request !== undefined &&
     helpers.submit(
       accept,
-      { schedule_ids, booking_id: booking.id, booking_interview_request_id: request.id },
+      {
+        schedule_ids,
+        booking_id: booking.id,
+        booking_interview_request_id: request.id,
+        shown: request.schedules,
+      },
       {
         successTitle: 'brv_label_accept_interview_request_successful',
         successMsg: 'brv_label_accept_interview_request_successful_msg',

@@ -20,7 +20,7 @@ export function useAnswering(request: BookingChangeRequest, { notification_id, l
     onSuccess: () => notification_id && actioned.mutate(notification_id),
     goOn: leaves && notification_id ? goBack : undefined,
   }
-  const answer = { request_id: request.id, assigned_user_id: getActiveUserID }
+  const answer = { request_id: request.id, assigned_user_id: getActiveUserID, shown: request }
   return {
     ...standingOf(request, getActiveUserID),
     accept: () =>

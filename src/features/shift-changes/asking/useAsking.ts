@@ -123,6 +123,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
           {
             request_id: live.id,
             assigned_user_id: offer.adopter_user_id,
+            shown: live,
             original_talent: offer.adopter_user?.name,
             selectedUserOffer: offer,
           },
