@@ -26,8 +26,8 @@ export type LocationManager = {
   department_id: number
 }
 
-export type NewLocation = Pick<LocationManager, 'address' | 'town'> &
-  Partial<Omit<LocationManager, 'id' | 'department_id'>>
+/** Without a department it is the active one's. */
+export type NewLocation = Pick<LocationManager, 'address' | 'town'> & Partial<Omit<LocationManager, 'id'>>
 
 const PATH = 'location-managers'
 
@@ -83,18 +83,21 @@ async function findLocation(wanted: NewLocation, department_id: number | null): 
 }
 
 export function useAddNewLocation() {
-  const { getActiveDeptID: department_id } = useUserSettingsContext()
+  const { getActiveDeptID } = useUserSettingsContext()
+  const departmentOf = ({ department_id }: NewLocation) => department_id ?? getActiveDeptID
   return useChange('add location', {
     makesRecord: () => true,
-    mutationFn: (location: NewLocation) =>
-      sendOnce<WithLocation>([PATH, department_id, location], {
+    mutationFn(location: NewLocation) {
+      const department_id = departmentOf(location)
+      return sendOnce<WithLocation>([PATH, department_id, location], {
         send: () => change('post', PATH, { ...location, department_id }, refusedBy.anySign),
         find: () => findLocation(location, department_id),
-      }),
+      })
+    },
     ...makesStale(
       () => invalidate(PATH),
-      (_: NewLocation, { data }: WithLocation) =>
-        addRecord(PATH, { filter: { department_id } }, data?.location_manager),
+      (location: NewLocation, { data }: WithLocation) =>
+        addRecord(PATH, { filter: { department_id: departmentOf(location) } }, data?.location_manager),
     ),
   })
 }

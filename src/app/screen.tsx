@@ -3,6 +3,7 @@ import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
+import { InItsDepartment } from '@/api/client/userSettings'
 import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
@@ -50,6 +51,10 @@ const Surroundings = ({ options, children }: ScreenLayout) => (
     </Arrival>
   </InSight>
 )
+
+/** The same for a page that is a form: what is filled in belongs to the department in which it was opened. */
+export const formLayout = ({ children, ...layout }: ScreenLayout) =>
+  screenLayout({ ...layout, children: <InItsDepartment>{children}</InItsDepartment> })
 
 /** The same for the bottom tabs: their bar keeps clear of the phone's lower edge, so that the screens needn't. */
 export const tabLayout = (layout: ScreenLayout) => <AboveTabs>{screenLayout(layout)}</AboveTabs>

@@ -1,5 +1,5 @@
 // Who is signed in, in which role and for which department: read by nearly every screen.
-import { createContext, use, type ReactNode } from 'react'
+import { createContext, use, useState, type ReactNode } from 'react'
 import * as users from '../constants/users'
 import {
   updateCurrentUser,
@@ -88,3 +88,15 @@ export function Provider({ children }: { children: ReactNode }) {
 }
 
 export const useUserSettingsContext = () => use(UserSettingsContext)
+
+/** For forms: they belong to the department in which they were opened, wherever the user has been since. */
+export function InItsDepartment({ children }: { children: ReactNode }) {
+  const { currentUSer, userSettings } = useUserSettingsContext()
+  const [opened] = useState(userSettings)
+  const department_id = opened.department_id ?? userSettings.department_id
+  return (
+    <UserSettingsContext value={describeUser(currentUSer, { ...userSettings, department_id })}>
+      {children}
+    </UserSettingsContext>
+  )
+}

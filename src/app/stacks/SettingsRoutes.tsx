@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useHeaders } from '../headers'
 import type { SettingsRoutes as Params } from '../routes'
-import { screenLayout } from '../screen'
+import { formLayout, screenLayout } from '../screen'
 import { Settings } from '../screens'
 
 const Stack = createNativeStackNavigator<Params>()
@@ -21,10 +21,16 @@ export function SettingsRoutes() {
         component={Settings.SettingsMain}
         options={standard('brv_label_settings', { back: 'MoreScreen', weight: 'bold', size: 'size3', hasBorder: true })}
       />
-      <Screen name="TimeTracker" component={Settings.TimeTracker} options={whitePage('brv_label_time_tracker')} />
+      <Screen
+        name="TimeTracker"
+        component={Settings.TimeTracker}
+        layout={formLayout}
+        options={whitePage('brv_label_time_tracker')}
+      />
       <Screen
         name="WorkingRules"
         component={Settings.WorkingRules}
+        layout={formLayout}
         options={whitePage('brv_label_working_rules_settings')}
       />
       <Screen
@@ -42,6 +48,7 @@ export function SettingsRoutes() {
       <Screen
         name="BookingConfirmation"
         component={Settings.BookingConfirmation}
+        layout={formLayout}
         options={whitePage('brv_label_booking_confirmation')}
       />
     </Stack.Navigator>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState, type ReactNode } from 'react'
+import { InItsDepartment } from '@/api/client/userSettings'
 import { MOVE } from '../motion/Moving.shared'
 import { Layer } from '../overlay/Layer'
 import { useOpening } from '../overlay/useOpening'
@@ -54,7 +55,7 @@ export function SheetModal(props: SheetModalProps) {
           avoidsKeyboard={!scrollable}
         >
           <SheetSettings value={{ ...props, close: closeOpening, innerValidatorRef }}>
-            {render ? render(closeOpening) : <SheetContent />}
+            {render ? <InItsDepartment>{render(closeOpening)}</InItsDepartment> : <SheetContent />}
           </SheetSettings>
         </BottomPanel>
       ) : null}

@@ -1,16 +1,18 @@
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
+import { useUserSettingsContext } from '@/api'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import type { NewLocation } from '@/api/locationManagers'
 import { addressOf, type Place } from '@/api/places'
 import type { AddressSheetProps } from './AddressSheet'
 import { missingFields, type MissingFields } from './rules'
 
-const EMPTY = { address: '', town: '' }
-
 /** One address while it is being entered or changed. */
 export function useAddressForm({ locationObject, onSaveChanges }: AddressSheetProps, close: () => void) {
-  const [entry, setEntry] = useState<NewLocation>(locationObject ?? EMPTY)
+  const { getActiveDeptID } = useUserSettingsContext()
+  const [entry, setEntry] = useState<NewLocation>(
+    locationObject ?? { address: '', town: '', department_id: getActiveDeptID ?? undefined },
+  )
   useFilledIn(entry)
   const [isEdited, setIsEdited] = useState(false)
   const [errors, setErrors] = useState<MissingFields>({})

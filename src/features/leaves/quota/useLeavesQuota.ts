@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { helpers, mutations, queries } from '@/api'
+import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 import { useEditedTypes, type TypeId } from '../useEditedTypes'
 
@@ -13,10 +13,10 @@ type Dialog = {
 }
 
 export function useLeavesQuota() {
-  const { data: user } = queries.auth.useCurrentUser()
+  const { getActiveUser: user, getActiveDeptID } = useUserSettingsContext()
   const query = queries.holidays.useFetchHolidayTypes({}, { staleTime: 0, gcTime: 0 })
   const save = mutations.holidays.useUpdateHolidayTypes()
-  const edited = useEditedTypes('department', query.data?.list, query.isSuccess)
+  const edited = useEditedTypes(String(getActiveDeptID), query.data?.list, query.isSuccess)
   const [dialog, setDialog] = useState<Dialog>({ visible: false, id: null, name: '', amount: '0' })
   const updateFormState = (fields: Partial<Dialog>) => setDialog((current) => ({ ...current, ...fields }))
 
