@@ -10,7 +10,7 @@ export const Waits = createContext(false)
 /** The forms that were filled in, and whether they wait. */
 const filledIn = new Map<symbol, boolean>()
 
-/** Tells that `form` is another one than at its opening. Forms with `useUnsent` lose nothing, and don't need it. */
+/** Tells that `form` is another one than at its opening. Where `useUnsent` keeps all of it there is nothing to lose. */
 export function useFilledIn(form: unknown) {
   const [opened] = useState({ form })
   const waits = use(Waits)

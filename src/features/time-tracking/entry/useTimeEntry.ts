@@ -3,6 +3,7 @@ import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
 import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { isOnDay } from '@/api/helpers/time'
 import { readLatest } from '@/api/timesheets'
 import { useT } from '@/i18n'
@@ -69,6 +70,7 @@ function useEntryForm(props: TimeEntryProps) {
   const { data: entry, date } = initialData
   const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
   const { draft, change } = useUnsent(subject, () => (entry ? formOf(entry) : EMPTY))
+  useFilledIn(draft)
   useEffect(
     () => () => {
       // Who closes the sheet gives up what is in it. A session that ends asks nobody.
