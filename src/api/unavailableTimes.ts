@@ -76,7 +76,7 @@ type TimeChange = {
 
 const MINUTE = 'YYYY-MM-DD HH:mm'
 
-/** As it is sent. */
+/** As it is sent. The server may leave out what is empty. */
 const formOf = ({
   id: _,
   unavailable_from_date: from,
@@ -84,6 +84,8 @@ const formOf = ({
   ...time
 }: UnavailableTime): TimeForm => ({
   ...time,
+  department_id: time.department_id ?? null,
+  description: time.description ?? '',
   unavailable_from_date: format(from, MINUTE),
   unavailable_to_date: format(to, MINUTE),
 })
