@@ -36,10 +36,13 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
   const checkIn = mutations.timetracking.useCheckIn()
   // What was chosen and typed about one shift isn't about the next.
   const [openedOn] = useState(today)
-  const form = useUnsent(ending ? `end of shift ${ending.id}` : `beginning of a shift on ${openedOn}`, {
-    ...EMPTY,
-    description: ending?.description ?? '',
-  })
+  const form = useUnsent(
+    ending ? `end of shift ${ending.id}` : `beginning of a shift on ${openedOn} in ${department_id}`,
+    {
+      ...EMPTY,
+      description: ending?.description ?? '',
+    },
+  )
 
   const { shifts, only } = nowFirst(bookings.shifts, clock)
   const shiftBookings = bookingOptions(shifts, t)
