@@ -202,6 +202,7 @@ const words = {
   'What you have filled in will be lost.': 'Det du har fyllt i går förlorat.',
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
+  'Somebody else has just entered this shift.': 'Någon annan har nyss registrerat det här passet.',
   'Somebody else has just switched these settings off.': 'Någon annan har nyss stängt av de här inställningarna.',
   'You have just sent the same.': 'Du har nyss skickat samma sak.',
   'You are still checked in.': 'Du är fortfarande incheckad.',

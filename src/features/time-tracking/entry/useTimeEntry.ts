@@ -5,12 +5,14 @@ import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isOnDay } from '@/api/helpers/time'
-import { readLatest } from '@/api/timesheets'
+import { readLatest, readSheets } from '@/api/timesheets'
+import type { CalendarEntry } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
 import { entryModeOf } from '../rules'
+import { openShifts } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import {
   breakErrors,
@@ -125,6 +127,12 @@ export function useTimeEntry(props: TimeEntryProps) {
     return { ...now, mark: markOf(now.form, now.circumstances, t) }
   }
 
+  /** Somebody else may have entered the shift since it was offered. */
+  async function isStillOpen({ booking, key }: CalendarEntry) {
+    const sheets = await latestOf(readSheets({ talent_id: talentId }))
+    return !sheets || openShifts([booking], sheets, talentId, form.sent).some((shift) => shift.key === key)
+  }
+
   function checkBreaks(...entered: Parameters<typeof breakErrors>) {
     const wrong = breakErrors(...entered)
     // New messages each time: the form scrolls to them.
@@ -160,8 +168,12 @@ export function useTimeEntry(props: TimeEntryProps) {
       ],
     }
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
-    await validateSubmit(values, () => {
+    await validateSubmit(values, async () => {
       if (!isEachBreakRight) return
+      if (!entry && choice.shift && !(await isStillOpen(choice.shift))) {
+        choice.query.refetch()
+        return tell(t('Somebody else has just entered this shift.'))
+      }
       update({ sent: choice.shift?.key })
       return helpers.submit(manualEntry, request, {
         successTitle: 'brv_toast_time_sheet_recorded_successfully',
