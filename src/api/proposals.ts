@@ -3,8 +3,9 @@ import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
 import type { ChatRoom } from './chats'
-import { change } from './client/answers'
+import { change, readList } from './client/answers'
 import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import { unlessChanged } from './client/overLatest'
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
@@ -177,10 +178,25 @@ type NewProposal = {
   files: { key: string; name: string }[]
   timeslot_ids: number[]
   screening_question_answers?: { screening_question_id: number; answers: Answers }[]
+  /** Aren't sent: the shifts to choose from as the talent has seen them. */
+  shown?: ProposalTimeslot[]
+}
+
+async function propose({ shown, ...payload }: NewProposal) {
+  const { bookingID, timeslot_ids } = payload
+  const timesOf = (timeslots: ProposalTimeslot[] = []) =>
+    timeslots.flatMap(({ id, start_date, end_date }) => (timeslot_ids.includes(id) ? [[id, start_date, end_date]] : []))
+  const read = async () => {
+    const inclusions = ['booking_timeslots']
+    const all = await readList<BookingProposal>(ownProposalsOf(bookingID), 'booking_proposals', { inclusions })
+    return timesOf(all.find(({ is_draft }) => is_draft)?.booking_timeslots)
+  }
+  if (shown) await unlessChanged(timesOf(shown), read())
+  return change('post', ownProposalsOf(bookingID), payload)
 }
 
 export const useSubmitTalentProposal = () =>
-  useBookingChange('propose', (payload: NewProposal) => change('post', ownProposalsOf(payload.bookingID), payload), {
+  useBookingChange('propose', propose, {
     onSuccess(_, { bookingID, cover_letter, budget, files, timeslot_ids, screening_question_answers = [] }) {
       removeRecord('potential-bookings', bookingID)
       showProposal(

@@ -8,6 +8,8 @@ import { describeUser, UserSettingsContext } from '@/api/client/userSettings'
 import type { BookingProposal, ProposalTimeslot } from '@/api/proposals'
 import { useProposalForm } from './useProposalForm'
 
+jest.mock('@/platform/log')
+
 const USER: User = { id: 7, name: 'Anna', email: 'anna@local', roles: [3] }
 const ANNA = describeUser(USER, { department_id: 5 })
 

@@ -75,6 +75,7 @@ export function useProposalForm(booking: Booking, record: BookingProposal) {
         cover_letter: texts.cover_letter,
         budget: texts.budget || null,
         timeslot_ids: timeslots.map(({ id }) => id),
+        shown: record.booking_timeslots,
         screening_question_answers: questions.length
           ? questions.map((question) => ({ screening_question_id: question.id, answers: answerOf(question) }))
           : undefined,
