@@ -3,7 +3,7 @@ import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
-import { sendOnce } from './client/sendOnce'
+import { useMaking } from './client/sendOnce'
 import { useChange } from './client/useChange'
 import { addRecord, changeRecords, invalidate, makesStale } from './helpers/cache'
 
@@ -41,20 +41,22 @@ async function findNote(form: NoteForm): Promise<ApiResponse<SavedNote> | undefi
   return isSame ? { status: 'success', data: { user_comment: latest } } : undefined
 }
 
-export const usePostNote = () =>
-  useChange('add note', {
+export function usePostNote() {
+  const add = useMaking<NoteForm, ApiResponse<SavedNote>>(PATH, {
+    make: (payload) => change('post', PATH, payload),
+    find: findNote,
+    correct: ({ data }, payload) => change('put', `${PATH}/${data?.user_comment?.id}`, payload),
+  })
+  return useChange('add note', {
     makesRecord: () => true,
-    mutationFn: ({ payload }: { payload: NoteForm }) =>
-      sendOnce<ApiResponse<SavedNote>>([PATH, payload], {
-        send: () => change('post', PATH, payload),
-        find: () => findNote(payload),
-      }),
+    mutationFn: ({ payload }: { payload: NoteForm }) => add(payload),
     ...makesStale(
       () => invalidate(PATH),
       ({ payload }: { payload: NoteForm }, { data }: ApiResponse<SavedNote>) =>
         addRecord(PATH, { filter: { talent_id: payload.talent_id } }, data?.user_comment),
     ),
   })
+}
 
 type NoteChange = {
   id: number

@@ -7,7 +7,7 @@ import { useInfinite, type ListOptions, type ListQueryOptions } from './client/f
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import type { QueryParams } from './client/params'
-import { sendOnce } from './client/sendOnce'
+import { useMaking } from './client/sendOnce'
 import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { forgetMade, useChange } from './client/useChange'
@@ -154,18 +154,20 @@ function showEntry({ payload }: ManualChange, { data }: Written) {
   if (data?.time_sheet) showSheet({ ...data.time_sheet, ...(time_sheet_breaks && { time_sheet_breaks }) })
 }
 
-export const useManualTimeEntry = () =>
-  useChange('enter time', {
+const edit = (id: number | undefined, payload: ManualEntry): Promise<Written> => change('put', `${PATH}/${id}`, payload)
+
+export function useManualTimeEntry() {
+  const add = useMaking<ManualEntry, Written>(PATH, {
+    make: (payload) => change('post', `${PATH}/`, payload),
+    find: findSheet,
+    correct: ({ data }, payload) => edit(data?.time_sheet?.id, payload),
+  })
+  return useChange('enter time', {
     makesRecord: ({ action }: ManualChange) => action !== 'edit',
-    mutationFn: ({ action, id, payload }: ManualChange): Promise<Written> =>
-      action === 'edit'
-        ? change('put', `${PATH}/${id}`, payload)
-        : sendOnce<Written>([PATH, payload], {
-            send: () => change('post', `${PATH}/`, payload),
-            find: () => findSheet(payload),
-          }),
+    mutationFn: ({ action, id, payload }: ManualChange) => (action === 'edit' ? edit(id, payload) : add(payload)),
     ...makesStale(invalidateTimesheets, showEntry),
   })
+}
 
 /** What a decision is about: the talent may change it, and colleagues decide too. */
 export const stateOf = (sheet: Timesheet) => {

@@ -3,7 +3,7 @@ import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
-import { sendOnce } from './client/sendOnce'
+import { useMaking } from './client/sendOnce'
 import { forgetMade, useChange } from './client/useChange'
 import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
 import { format, isBefore, now } from './helpers/time'
@@ -48,14 +48,15 @@ async function findTime(form: TimeForm): Promise<ApiResponse<SavedTime> | undefi
   return unavailable_time && { status: 'success', data: { unavailable_time } }
 }
 
-export const useCreateUnavailableTime = () =>
-  useChange('add unavailable time', {
+export function useCreateUnavailableTime() {
+  const add = useMaking<TimeForm, ApiResponse<SavedTime>>(PATH, {
+    make: (payload) => change('post', PATH, payload),
+    find: findTime,
+    correct: ({ data }, payload) => change('put', `${PATH}/${data?.unavailable_time?.id}`, payload),
+  })
+  return useChange('add unavailable time', {
     makesRecord: () => true,
-    mutationFn: ({ payload }: { payload: TimeForm }) =>
-      sendOnce<ApiResponse<SavedTime>>([PATH, payload], {
-        send: () => change('post', PATH, payload),
-        find: () => findTime(payload),
-      }),
+    mutationFn: ({ payload }: { payload: TimeForm }) => add(payload),
     ...makesStale(
       () => invalidate(PATH),
       ({ payload }: { payload: TimeForm }, { data }: ApiResponse<SavedTime>) =>
@@ -66,6 +67,7 @@ export const useCreateUnavailableTime = () =>
         ),
     ),
   })
+}
 
 type TimeChange = {
   id: number

@@ -1,4 +1,5 @@
 // A change whose answer was lost may have been made all the same: whoever sends it again looks first.
+import { useRef } from 'react'
 import { getAppMode } from './currentUser'
 import { LostAnswer } from './failures'
 
@@ -33,5 +34,38 @@ export async function sendOnce<Answer>(subject: unknown, { send, find }: Sending
   } catch (error) {
     if (error instanceof LostAnswer) ofThisSession.add(key)
     throw error
+  }
+}
+
+type Making<Payload, Answer> = {
+  make: (payload: Payload) => Promise<Answer>
+  /** Answers what the server would have answered to it, if it has made the record. */
+  find: (payload: Payload) => Promise<Answer | undefined>
+  /** Changes the record that was made. */
+  correct: (made: Answer, payload: Payload) => Promise<Answer>
+}
+
+/**
+ * For a form that makes a record, and closes with that. Whoever corrects it after a lost answer gets no second record: what
+ * the form has made is corrected.
+ */
+export function useMaking<Payload, Answer>(path: string, { make, find, correct }: Making<Payload, Answer>) {
+  const unanswered = useRef<Payload[]>([])
+  return async (payload: Payload) => {
+    try {
+      const answer = await sendOnce<Answer>([path, payload], {
+        find: () => find(payload),
+        async send() {
+          let made: Answer | undefined
+          for (const sent of unanswered.current) made ??= await find(sent)
+          return made ? correct(made, payload) : make(payload)
+        },
+      })
+      unanswered.current = []
+      return answer
+    } catch (error) {
+      if (error instanceof LostAnswer) unanswered.current.push(payload)
+      throw error
+    }
   }
 }

@@ -1,9 +1,10 @@
 // Changes that the local service makes although its answer is lost, and that are then sent once more.
 import type { UseMutationResult } from '@tanstack/react-query'
+import { act, renderHook } from '@testing-library/react-native'
 import { startForTests, type TestService } from '../../../service/testing'
 import { queryClient } from '../client/queryClient'
 import { mutations } from '..'
-import { connectTo, run, signIn } from './session'
+import { connectTo, run, signIn, wrapper } from './session'
 
 jest.mock('@/platform/log')
 
@@ -55,6 +56,14 @@ const ENTRY = { date: DAY, department_id: 1, booking_id: null, description: '', 
 const entry = sending(timesheets.useManualTimeEntry, {
   payload: { ...ENTRY, talent_id: 110, check_in_time: `${DAY} 08:00`, check_out_time: `${DAY} 16:00` },
 })
+const AWAY = {
+  talent_id: 102,
+  department_id: 1,
+  description: '',
+  unavailable_for: 'Dentist',
+  unavailable_from_date: '2035-03-14 08:00',
+  unavailable_to_date: '2035-03-14 10:00',
+}
 const leave = sending(holidays.useApplyLeaveRequest, {
   holiday_type_id: 404,
   request_from_date: '12-05-2025 8:00:00',
@@ -122,16 +131,7 @@ test.each([
   [
     'a talent is away',
     'talent',
-    sending(unavailableTimes.useCreateUnavailableTime, {
-      payload: {
-        talent_id: 102,
-        department_id: 1,
-        description: '',
-        unavailable_for: 'Dentist',
-        unavailable_from_date: '2035-03-14 08:00',
-        unavailable_to_date: '2035-03-14 10:00',
-      },
-    }),
+    sending(unavailableTimes.useCreateUnavailableTime, { payload: AWAY }),
     'unavailable-times',
   ],
 ])('%s: once, as the second try finds out', async (_, mailbox, send, path) => {
@@ -148,6 +148,54 @@ test.each([
   await expect(send()).rejects.toThrow('No answer came.')
   await send()
   expect(await timesSent(path)).toBe(1)
+})
+
+/** A form whose answer is lost, and that is corrected and sent again. */
+function correcting<Data, Failure, Payload extends object>(
+  useAdding: () => UseMutationResult<Data, Failure, { payload: Payload }>,
+  payload: Payload,
+  correction: Partial<Payload>,
+) {
+  return async () => {
+    const { result, unmount } = renderHook(useAdding, { wrapper })
+    loseAnswer()
+    await act(async () => {
+      await expect(result.current.mutateAsync({ payload })).rejects.toThrow('No answer came.')
+      await result.current.mutateAsync({ payload: { ...payload, ...correction } })
+    })
+    unmount()
+    return { payload, correction }
+  }
+}
+
+test.each([
+  [
+    'a time entry',
+    'byhand',
+    correcting(
+      timesheets.useManualTimeEntry,
+      { ...ENTRY, talent_id: 110, check_in_time: `${DAY} 08:00`, check_out_time: `${DAY} 16:00` },
+      { check_out_time: `${DAY} 16:30` },
+    ),
+  ],
+  [
+    'a note',
+    'customer',
+    correcting(
+      notes.usePostNote,
+      { talent_id: 102, commented_by_id: 101, comment: 'Knows the wrd', is_viewable: false },
+      { comment: 'Knows the ward' },
+    ),
+  ],
+  ['a time away', 'talent', correcting(unavailableTimes.useCreateUnavailableTime, AWAY, { description: 'By bus' })],
+])('%s that is corrected after a lost answer stays one', async (_, mailbox, sendAndCorrect) => {
+  await signIn(mailbox)
+  const { payload, correction } = await sendAndCorrect()
+  const log = (await service.ask('GET', 'test/log')).body as { method: string; body: object }[]
+  expect(log.filter(({ method }) => method !== 'GET').slice(-2)).toMatchObject([
+    { method: 'POST', body: payload },
+    { method: 'PUT', status: 200, body: correction },
+  ])
 })
 
 test.each([
