@@ -208,6 +208,19 @@ journey('whatever is changed of a talent’s account, all else stays', async ({ 
     await page.getByRole('button', { name: 'Remove ben.png' }).waitFor()
     await phone.look('edit-talent')
   }, ofPicture)
+
+  // What was read for the last opening doesn't pass for what is saved by now.
+  const name = page.getByRole('dialog').getByLabel('Name', { exact: true })
+  const edit = () => page.getByRole('button', { name: /^Edit, Ben/ }).click()
+  await edit()
+  await name.fill('Ben Ek')
+  const release = await phone.hold('**/api/users/103?*')
+  await phone.press('Save')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await edit()
+  await page.getByRole('dialog').getByRole('progressbar').waitFor()
+  release()
+  await expect(name).toHaveValue('Ben Ek')
 })
 
 journey('an invitation goes out once', async ({ phone }) => {

@@ -76,10 +76,10 @@ function NewTalent({ onSaved }: OpenedProps) {
   )
 }
 
-/** Each opening shows what is saved by now. */
+/** Each opening shows what is saved by now: what is still being read for the one before isn't. */
 function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
   const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
-  const record = query.data?.user
+  const record = query.isFetchedAfterMount ? query.data?.user : undefined
   const readSaved = async () => {
     const { data } = await query.refetch()
     return data && { ...talent, ...data.user }
