@@ -5,6 +5,7 @@ import {
   useMutation,
   useMutationState,
   type MutationKey,
+  type Query,
   type UseMutationOptions,
 } from '@tanstack/react-query'
 import { useSyncExternalStore } from 'react'
@@ -31,9 +32,11 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
     ...options,
     mutationKey,
     onSuccess(answer, payload, ...rest) {
+      const isRecord = makesRecord?.(payload)
       // Who is quick has undone it before the moment is over, and does it again.
-      if (!makesRecord?.(payload)) sent.unanswered.delete(hashKey([mutationKey, payload]))
-      return untilShown({ name, payload, answer }, Promise.resolve(onSuccess?.(answer, payload, ...rest)))
+      if (!isRecord) sent.unanswered.delete(hashKey([mutationKey, payload]))
+      const reading = Promise.resolve(onSuccess?.(answer, payload, ...rest))
+      return untilShown({ name, payload, answer }, reading, oldLists(isRecord ? 'all' : 'active'))
     },
   })
   return { ...mutation, mutationKey, makesRecord }
@@ -60,17 +63,34 @@ function subscribe(listener: () => void) {
 /** How long who has sent a change waits for the lists to show it, in milliseconds. */
 const MOMENT = 1000
 
-async function untilShown(made: Made, reading: Promise<unknown>) {
+const isOld = (query: Query) => query.state.isInvalidated && queryClient.getQueryCache().get(query.queryHash) === query
+
+/** What is to be read again. The list with a new record may lie behind the form in which it was made. */
+const oldLists = (type: 'all' | 'active') => queryClient.getQueryCache().findAll({ type, predicate: isOld })
+
+/** What is out of sight is read when it is next seen, and so is what couldn't be read. */
+const untilRead = (lists: Query[]) =>
+  new Promise<void>((resolve) => {
+    const check = () => {
+      if (lists.some(isOld)) return
+      stop()
+      resolve()
+    }
+    const stop = queryClient.getQueryCache().subscribe(check)
+    check()
+  })
+
+async function untilShown(made: Made, reading: Promise<unknown>, lists: Query[]) {
   const ofSession = sent
   const moment = new Promise<false>((resolve) => setTimeout(resolve, MOMENT, false))
-  if (await Promise.race([reading.then(() => true), moment])) return
+  if (await Promise.race([reading.then(() => !lists.some(isOld)), moment])) return
   const keep = (unshown: readonly Made[]) => {
     ofSession.unshown = unshown
     tell()
   }
   keep([...ofSession.unshown, made])
   const forget = () => keep(ofSession.unshown.filter((other) => other !== made))
-  reading.then(forget, forget)
+  reading.then(() => untilRead(lists)).then(forget, forget)
 }
 
 type Named<Payload> = { mutationKey: MutationKey; variables?: Payload }
