@@ -9,7 +9,7 @@ import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale, replaceRecords } from './helpers/cache'
-import { rememberIds } from './helpers/newIds'
+import { rememberIds, sendList } from './helpers/newIds'
 
 export type HolidayType = {
   id: number
@@ -96,7 +96,9 @@ export function useUpdateHolidayTypes() {
   const { getActiveDeptID } = useUserSettingsContext()
   return useChange('save leave types', {
     mutationFn: ({ holiday_types, ...payload }: AllTypes) =>
-      change<SavedTypes>('post', PATH, { ...payload, holiday_types: withNewId(holiday_types, 'temp-id') }),
+      sendList(holiday_types, () =>
+        change<SavedTypes>('post', PATH, { ...payload, holiday_types: withNewId(holiday_types, 'temp-id') }),
+      ),
     ...makesStale(invalidateTypes, ({ holiday_types }: AllTypes, { data }: ApiResponse<SavedTypes>) =>
       showTypes(getActiveDeptID, holiday_types, data?.holiday_types),
     ),
@@ -106,11 +108,14 @@ export function useUpdateHolidayTypes() {
 /** The same for any department; answers the types with their ids. */
 export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: number | null }) =>
   useChange('save leave types of department', {
-    async mutationFn(payload: Pick<AllTypes, 'holiday_types'>) {
-      const url = `departments/${department_id}/holiday-type`
-      const { data } = await change<SavedTypes>('post', url, { holiday_types: withNewId(payload.holiday_types, null) })
+    async mutationFn({ holiday_types }: Pick<AllTypes, 'holiday_types'>) {
+      const { data } = await sendList(holiday_types, () =>
+        change<SavedTypes>('post', `departments/${department_id}/holiday-type`, {
+          holiday_types: withNewId(holiday_types, null),
+        }),
+      )
       // Whoever goes on to save a working rule would empty it without them.
-      return payload.holiday_types.length ? needed(data?.holiday_types) : []
+      return holiday_types.length ? needed(data?.holiday_types) : []
     },
     ...makesStale(invalidateTypes, ({ holiday_types }: Pick<AllTypes, 'holiday_types'>, saved: HolidayType[]) =>
       showTypes(department_id, holiday_types, saved),

@@ -7,7 +7,7 @@ import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { invalidate, makesStale } from './helpers/cache'
-import { rememberIds } from './helpers/newIds'
+import { rememberIds, sendList } from './helpers/newIds'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
 export type SickLeaveSetting = { allowed_to_apply_sick_leave?: { talents?: number[]; talent_groups?: number[] } }
@@ -74,7 +74,7 @@ type Triggers = { id: number; payload: TriggerSetting[] }
 type SavedTriggers = { trigger_settings?: TriggerSetting[] }
 
 const saveTriggers = ({ id, payload }: Triggers) =>
-  change<SavedTriggers>('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign)
+  sendList(payload, () => change<SavedTriggers>('post', `talents/${id}/${TRIGGERS}`, payload, refusedBy.anySign))
 
 /** Replaces all settings of a talent. */
 export const useCreateLeaveSetting = () =>

@@ -1,5 +1,6 @@
 import { laidOver } from './laidOver'
-import { newId, rememberIds } from './newIds'
+import { LostAnswer } from '../client/failures'
+import { newId, rememberIds, sendList } from './newIds'
 
 const RULE = {
   amount: 45,
@@ -57,5 +58,24 @@ test('a new record that is written on while it gets its id stays one', () => {
   rememberIds(sent, saved)
   expect(laidOver<{ id: number | string; name: string }[]>(saved, sent, [{ id, name: 'Parental leave' }])).toEqual([
     { id: 9, name: 'Parental leave' },
+  ])
+})
+
+test('a new record that was saved without an answer stays one, with what was written since', async () => {
+  const id = newId()
+  const sent = [{ id, name: 'Moving', days: '2' }]
+  await expect(sendList(sent, () => Promise.reject(new LostAnswer()))).rejects.toThrow()
+  const saved: { id: number | string; name: string; days: number | string }[] = [
+    { id: 3, name: 'Sick', days: 5 },
+    { id: 11, name: 'Moving', days: 2 },
+  ]
+  expect(
+    laidOver(saved, saved.slice(0, 1), [
+      { id: 3, name: 'Sick', days: 5 },
+      { id, name: 'Moving', days: '3' },
+    ]),
+  ).toEqual([
+    { id: 3, name: 'Sick', days: 5 },
+    { id: 11, name: 'Moving', days: '3' },
   ])
 })

@@ -1,6 +1,6 @@
 // Several people change one record: what one of them has changed is laid over what the others have saved since.
 import { isEqual } from './isEqual'
-import { keyOf } from './newIds'
+import { keyOfRecord } from './newIds'
 
 /** Groups of fields that say something only together, such as an amount and its unit. */
 export type Together = readonly (readonly string[])[]
@@ -37,13 +37,15 @@ function fieldsOver(latest: Fields, before: Fields, after: Fields, together: Tog
 function listOver(latest: unknown[], before: unknown[], after: unknown[], together: Together) {
   const kept = latest.flatMap((entry) => {
     const [known, changed] = [before, after].map((list) => list.find((other) => isSame(other, entry)))
-    if (known === undefined) return [entry]
+    // What both have added is one.
+    if (known === undefined)
+      return [isPlain(entry) && isPlain(changed) ? { ...entry, ...changed, id: entry.id } : entry]
     return changed === undefined ? [] : [laidOver(entry, known, changed, together)]
   })
   const isNew = (entry: unknown) => ![...before, ...latest].some((other) => isSame(other, entry))
   return [...kept, ...after.filter(isNew)]
 }
 
-const idOf = (entry: unknown) => (isPlain(entry) && entry.id ? keyOf(entry.id as number | string) : entry)
+const idOf = (entry: unknown) => (isPlain(entry) && entry.id ? keyOfRecord(entry as { id: number | string }) : entry)
 
 const isSame = (one: unknown, other: unknown) => isEqual(idOf(one), idOf(other))
