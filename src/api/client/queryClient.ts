@@ -25,7 +25,8 @@ export const queryClient = new QueryClient({
       gcTime: MINUTE,
       // Asking again helps where no answer came. A refusal, thrown as it came, would be the same.
       retry: (failures, error) => error instanceof Error && failures < 3,
-      refetchInterval: false,
+      // What couldn't be read anew doesn't stay old until its page is left.
+      refetchInterval: ({ state }) => state.data !== undefined && state.isInvalidated && 10_000,
       // Results are handed on whole: whoever gets one may be the first to read its `error`.
       notifyOnChangeProps: 'all',
     },
