@@ -30,14 +30,18 @@ function changeIn(value: unknown, change: Change): unknown {
   return isBooking(whole) ? change(whole) : whole
 }
 
-/** `role`: for which a record was read; it is the last part of its key. `userId`: whose list it stands in. */
-type Reader = { role: unknown; userId?: unknown }
+/**
+ * `role`: for which a record was read; it is the last part of its key. `userId`: whose list it stands in. `hasGroups`: there
+ * a group is one row, which has the id of its first booking.
+ */
+type Reader = { role: unknown; userId?: unknown; hasGroups: boolean }
 
 function changeShown(change: (booking: Booking, reader: Reader) => Booking | null) {
   for (const { queryKey, state } of queryClient.getQueryCache().findAll()) {
     const [path, , params] = [queryKey[0]].flat() as [string, string?, ParamOptions?]
     if (!/\bbookings\b/.test(path)) continue
-    const reader = { role: queryKey.at(-1), userId: params?.extraParams?.user_id }
+    const hasGroups = Boolean(params) && /^(active|historic)-bookings$/.test(path)
+    const reader = { role: queryKey.at(-1), userId: params?.extraParams?.user_id, hasGroups }
     const changed = changeIn(state.data, (booking) => change(booking, reader))
     if (changed !== state.data) queryClient.setQueryData(queryKey, changed)
   }
@@ -109,10 +113,13 @@ export const showHired = ({ booking_id, talent, timeslot_ids, close_hiring }: Hi
     return close_hiring || isFilled ? withStatus(hired, ASSIGNED) : hired
   })
 
-/** In the lists of the talent who was taken off, the booking is gone; in others it looks for somebody again. */
+/**
+ * In the lists of the talent who was taken off, the booking is gone; in others it looks for somebody again. A group goes on
+ * with its other days.
+ */
 export const showWithoutTalent = (bookingId: number, talentId: number) =>
-  changeShown((booking, { role, userId }) => {
-    if (booking.id !== bookingId) return booking
+  changeShown((booking, { role, userId, hasGroups }) => {
+    if (booking.id !== bookingId || (hasGroups && booking.booking_group_id)) return booking
     if (role === TALENT || userId === talentId) return null
     const isTheirs = ({ talent_id }: { talent_id: number | null }) => talent_id === talentId
     const assignments = booking.assigned_booking_talents?.filter((each) => !isTheirs(each))
