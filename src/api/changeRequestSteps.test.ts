@@ -11,9 +11,9 @@ const asked = {
 } as BookingChangeRequest
 
 test.each([
-  ['has accepted', [steps.accept(BEN)], BEN, 4, [4, 1]],
+  ['has accepted', [steps.accept(BEN)], BEN, 1, [1, 1]],
   ['has accepted, and then declined', [steps.accept(BEN), steps.decline(BEN)], null, 1, [3, 1]],
-  ['has declined, and then accepted', [steps.decline(BEN), steps.accept(BEN)], BEN, 4, [4, 1]],
+  ['has declined, and then accepted', [steps.decline(BEN), steps.accept(BEN)], BEN, 1, [1, 1]],
   ['has accepted, and was taken off', [steps.accept(BEN), steps.askNoMore([BEN])], null, 1, [1]],
   ['has offered a shift', [steps.offer(BEN, 3)], null, 1, [6, 1]],
 ])('before it is read again, a request shows that Ben %s', (_, taken, takerId, status_id, answers) => {

@@ -6,7 +6,6 @@ import {
   CANCELLED_REQUEST,
   DECLINED_CHANGE_REQUEST,
   PENDING_CHANGE_REQUEST,
-  PENDING_FOR_APPROVAL_CHANGE_REQUEST,
   PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST,
 } from './constants/changeRequests'
 import { changeRecords } from './helpers/cache'
@@ -68,12 +67,12 @@ export const steps = {
       }),
     }),
 
+  /** Whether a manager has yet to approve it, the department's policy says: that is read. */
   accept:
     (userId: number): Step =>
     (request) => ({
       assigned_user_id: userId,
-      status_id: PENDING_FOR_APPROVAL_CHANGE_REQUEST,
-      booking_change_request_users: withRow(request, userId, { status_id: PENDING_FOR_APPROVAL_CHANGE_REQUEST }),
+      booking_change_request_users: withRow(request, userId, { status_id: PENDING_CHANGE_REQUEST }),
     }),
 
   decline:

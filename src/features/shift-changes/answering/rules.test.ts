@@ -20,6 +20,7 @@ test.each<[string, BookingChangeRequest, number, string | undefined, string]>([
   ['who has not answered', request(PENDING), BEN, undefined, 'accept reject'],
   ['who has declined', request(PENDING, null, DECLINED), BEN, 'brv_label_you_declined', 'accept'],
   ['who has offered a shift', request(PENDING, null, OFFERED), BEN, undefined, 'accept reject'],
+  ['who has accepted just now', request(PENDING, BEN), BEN, 'brv_label_you_accepted', ''],
   ['who has accepted', request(REVIEW, BEN, REVIEW), BEN, 'brv_label_you_accepted', 'reject'],
   ['who was slower', request(REVIEW, BEN), CLEO, 'brv_label_shift_is_taken', ''],
   ['who was taken off', request(PENDING), DAN, 'brv_label_you_are_no_longer_asked', ''],

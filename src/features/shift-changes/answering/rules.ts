@@ -1,6 +1,6 @@
 import { DECLINED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
 import type { BookingChangeRequest } from '@/api/shiftsChangeService'
-import { getRequestStatus, isRequestApproved, isRequestOpen } from '../rules'
+import { getRequestStatus, isAwaitingApproval, isRequestApproved, isRequestOpen } from '../rules'
 
 type Standing = {
   /** The key of a text; none while nothing has happened. */
@@ -21,7 +21,7 @@ export function standingOf(request: BookingChangeRequest, userId: number | undef
   if (isRequester) return readOnly()
   const entry = asked.find(({ adopter_user_id }) => adopter_user_id === userId)
   if (!entry) return readOnly('brv_label_you_are_no_longer_asked')
-  if (isTaker) return { standing: 'brv_label_you_accepted', canAccept: false, canReject: true }
+  if (isTaker) return { ...readOnly('brv_label_you_accepted'), canReject: isAwaitingApproval(request) }
   if (assigned_user_id) return readOnly('brv_label_shift_is_taken')
   if (entry.status_id !== DECLINED_CHANGE_REQUEST) return { canAccept: true, canReject: true }
   return { standing: 'brv_label_you_declined', canAccept: true, canReject: false }
