@@ -5,7 +5,9 @@ import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './boo
 import type { ChatRoom } from './chats'
 import { change, readList } from './client/answers'
 import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
+import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
@@ -171,6 +173,8 @@ export const showProposal = (
 
 const moment = () => format(now(), 'YYYY-MM-DD HH:mm:ss')
 
+const DONE: ApiResponse = { status: 'success', data: undefined }
+
 type NewProposal = {
   bookingID: number
   cover_letter: string
@@ -182,17 +186,29 @@ type NewProposal = {
   shown?: ProposalTimeslot[]
 }
 
-async function propose({ shown, ...payload }: NewProposal) {
+/** Whoever was asked has a draft, until they propose. */
+async function findSent({ bookingID }: NewProposal) {
+  const proposals = await readList<BookingProposal>(ownProposalsOf(bookingID), 'booking_proposals', {})
+  return proposals.length && !proposals.some(({ is_draft }) => is_draft) ? DONE : undefined
+}
+
+function propose({ shown, ...payload }: NewProposal) {
   const { bookingID, timeslot_ids } = payload
+  const path = ownProposalsOf(bookingID)
   const timesOf = (timeslots: ProposalTimeslot[] = []) =>
     timeslots.flatMap(({ id, start_date, end_date }) => (timeslot_ids.includes(id) ? [[id, start_date, end_date]] : []))
   const read = async () => {
     const inclusions = ['booking_timeslots']
-    const all = await readList<BookingProposal>(ownProposalsOf(bookingID), 'booking_proposals', { inclusions })
+    const all = await readList<BookingProposal>(path, 'booking_proposals', { inclusions })
     return timesOf(all.find(({ is_draft }) => is_draft)?.booking_timeslots)
   }
-  if (shown) await unlessChanged(timesOf(shown), read())
-  return change('post', ownProposalsOf(bookingID), payload)
+  return sendOnce<ApiResponse>([path, payload], {
+    async send() {
+      if (shown) await unlessChanged(timesOf(shown), read())
+      return change('post', path, payload)
+    },
+    find: () => findSent(payload),
+  })
 }
 
 export const useSubmitTalentProposal = () =>
@@ -240,32 +256,43 @@ type Hiring = Proposal & {
   close_hiring: boolean
 }
 
+async function findHired({ booking_id, proposal_id, timeslot_ids }: Hiring) {
+  const proposals = await readList<BookingProposal>(proposalsOf(booking_id), 'booking_proposals', {
+    inclusions: ['booking_timeslots'],
+  })
+  const { booking_timeslots = [] } = proposals.find(({ id }) => id === proposal_id) ?? {}
+  const hired = booking_timeslots.filter((timeslot) => timeslot.assigned_to_this_proposal).map(({ id }) => id)
+  return timeslot_ids.every((id) => hired.includes(id)) ? DONE : undefined
+}
+
+const hire = (hiring: Hiring) => {
+  const { booking_id, proposal_id, talent: _, ...body } = hiring
+  const path = `${proposalsOf(booking_id)}/${proposal_id}/accept`
+  return sendOnce<ApiResponse>([path, body], {
+    send: () => change('post', path, body),
+    find: () => findHired(hiring),
+  })
+}
+
 /** Hires for these shifts; with `close_hiring` no more proposals are taken. */
 export const useAcceptBookingProposal = () =>
-  useBookingChange(
-    'hire',
-    ({ booking_id, proposal_id, talent: _, ...hire }: Hiring) =>
-      change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, hire),
-    {
-      onSuccess(_, { talent, ...hire }) {
-        const { booking_id, proposal_id, timeslot_ids } = hire
-        if (talent) showHired({ ...hire, talent })
-        showProposal(
-          proposalsOf(booking_id),
-          ({ id }) => id === proposal_id,
-          ({ talent_id, booking_timeslots }) => ({
-            accepted_at: moment(),
-            proposal_status: { key: 'hired' },
-            booking_timeslots: booking_timeslots?.map((timeslot) =>
-              timeslot_ids.includes(timeslot.id)
-                ? { ...timeslot, talent_id, assigned_to_this_proposal: true }
-                : timeslot,
-            ),
-          }),
-        )
-      },
+  useBookingChange('hire', hire, {
+    onSuccess(_, { talent, ...hire }) {
+      const { booking_id, proposal_id, timeslot_ids } = hire
+      if (talent) showHired({ ...hire, talent })
+      showProposal(
+        proposalsOf(booking_id),
+        ({ id }) => id === proposal_id,
+        ({ talent_id, booking_timeslots }) => ({
+          accepted_at: moment(),
+          proposal_status: { key: 'hired' },
+          booking_timeslots: booking_timeslots?.map((timeslot) =>
+            timeslot_ids.includes(timeslot.id) ? { ...timeslot, talent_id, assigned_to_this_proposal: true } : timeslot,
+          ),
+        }),
+      )
     },
-  )
+  })
 
 type Rejection = Proposal & {
   reject_reason_id: BookingProposal['reject_reason_id']

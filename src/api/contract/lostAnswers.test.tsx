@@ -8,7 +8,7 @@ import { connectTo, run, signIn, wrapper } from './session'
 
 jest.mock('@/platform/log')
 
-const { bookings, files, holidays, locationManagers, notes, timesheets, unavailableTimes } = mutations
+const { bookings, files, holidays, locationManagers, notes, proposals, timesheets, unavailableTimes } = mutations
 
 let service: TestService
 
@@ -103,6 +103,17 @@ test.each([
     'supplier',
     reply({ booking_id: 12, action: 'forward', talent_ids: [104, 114], department_id: 30 }),
     'bookings/12/forward',
+  ],
+  [
+    'a customer hires',
+    'customer',
+    sending(proposals.useAcceptBookingProposal, {
+      booking_id: 7,
+      proposal_id: 31,
+      timeslot_ids: [1],
+      close_hiring: true,
+    }),
+    'bookings/7/proposals/31/accept',
   ],
   ['a talent records times', 'byhand', entry, 'time-sheets'],
   [
