@@ -21,10 +21,12 @@ export function rememberIds(sent: readonly Listed[], saved: readonly { id: Id }[
 
 /** Sends a list. Where its answer is lost, the new records are known by what they say once they are read. */
 export async function sendList<Answer>(sent: readonly Listed[], send: () => Promise<Answer>) {
+  const made = sent.filter(({ id }) => typeof id === 'string')
+  unanswered = unanswered.filter(({ id }) => !made.some((record) => record.id === id))
   try {
     return await send()
   } catch (failure) {
-    if (failure instanceof LostAnswer) unanswered.push(...sent.filter(({ id }) => typeof id === 'string'))
+    if (failure instanceof LostAnswer) unanswered.push(...made)
     throw failure
   }
 }
