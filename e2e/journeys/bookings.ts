@@ -143,6 +143,19 @@ journey('a pending booking is cancelled only when the customer says so', async (
   await phone.row(5).waitFor()
 })
 
+journey('in Swedish, too, the button that cancels a booking says so', async ({ phone }) => {
+  await phone.signIn('customer@brovanta.test')
+  await phone.page.evaluate(() => localStorage.setItem('@BROVANTA:language', '"se"'))
+  await phone.open()
+  await phone.openTab('Bokningar')
+  await phone.row(5).click()
+  await phone.press('Avboka bokning')
+  await phone.sees('Vill du avboka den här bokningen?')
+  await expect(phone.page.getByRole('button', { name: 'Avbryt' })).toHaveCount(0)
+  await phone.press('Avboka')
+  await isGone(phone, 5)
+})
+
 journey(
   'without the service a booking shows what the list knows of it, and nothing of another one',
   async ({ phone }) => {

@@ -205,6 +205,7 @@ export const en = {
   brv_label_cancel: 'Cancel',
   brv_label_cancel_booking: 'Cancel Booking',
   brv_label_cancel_interview: 'Cancel interview',
+  brv_label_cancel_it: 'Cancel',
   brv_label_cancel_scheduling: 'Cancel Scheduling',
   brv_label_cancel_timeslot: 'Cancel timeslot',
   brv_label_cancel_validation: 'You can withdraw until {value} {unit} before the shift',
@@ -982,6 +983,7 @@ export const en = {
   brv_label_with: '-->',
   brv_label_withdraw: 'Withdraw',
   brv_label_withdraw_booking: 'Withdraw Booking',
+  brv_label_withdraw_request: 'Withdraw',
   brv_label_withdraw_type_request: 'Take back {type} request',
   brv_label_withdrawn: 'Withdrawn',
   brv_label_without_permission_notify_after_talent_accept:

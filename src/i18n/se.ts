@@ -447,6 +447,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_cancel: 'Avbryt',
   brv_label_cancel_booking: 'Avboka bokning',
   brv_label_cancel_interview: 'Ställ in intervju',
+  brv_label_cancel_it: 'Avboka',
   brv_label_cancel_scheduling: 'Avbryt schemaläggning',
   brv_label_cancel_timeslot: 'Avboka tid',
   brv_label_cancel_validation: 'Du kan lämna passet fram till {value} {unit} före start',
@@ -1225,6 +1226,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_with: '-->',
   brv_label_withdraw: 'Lämna',
   brv_label_withdraw_booking: 'Lämna bokningen',
+  brv_label_withdraw_request: 'Ta tillbaka',
   brv_label_withdraw_type_request: 'Ta tillbaka förfrågan om {type}',
   brv_label_withdrawn: 'Återtagen',
   brv_label_without_permission_notify_after_talent_accept:

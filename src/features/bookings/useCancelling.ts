@@ -28,7 +28,7 @@ const NO_OR_YES: Pick<Texts, 'confirm' | 'decline' | 'order' | 'toastProps'> = {
 const TEXTS: Record<Place, Texts> = {
   sheet: {
     ...CANCEL,
-    confirm: 'brv_label_cancel',
+    confirm: 'brv_label_cancel_it',
     decline: 'brv_label_keep_it',
     done: 'brv_label_booking_cancelled_msg',
   },

@@ -78,7 +78,7 @@ export function useChangeRequestActions() {
       const isSure = await helpers.confirmationModal({
         title: t('brv_label_withdraw_type_request', values),
         desc: t('brv_label_are_you_sure_you_want_to_withdraw_this_request_type', values),
-        confirm_button: { text: t('brv_label_withdraw'), style: 'destructive' },
+        confirm_button: { text: t('brv_label_withdraw_request'), style: 'destructive' },
         decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
       })
       if (isSure) await cancelShiftSwapTransferProcess({ booking_change_request_id, type }, handlers)
