@@ -22,7 +22,7 @@ async function fillIn(phone: Phone, email: string, password = PASSWORD) {
 const CUSTOMER = ['Dashboard', 'Bookings', 'Notifications', 'Scheduling', 'More']
 const TALENT = ['Dashboard', 'Bookings', 'Time Tracker', 'Schedule', 'Notifications', 'More']
 const SUPPLIER = ['Bookings', 'Notifications', 'More']
-const TALENT_IN_SWEDISH = ['Dashboard', 'Bokningar', 'Rapportering av tid', 'Schema', 'Aviseringar', 'More']
+const TALENT_IN_SWEDISH = ['Dashboard', 'Bokningar', 'Tidrapport', 'Schema', 'Aviseringar', 'More']
 
 for (const [email, expected] of [
   ['customer@brovanta.test', CUSTOMER],

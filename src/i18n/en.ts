@@ -780,7 +780,9 @@ export const en = {
   brv_label_shift_transferring: 'Shift transferring',
   brv_label_shifts: 'Shifts',
   brv_label_shifts_approval_error: 'Shifts approval error!',
+  brv_label_shifts_approved: 'Shifts Approved!',
   brv_label_shifts_given_range_been: 'All timesheets within given range have been',
+  brv_label_shifts_rejected: 'Shifts Rejected!',
   brv_label_short_time: 'Short-time',
   brv_label_shortcuts: 'Shortcuts',
   brv_label_show: 'Show',
@@ -894,6 +896,7 @@ export const en = {
   brv_label_time_reg: 'Time registration',
   brv_label_time_sheet_remove_successfully: 'Timesheet has been removed',
   brv_label_time_tracker: 'Time Tracker',
+  brv_label_time_tracker_tab: 'Time Tracker',
   brv_label_time_worked: 'Time Worked',
   brv_label_timerange_apply_each_leave_dialog:
     'This time range will apply on each day of leave if there are leave more than one day.',

@@ -67,6 +67,8 @@ function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigati
     Dashboard: { headerShown: false },
     // The screen brings a title of its own.
     'My Bookings': { title: t('brv_label_bookings'), headerTitle: '', headerShadowVisible: false },
+    // In Swedish its name is too long for the bar.
+    brv_label_time_tracker: { tabBarLabel: t('brv_label_time_tracker_tab') },
     'My Shifts': {
       title: t('brv_label_schedule'),
       headerShadowVisible: false,

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { stateOf, type Timesheet } from '@/api/timesheets'
-import { useT } from '@/i18n'
 import { approvable, isReviewable, rangeOf, type DateRange, type TimesheetEvent, type WorkEvent } from './events'
 import { useSheetsOfPeriod } from './useEvents'
 
@@ -32,7 +31,6 @@ function useStillOpen(selection: Timesheet[], { talentId, events, dateRange }: L
 
 /** A manager approves and rejects time sheets: those selected, or all that are listed for these dates. */
 export function useTimesheetReview(listed: Listed) {
-  const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const review = mutations.timesheets.useReviewTimesheet()
   /** As they were when they were selected, in that order; null outside a review. */
@@ -54,7 +52,7 @@ export function useTimesheetReview(listed: Listed) {
           setSelection((current) =>
             current && current !== selection ? current.filter((each) => !time_sheets.includes(each)) : null,
           ),
-        successTitle: `${t('brv_label_shifts')} ${t(`brv_label_${verdict}`)}!`,
+        successTitle: `brv_label_shifts_${verdict}`,
         successMsg: no === 1 ? `brv_label_timesheet_has_been_${verdict}` : `brv_label_timesheets_have_been_${verdict}`,
         successMsgParams: { no },
         errorTitle: 'brv_label_shifts_approval_error',
