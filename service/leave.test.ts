@@ -134,6 +134,12 @@ test('sick leave leaves each shift that it meets to the customer or the supplier
   expect(news().at(-1)).toBe('105:sick-manual-reassign-notification-to-supplier')
   await sam.post('bookings/13/accept', { talent_id: 114, department_id: 30 })
   expect(service.shared.live.bookings.get(13).assignments).toMatchObject([{ talent_id: 114 }])
+
+  // From noon to the next noon is one day of leave, and meets the shift of the second morning.
+  const untilNoon = { request_from_date: '2025-03-19 12:00', request_to_date: '2025-03-20 12:00' }
+  await approve(clara, await ask(clara, { ...untilNoon, requester_id: 121 }), '2025-03-19')
+  const { sickLeaveHandlings } = service.shared.live
+  expect(sickLeaveHandlings.first(({ booking_id }) => booking_id === 4)).toMatchObject({ talent_id: 121 })
 })
 
 test.each([

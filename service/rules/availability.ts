@@ -4,7 +4,7 @@ import { dayOf, overlaps, type Span, type Stamp } from '../frame/time'
 import { BOOKING, type Booking, type Timeslot } from '../records/bookings'
 import type { User } from '../records/people'
 import type { HolidayRequest, UnavailableTime } from '../records/time'
-import { approvedDays } from './leave'
+import { absencesOf, approvedDays } from './leave'
 
 export type Conflicts = {
   timeslots: Timeslot[]
@@ -25,10 +25,6 @@ const OVER: number[] = [BOOKING.cancelled, BOOKING.expired, BOOKING.rejected, BO
 const none = (): Conflicts => ({ timeslots: [], unavailableTimes: [], holidayRequests: [] })
 
 const lastDay = (request: HolidayRequest) => approvedDays(request).at(-1)?.start_date ?? request.request_to_date
-export const wholeDay = (stamp: Stamp): Span => ({
-  start_date: `${dayOf(stamp)} 00:00:00`,
-  end_date: `${dayOf(stamp)} 24`,
-})
 
 function findConflicts(db: Database, spans: Span[], except: number[]) {
   const byTalent = new Map<number, Conflicts>()
@@ -52,8 +48,7 @@ function findConflicts(db: Database, spans: Span[], except: number[]) {
     if (touches(span)) of(time.talent_id).unavailableTimes.push(time)
   }
   for (const request of db.holidayRequests) {
-    const isAway = approvedDays(request).some((day) => touches(wholeDay(day.start_date)))
-    if (isAway) of(request.requester_id).holidayRequests.push(request)
+    if (absencesOf(request).some(touches)) of(request.requester_id).holidayRequests.push(request)
   }
   return byTalent
 }

@@ -1,6 +1,6 @@
 // What follows from the days of a leave request: its status, its spans and the parts into which it is split.
 import type { Database } from '../frame/database'
-import { addDays, at, dayOf, daysFrom, timeOf, type Stamp } from '../frame/time'
+import { addDays, at, dayOf, daysFrom, timeOf, type Span, type Stamp } from '../frame/time'
 import { REVIEW, type HolidayRequest, type LeaveDay } from '../records/time'
 
 /** Every day of the span on which leave begins: the morning after the last night, or midnight, gets none. */
@@ -50,6 +50,14 @@ export function inParts(request: HolidayRequest): HolidayRequest[] {
 }
 
 export const approvedDays = ({ days }: HolidayRequest) => days.filter(({ status }) => status === REVIEW.approved)
+
+/** When the talent can't work: all day long, and on the morning after where the leave lasts until then. */
+export const absencesOf = (request: HolidayRequest): Span[] =>
+  approvedDays(request).map((leave) => {
+    const day = dayOf(leave.start_date)
+    const [midnight, end] = [`${day} 24`, leaveEnd(request, leave)]
+    return { start_date: at(day, '00:00'), end_date: end > midnight ? end : midnight }
+  })
 
 /** How much leave the department grants in the talent's first service; undefined where it made no rule. */
 export function workingRuleFor(db: Database, talentId: number, departmentId: number) {

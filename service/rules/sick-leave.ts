@@ -5,19 +5,18 @@ import { overlaps, type Span } from '../frame/time'
 import type { SickLeaveHandling } from '../records/bookings'
 import { ROLES } from '../records/people'
 import type { HolidayRequest } from '../records/time'
-import { wholeDay } from './availability'
 import { AHEAD } from './booking-access'
-import { approvedDays } from './leave'
+import { absencesOf } from './leave'
 import { aboutReplacing, notify } from './notify'
 
 const SICK = 402
 
-/** Makes a case of each booking ahead of which the approved days meet a shift of theirs, once. */
+/** Makes a case of each booking ahead of which the approved leave meets a shift of theirs, once. */
 export function seekReplacements(db: Database, request: HolidayRequest) {
   if (request.holiday_type_id !== SICK) return
   const talent_id = request.requester_id
-  const days = approvedDays(request).map(({ start_date }) => wholeDay(start_date))
-  const isMet = (shift: Span) => shift.end_date > db.now && days.some((day) => overlaps(day, shift))
+  const absences = absencesOf(request)
+  const isMet = (shift: Span) => shift.end_date > db.now && absences.some((span) => overlaps(span, shift))
   for (const { id: booking_id, status_id, timeslots } of db.bookings) {
     const shift = timeslots.find((each) => each.talent_id === talent_id && isMet(each))
     if (!shift || !AHEAD.includes(status_id)) continue

@@ -1,6 +1,6 @@
 // What managers read of a request for leave, and what their decision about some of its days says.
 import { isEqual } from '@/api/helpers/isEqual'
-import { dayOf, format, isOnDay } from '@/api/helpers/time'
+import { byStart, dayOf, format, isOnDay } from '@/api/helpers/time'
 import type { Approval, ForcedCancellation, HolidayRequest, Rejection } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import type { t } from '@/i18n'
@@ -20,6 +20,7 @@ const dayWith = (shift: CalendarEntry, days: LeaveDay[]) =>
 export const shiftsOn = (day: LeaveDay, days: LeaveDay[], shifts: CalendarEntry[], translate: typeof t) =>
   shifts
     .filter((shift) => dayWith(shift, days) === day)
+    .sort(byStart)
     .map(({ booking, start_date, end_date }) => {
       const from = format(start_date, dayOf(start_date) === dayOf(day.start_date) ? 'HH:mm' : 'D MMM HH:mm')
       const service = booking.service && translate(booking.service.name)
