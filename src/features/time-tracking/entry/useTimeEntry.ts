@@ -160,7 +160,7 @@ export function useTimeEntry(props: TimeEntryProps) {
       hours: form.hours && readHours(form.hours),
       // Only a missing list fails the test.
       projects: form.projects.length ? form.projects : undefined,
-      tags: form.tags.length ? form.tags : undefined,
+      tags: payload.tags?.length ? payload.tags : undefined,
       excludes: [
         ...(circumstances.mode === 'mode3' ? times : (['hours'] as const)),
         ...(['projects', 'tags'] as const).filter((field) => !isAsked(field)),
