@@ -107,7 +107,8 @@ function Form(props: TalentsFormOptions) {
   const [isUploading, setIsUploading] = useState(false)
   const { states, apis, memos, eventHandlers } = useTalentsForm(props)
   const { form, errors, isAdmin } = states
-  const { saved, change } = props
+  const { change } = eventHandlers
+  const { saved } = props
 
   const text = (field: 'name' | 'email' | 'username' | 'password' | 'password_confirmation' | 'address') => ({
     value: form[field],

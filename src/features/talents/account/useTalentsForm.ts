@@ -23,10 +23,11 @@ type Named = { id: number; name: string }
 const optionsOf = (entries: readonly Named[] = []) => entries.map(({ id, name }) => ({ value: id, label: name }))
 
 /** A talent's account, being made or edited. */
-export function useTalentsForm({ saved, readSaved, form, change, onSaved }: TalentsFormOptions) {
+export function useTalentsForm({ saved, readSaved, form, onSaved, ...props }: TalentsFormOptions) {
   const { getActiveUser } = useUserSettingsContext()
   const isAdmin = getActiveUser?.roles.includes(ADMIN) ?? false
-  const { errors, setErrors, validateSubmit } = useValidate<string>(validators.talents.form)
+  const { errors, setErrors, correcting, validateSubmit } = useValidate<string>(validators.talents.form)
+  const change = (changes: Partial<AccountForm>) => correcting(props.change, ...Object.keys(changes))(changes)
 
   const municipalities = queries.municipalities.useFetchMunicipalities()
   const companies = queries.companies.useFetchCompanies()
@@ -82,6 +83,7 @@ export function useTalentsForm({ saved, readSaved, form, change, onSaved }: Tale
       serviceName: knownServices.find(({ id }) => id === form.services)?.name,
     },
     eventHandlers: {
+      change,
       chooseCompany: (company_id: number | null) => change({ company_id, municipality_id: null }),
       /** A company of another one no longer fits. */
       chooseMunicipality: (id: number | null) =>
