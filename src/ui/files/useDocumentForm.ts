@@ -55,7 +55,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
   const save = async () => {
     if (!files.length) return setIsFileMissing(true)
     const [file] = picked ?? []
-    const replaced = file && { key: file.key, name: document.display_name ?? file.name }
+    const replaced = file && { key: file.key, name: document.display_name || file.name }
     const payload = { ...asSent(document), ...replaced }
     const outcome = {
       onSuccess: close,
