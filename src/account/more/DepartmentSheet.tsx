@@ -1,7 +1,9 @@
+import { useEffect } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { useUserSettingsContext } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import type { DepartmentName } from '@/api/departments'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
+import { renewUser } from '@/api/session'
 import { useT } from '@/i18n'
 import {
   globalStyles,
@@ -39,7 +41,7 @@ function Departments() {
     <LongList
       data={departmentChoices(currentUSer)}
       keyExtractor={({ id }) => String(id)}
-      ListEmptyComponent={areAwaited ? Spinner : ListEmptyComponent}
+      ListEmptyComponent={areAwaited ? Awaited : ListEmptyComponent}
       renderItem={({ item }) => (
         <DepartmentRow
           department={item}
@@ -49,6 +51,17 @@ function Departments() {
       )}
     />
   )
+}
+
+/** The server may have been out of reach when it was first asked: the user is taken over as soon as it answers. */
+function Awaited() {
+  const { getActiveUserID: id } = useUserSettingsContext()
+  const profile = queries.auth.useCurrentUserProfile({ id })
+  const { isSuccess, isFetching, error } = profile
+  useEffect(() => {
+    if (isSuccess) void renewUser()
+  }, [isSuccess])
+  return error && !isFetching ? <ListEmptyComponent query={profile} /> : <Spinner />
 }
 
 type DepartmentRowProps = { department: DepartmentName; isActive: boolean; onPress: () => unknown }
