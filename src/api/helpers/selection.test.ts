@@ -13,8 +13,8 @@ test('several items are chosen and given up one by one', () => {
   expect(handleMultipleItemsSelection(anna, { 1: null })).toEqual({ 1: anna })
 })
 
-test('a single choice replaces another and ends when repeated', () => {
+test('a single choice replaces another; of keys it ends when repeated', () => {
   expect(handleSingleItemSelection(bo, { 1: anna })).toEqual({ 2: bo })
-  expect(handleSingleItemSelection(anna, { 1: anna })).toEqual({})
+  expect(handleSingleItemSelection(anna, { 1: anna })).toEqual({ 1: anna })
   expect(handleSingleItemSelection(anna, { 1: 1 }, 'id', 'id')).toEqual({})
 })

@@ -18,7 +18,7 @@ export function handleMultipleItemsSelection<Item extends object, Value = Item>(
   return chosen ? others : { ...others, [key]: value as Value }
 }
 
-/** Chooses the item alone, or nothing when it is chosen already. */
+/** Chooses the item alone. Where keys stand for the items, choosing one again gives it up. */
 export function handleSingleItemSelection<Item extends object, Value = Item>(
   item: Item,
   selection: Selection<Value>,
@@ -26,7 +26,7 @@ export function handleSingleItemSelection<Item extends object, Value = Item>(
   valueField = 'item',
 ): Record<string, Value> {
   const { key, value } = entryOf(item, keyField, valueField)
-  return selection[key] ? {} : { [key]: value as Value }
+  return selection[key] === (item as Record<string, unknown>)[keyField] ? {} : { [key]: value as Value }
 }
 
 /** The options of a select whose choices are plain texts. */
