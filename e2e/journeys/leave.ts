@@ -165,8 +165,16 @@ journey('a manager approves leave day by day, and takes it back', async ({ phone
   expect(await service.log('PUT /api/holiday-requests/1/approve')).toEqual([])
 
   await boxes.nth(3).click()
+  const release = await phone.hold('**/holiday-requests/1/approve')
   await phone.press('Approve 1')
+  await page.getByRole('button', { name: 'Approve 1', disabled: true }).waitFor()
+  await phone.press('Back')
+  await news.click()
+  await boxes.nth(3).click()
+  await expect(page.getByRole('button', { name: 'Reject 1' })).toBeDisabled()
+  release()
   await expect(page.getByText('Approved')).toHaveCount(3)
+  await phone.press('Show leaves quota')
   await ring('3/10').waitFor()
 
   await page.getByRole('checkbox', { name: 'Select all' }).click()

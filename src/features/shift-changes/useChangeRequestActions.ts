@@ -25,6 +25,8 @@ export function useChangeRequestActions() {
   const decline = service.useDeclineShiftChangeRequest()
   const remove = service.useRemoveFromShiftRequests()
   const cancel = service.useCancelShiftSwapTransferProcess()
+  const answers = [helpers.useUnanswered(accept), helpers.useUnanswered(counter), helpers.useUnanswered(decline)].flat()
+  const changes = [helpers.useUnanswered(remove), helpers.useUnanswered(cancel)].flat()
 
   const cancelShiftSwapTransferProcess = (
     { booking_change_request_id: id, type }: { booking_change_request_id: number; type: ChangeType },
@@ -32,6 +34,10 @@ export function useChangeRequestActions() {
   ) => helpers.submit(cancel, { id, type }, handlers)
 
   return {
+    /** Whether something is being done to the request, also from a page that was left: the opposite has to wait. */
+    isBusy: (requestId: number) =>
+      answers.some(({ request_id }) => request_id === requestId) || changes.some(({ id }) => id === requestId),
+
     acceptBookingChangeRequest({ selectedUserOffer, ...acceptance }: Acceptance, handlers?: Handlers) {
       const offered = selectedUserOffer?.swappable_booking_id
       return helpers.submit(accept, { ...acceptance, ...(offered && { swappable_booking_id: offered }) }, handlers)

@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import globalStyles from '../theme/globalStyles'
 import { Button } from './Button'
 import { Footer } from './Footer'
+import { isPromise } from './lock'
 import { Text } from './Text'
 import { GROWTH, TextGrowth } from './TextGrowth'
 
@@ -25,20 +27,33 @@ type BottomButtonsProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** The bar at the bottom of a screen. What its left button does can't be taken back. */
+/**
+ * The bar at the bottom of a screen. What its left button does can't be taken back. While one of them works the other one
+ * waits: it may do the opposite.
+ */
 export function BottomButtons(props: BottomButtonsProps) {
   const { primaryButtonProps, secondaryButtonProps, infoText, disabled, style } = props
   const isPair = primaryButtonProps?.display && secondaryButtonProps?.display
+  const [working, setWorking] = useState<Look>()
+  const buttonOf = (look: Look, { onPress, ...button }: ButtonDescription = {}) => ({
+    ...button,
+    look,
+    disabled: disabled || button.disabled || (working && working !== look),
+    onPress:
+      onPress &&
+      (() => {
+        const answer = onPress()
+        if (!isPromise(answer)) return
+        setWorking(look)
+        return Promise.resolve(answer).finally(() => setWorking(undefined))
+      }),
+  })
   return (
     <Footer style={[styles.bar, style]}>
       <View style={styles.row}>
         <TextGrowth value={isPair ? GROWTH.narrow : GROWTH.text}>
-          <WideButton
-            {...secondaryButtonProps}
-            look="secondary"
-            disabled={disabled || secondaryButtonProps?.disabled}
-          />
-          <WideButton {...primaryButtonProps} look="primary" disabled={disabled || primaryButtonProps?.disabled} />
+          <WideButton {...buttonOf('secondary', secondaryButtonProps)} />
+          <WideButton {...buttonOf('primary', primaryButtonProps)} />
         </TextGrowth>
       </View>
       {infoText ? (
@@ -60,7 +75,8 @@ const LOOKS = {
   },
 }
 
-type WideButtonProps = ButtonDescription & { look: keyof typeof LOOKS }
+type Look = keyof typeof LOOKS
+type WideButtonProps = ButtonDescription & { look: Look }
 
 function WideButton({ look, display = false, title, onPress, containerStyle, textStyle, disabled }: WideButtonProps) {
   if (!display) return null

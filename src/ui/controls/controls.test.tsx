@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { reportError } from '@/platform/crashes'
 import { setMessageHost } from '@/platform/messages'
 import { Input } from '../inputs/Input'
+import { BottomButtons } from './BottomButtons'
 import { Button } from './Button'
 import { RowAround } from './rowAround'
 import { WarningBox } from './WarningBox'
@@ -91,6 +92,24 @@ test.each([
 })
 
 const TOLD = { type: 'error', text1: 'Something went wrong.' }
+
+test('while a decision is on its way the opposite one beside it waits', async () => {
+  let finish = () => {}
+  const approve = () => new Promise<void>((resolve) => (finish = resolve))
+  const reject = jest.fn()
+  render(
+    <BottomButtons
+      primaryButtonProps={{ display: true, title: 'Approve', onPress: approve }}
+      secondaryButtonProps={{ display: true, title: 'Reject', onPress: reject }}
+    />,
+  )
+  tap('Approve', 30_000)
+  tap('Reject', 31_000)
+  expect(reject).not.toHaveBeenCalled()
+  await act(async () => finish())
+  tap('Reject', 32_000)
+  expect(reject).toHaveBeenCalledTimes(1)
+})
 
 test('a label drops back into its field when the text is deleted, though the field keeps the focus', () => {
   const field = (value: string) => <Input label="Name" value={value} placeholder="As signed" conditionalPlaceholder />

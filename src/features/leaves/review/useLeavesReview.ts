@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { messageOf } from '@/api/client/failures'
+import { useChange } from '@/api/client/useChange'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
@@ -45,9 +46,6 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const rejection = mutations.holidays.useRejectLeaves()
   const cancellation = mutations.holidays.useForceCancelLeaves()
 
-  /** The decision that is on its way. */
-  const [busy, setBusy] = useState<Decision | null>(null)
-
   const days = request ? getDateRange(request) : []
   const open = request ? openDays(request, days) : []
   const assigned = useAssignedShifts(request?.requester_id, days)
@@ -67,7 +65,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
     return null
   }
 
-  const send = async (decision: Decision, shown: HolidayRequest) => {
+  const send = async ({ decision, shown }: { decision: Decision; shown: HolidayRequest }) => {
     const latest = await readUnchanged(shown)
     if (!latest) return
     const latestDays = getDateRange(latest)
@@ -87,11 +85,10 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
     else await helpers.submit(cancellation, cancellationOf(choice), options)
   }
 
-  const decide = async (decision: Decision, shown = request) => {
-    if (!shown) return
-    setBusy(decision)
-    await send(decision, shown).finally(() => setBusy(null))
-  }
+  const deciding = useChange('decide on leave', { mutationFn: send })
+  /** The decision that is on its way, also from this page as it was opened before. */
+  const busy = helpers.useUnanswered(deciding).find(({ shown }) => shown.id === request?.id)?.decision
+  const decide = async (decision: Decision, shown = request) => shown && deciding.mutateAsync({ decision, shown })
 
   const title = (key: 'approve' | 'reject') => {
     const isPart = chosen.length > 0 && chosen.length < days.length
@@ -110,7 +107,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       canCancel: isActiveDepartmentAdmin,
       isAllSelected,
       busy,
-      isLocked: !chosen.length || busy !== null,
+      isLocked: !chosen.length || busy !== undefined,
     },
     memos: {
       rows: days.map((day) => ({

@@ -17,8 +17,11 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
   mutations.notifications.useSettledNotification(data.id, isSettled)
   const isNeeded = isActionNeeded(data) && !actioned.isSuccess && !isSettled
 
+  const id = data.data?.sick_leave_booking_handling_id
+  /** Also from this sheet as it was opened before. */
+  const underway = [helpers.useUnanswered(cancel), helpers.useUnanswered(execute)].flat()
+
   const decide = async (decision: typeof cancel, successMsg: string) => {
-    const id = data.data?.sick_leave_booking_handling_id
     if (!id) return
     let isOver = false
     const isDone = await helpers.submit(
@@ -37,7 +40,7 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
   return {
     states: {
       action: isNeeded ? actionOf(data, getActiveUserID) : null,
-      isBusy: [cancel, execute, actioned].some(({ isPending }) => isPending),
+      isBusy: actioned.isPending || underway.some((decision) => decision.id === id),
     },
     eventHandlers: {
       onCancelSchedulingBtnPress: () => decide(cancel, 'brv_label_auto_sending_booking_request_cancelled'),

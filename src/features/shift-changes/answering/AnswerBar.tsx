@@ -2,14 +2,15 @@ import { useT } from '@/i18n'
 import { BottomButtons } from '@/ui'
 
 /** Without a handler an answer isn't there. */
-type AnswerBarProps = { onAccept?: () => unknown; onReject?: () => unknown }
+type AnswerBarProps = { onAccept?: () => unknown; onReject?: () => unknown; disabled: boolean }
 
 /** Yes or no of a colleague who was asked. */
-export function AnswerBar({ onAccept, onReject }: AnswerBarProps) {
+export function AnswerBar({ onAccept, onReject, disabled }: AnswerBarProps) {
   const t = useT()
   if (!onAccept && !onReject) return null
   return (
     <BottomButtons
+      disabled={disabled}
       secondaryButtonProps={{ display: Boolean(onReject), title: t('brv_label_reject'), onPress: onReject }}
       primaryButtonProps={{ display: Boolean(onAccept), title: t('brv_label_accept'), onPress: onAccept }}
     />

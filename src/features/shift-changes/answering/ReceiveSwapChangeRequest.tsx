@@ -32,7 +32,7 @@ type SwapProps = { request: BookingChangeRequest; loaded: LoadedChangeRequest; p
 
 function Swap({ request, loaded, props }: SwapProps) {
   const answering = useAnswering(request, { notification_id: props.notification_id, leaves: true })
-  const { canAccept, canReject, offer, reject } = answering
+  const { canAccept, canReject, offer, reject, isBusy } = answering
   const [selectedID, setSelectedID] = useState<number | null>(null)
   const offered = useBookingChangeRequests().hasMadeCounterOffer(request)
   const isNew = selectedID !== null && selectedID !== offered?.swappable_booking_id
@@ -48,6 +48,7 @@ function Swap({ request, loaded, props }: SwapProps) {
     <AnswerBar
       onAccept={canAccept && isNew ? () => offer(selectedID) : undefined}
       onReject={canReject ? reject : undefined}
+      disabled={isBusy}
     />
   )
   if (!canAccept) return <Page footer={footer}>{known}</Page>

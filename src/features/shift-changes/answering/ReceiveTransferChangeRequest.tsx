@@ -32,13 +32,19 @@ type TransferProps = { request: BookingChangeRequest; loaded: LoadedChangeReques
 function Transfer({ request, loaded, notification_id }: TransferProps) {
   const t = useT()
   const answering = useAnswering(request, { notification_id })
-  const { canAccept, canReject, accept, reject } = answering
+  const { canAccept, canReject, accept, reject, isBusy } = answering
   const [isScheduleShown, setIsScheduleShown] = useState(false)
   const canAnswer = canAccept || canReject
   return (
     <Page
       contentContainerStyle={[globalStyles.flexGrow1, globalStyles.padding0]}
-      footer={<AnswerBar onAccept={canAccept ? accept : undefined} onReject={canReject ? reject : undefined} />}
+      footer={
+        <AnswerBar
+          onAccept={canAccept ? accept : undefined}
+          onReject={canReject ? reject : undefined}
+          disabled={isBusy}
+        />
+      }
     >
       <View style={[globalStyles.padding16, globalStyles.gap12]}>
         <TalentsShift talent={request.requester_user} shift={loaded.shift} />

@@ -28,6 +28,7 @@ export function useAnswering(request: BookingChangeRequest, { notification_id, l
     offer: (swappable_booking_id: number) =>
       actions.sendCounterSwapBookingRequest({ ...answer, swappable_booking_id }, handlers),
     reject: () => actions.declineBookingChangeRequest({ request_id: request.id }, handlers),
+    isBusy: actions.isBusy(request.id),
   }
 }
 

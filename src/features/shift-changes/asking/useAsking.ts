@@ -101,7 +101,13 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
 
   return {
     ...loaded,
-    states: { live, isSettled, selectedTalents, searchText: search.searchText },
+    states: {
+      live,
+      isSettled,
+      isBusy: Boolean(live && actions.isBusy(live.id)),
+      selectedTalents,
+      searchText: search.searchText,
+    },
     memos: {
       candidates: colleagues.data
         ? candidatesOf({ colleagues: colleagues.data.list, asked, takenOff, keyword: search.keyword })
