@@ -69,7 +69,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
     const latest = await readUnchanged(shown)
     if (!latest) return
     const latestDays = getDateRange(latest)
-    const choice = { request: latest, days: latestDays, chosen: chosenOf(latestDays), reviewer_id }
+    const choice = { request: latest, days: latestDays, chosen: chosenOf(openDays(latest, latestDays)), reviewer_id }
     const { text, values } = newsOf(decision, choice, t)
     const options = {
       successTitle: 'brv_label_success',
