@@ -41,7 +41,10 @@ function useBookingProposals(bookingID: number) {
   const filter = useProposalsFilter()
   const [activeTab, setActiveTab] = useState(0)
   const stopHiring = mutations.proposals.useStopHiring()
-  const isStopping = helpers.useUnderway(stopHiring).some(({ booking_id }) => booking_id === bookingID)
+  const isThis = ({ booking_id }: { booking_id: number }) => booking_id === bookingID
+  const isAsked = helpers.useUnderway(stopHiring).some(isThis)
+  // Until then the server may refuse.
+  const isAnswered = !helpers.useUnanswered(stopHiring).some(isThis)
   const markAsRead = mutations.proposals.useMarkProposalAsRead()
 
   const handleStopHiring = ({ department, service }: Partial<Booking> = {}) =>
@@ -61,7 +64,7 @@ function useBookingProposals(bookingID: number) {
   return {
     bookingID,
     filter,
-    states: { activeTab, stoppedHiring: stopHiring.isSuccess || isStopping },
+    states: { activeTab, stoppedHiring: stopHiring.isSuccess || (isAsked && isAnswered) },
     setters: { setActiveTab },
     events: {
       handleStopHiring,
