@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
-import { messageOf } from '@/api/client/failures'
 import { useChange } from '@/api/client/useChange'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import type { HolidayRequest } from '@/api/holidays'
@@ -58,10 +57,10 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
 
   /** The request as it is now. Others may have decided since: then the page shows it, and nothing goes out. */
   const readUnchanged = async (shown: HolidayRequest) => {
-    const { data: latest, error } = await query.refetch({ cancelRefetch: false })
-    if (!error && latest && isAsShown(shown, latest)) return latest
-    if (!error) setSelection([])
-    showToast({ type: 'error', text1: error ? messageOf(error) : t('brv_label_leave_has_changed') })
+    const latest = await helpers.readAgain({ refetch: () => query.refetch({ cancelRefetch: false }) })
+    if (!latest || isAsShown(shown, latest)) return latest
+    setSelection([])
+    showToast({ type: 'error', text1: t('brv_label_leave_has_changed') })
     return null
   }
 
