@@ -37,6 +37,7 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   const isOpened = (event: TimesheetEvent): event is WorkEvent => event.type === 'Work' && event.id === details.item?.id
   const settings = queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: talentId, department_id })
   const review = useTimesheetReview({ talentId, events, dateRange })
+  const canReview = hasTimesheets && !review.isDeciding
   const removal = mutations.timesheets.useRemoveTimesheet()
 
   const setSelectedTab = (tab: TimesheetTab) => {
@@ -77,8 +78,8 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       timesheetSettings: settings.data,
       isReviewing: review.isReviewing,
       reviewingTimesheetIds: review.reviewingTimesheetIds,
-      canReview: hasTimesheets,
-      canApproveRemaining: hasTimesheets && approvable(events).length > 0,
+      canReview,
+      canApproveRemaining: canReview && approvable(events).length > 0,
       /** As it is by now, also after an edit. */
       timesheetInfo: events.find(isOpened) ?? details.item,
     },
