@@ -124,10 +124,12 @@ journey('a held finger and the arrow keys put rows in another order; a quick fin
 
   await pools.first().scrollIntoViewIfNeeded()
   await page.getByRole('heading', { name: 'Pick lists' }).scrollIntoViewIfNeeded()
+  // All of them come into sight before a finger is put on one.
+  const goal = await heightOf('Marketplace')
   const before = await heightOf('Internal pool')
   // A lifted row is drawn above its place, which stays empty.
   const isLifted = () => expect(pools.getByText('Internal pool')).toHaveCount(2)
-  await swipe(phone, before, await heightOf('Marketplace'), isLifted)
+  await swipe(phone, before, goal, isLifted)
   await expect.poll(order).toEqual(['External pool', 'Marketplace', 'Internal pool', 'Recipients', 'Other'])
   await expect.poll(() => heightNow(pools.getByText('External pool'))).toBe(before)
 

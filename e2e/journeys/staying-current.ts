@@ -29,7 +29,7 @@ async function openSettings(phone: Phone, name: string) {
 journey('a shift that a talent takes shows on the board, in the list and in its details', async ({ phone }) => {
   const { page, service } = phone
   const shift = (talent: string) => page.getByRole('button', { name: `Nurse, 08:00 - 16:00, ${talent}, Fri 21` })
-  const assigned = page.getByText('Assigned', { exact: true }).filter({ visible: true })
+  const row = (status: string) => phone.row(6).locator('..').getByText(status, { exact: true })
   const answer = (talent: string, reply: 'accept' | 'withdraw') =>
     service.ask(reply === 'accept' ? talent : CUSTOMER, 'POST', `/api/bookings/6/${reply}`, {
       booking_id: 6,
@@ -41,7 +41,7 @@ journey('a shift that a talent takes shows on the board, in the list and in its 
   await phone.press('Next')
   await shift('Unassigned').waitFor()
   await phone.openTab('Bookings')
-  await expect(assigned).toHaveCount(6)
+  await row('Pending').waitFor()
 
   // A change of tab.
   await answer(TALENT, 'accept')
@@ -50,7 +50,7 @@ journey('a shift that a talent takes shows on the board, in the list and in its 
   await shift('Anna Berg').waitFor()
   await expect(shift('Unassigned')).toHaveCount(0)
   await phone.openTab('Bookings')
-  await expect(assigned).toHaveCount(7)
+  await row('Assigned').waitFor()
 
   // The list with open details, and the app in the background.
   await phone.row(6).click()
@@ -61,7 +61,7 @@ journey('a shift that a talent takes shows on the board, in the list and in its 
   await details.getByText('Pending', { exact: true }).waitFor()
   await page.keyboard.press('Escape')
   await details.waitFor({ state: 'detached' })
-  await expect(assigned).toHaveCount(6)
+  await row('Pending').waitFor()
 })
 
 journey('a form follows what colleagues save, and saving it undoes nothing of that', async ({ phone }) => {

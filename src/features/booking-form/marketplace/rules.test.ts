@@ -2,7 +2,9 @@ import { add, now } from '@/api/helpers/time'
 import { NO_TERMS, toStamp, type FormQuestion } from '../form'
 import { deadlineProblem, findGaps, isBudgetTurnedRound } from './rules'
 
-const inHours = (hours: number) => toStamp(add(now(), hours, 'hours'))
+// One moment for all, also when the minute turns meanwhile.
+const begun = now()
+const inHours = (hours: number) => toStamp(add(begun, hours, 'hours'))
 
 test.each([
   ['is off', false, null, null],
