@@ -7,12 +7,11 @@ import { useDepartmentList } from './client/departmentList'
 import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
-import { queryClient } from './client/queryClient'
 import { sendOnce } from './client/sendOnce'
 import { forgetMade, useChange } from './client/useChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
-import { addRecord, invalidate, makesStale } from './helpers/cache'
+import { addRecord, changeRecords, invalidate, makesStale } from './helpers/cache'
 import { dayOf, format, isValid, toDate, type Time } from './helpers/time'
 import type { HolidayType } from './holidayTypes'
 
@@ -275,18 +274,20 @@ export type ForcedCancellation = Review & {
   cancelled_to_date?: string
 }
 
-/** Gives these days of a request that state, wherever it is open. */
-const showDays = (id: number, status: LeaveStatus, dates: string[] = []) =>
-  queryClient.setQueriesData<HolidayRequest>(
-    { queryKey: [REQUESTS, id] },
-    (request) =>
-      request && {
-        ...request,
-        date_statuses: request.date_statuses?.map((day) =>
-          dates.includes(dayOf(day.start_date)) ? { ...day, status } : day,
-        ),
-      },
-  )
+/** Gives these days of a request that state, wherever it is shown, and the request itself if they are all it has. */
+const showDays = ({ id, all_dates = [] }: Review, status: LeaveStatus, dates: string[] = []) =>
+  changeRecords(REQUESTS, (record) => {
+    const request = record as HolidayRequest
+    if (request.id !== id) return request
+    const isWhole = dates.length === all_dates.length
+    return {
+      ...request,
+      ...(isWhole && { request_status: status, status: { ...request.status, id: status } }),
+      date_statuses: request.date_statuses?.map((day) =>
+        dates.includes(dayOf(day.start_date)) ? { ...day, status } : day,
+      ),
+    }
+  })
 
 const useVerdict = <Body extends { id: number }>(verdict: string, show?: (payload: Body) => void) =>
   useChange(`${verdict} leave`, {
@@ -295,14 +296,14 @@ const useVerdict = <Body extends { id: number }>(verdict: string, show?: (payloa
   })
 
 export const useApproveLeaves = () =>
-  useVerdict<Approval>('approve', ({ id, approval_dates }) => showDays(id, LEAVE_STATUS.APPROVED, approval_dates))
+  useVerdict<Approval>('approve', (review) => showDays(review, LEAVE_STATUS.APPROVED, review.approval_dates))
 export const useRejectLeaves = () =>
-  useVerdict<Rejection>('reject', ({ id, rejected_dates }) => showDays(id, LEAVE_STATUS.REJECTED, rejected_dates))
+  useVerdict<Rejection>('reject', (review) => showDays(review, LEAVE_STATUS.REJECTED, review.rejected_dates))
 /** Cancels leave that was asked for or granted, on behalf of the department. */
 export const useForceCancelLeaves = () =>
-  useVerdict<ForcedCancellation>('force-cancel', ({ id, cancelled_dates }) => {
-    showDays(id, LEAVE_STATUS.CANCELLED, cancelled_dates)
-    forgetMade('request leave', [id])
+  useVerdict<ForcedCancellation>('force-cancel', (review) => {
+    showDays(review, LEAVE_STATUS.CANCELLED, review.cancelled_dates)
+    forgetMade('request leave', [review.id])
   })
 /** Takes back a request of one's own. */
 export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel')

@@ -36,7 +36,7 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
       // Who is quick has undone it before the moment is over, and does it again.
       if (!isRecord) sent.unanswered.delete(hashKey([mutationKey, payload]))
       const reading = Promise.resolve(onSuccess?.(answer, payload, ...rest))
-      return untilShown({ name, payload, answer }, reading, oldLists(isRecord ? 'all' : 'active'))
+      return untilShown({ name, payload, answer }, reading, testForShown(isRecord))
     },
   })
   return { ...mutation, mutationKey, makesRecord }
@@ -63,16 +63,26 @@ function subscribe(listener: () => void) {
 /** How long who has sent a change waits for the lists to show it, in milliseconds. */
 const MOMENT = 1000
 
-const isOld = (query: Query) => query.state.isInvalidated && queryClient.getQueryCache().get(query.queryHash) === query
+const isKept = (query: Query) => queryClient.getQueryCache().get(query.queryHash) === query
+const isOld = (query: Query) => isKept(query) && query.state.isInvalidated
+const isList = ({ queryKey }: Query) => Array.isArray(queryKey[0])
 
-/** What is to be read again. The list with a new record may lie behind the form in which it was made. */
-const oldLists = (type: 'all' | 'active') => queryClient.getQueryCache().findAll({ type, predicate: isOld })
+/**
+ * Tests whether what is in sight has been read again; what couldn't be is still old. The list with a new record may lie behind
+ * the form in which it was made: then the first list that is seen again shows it.
+ */
+function testForShown(isRecord = false) {
+  const old = queryClient.getQueryCache().findAll({ predicate: isOld })
+  const inSight = old.filter((query) => query.isActive())
+  const behind = isRecord && !inSight.some(isList) ? old.filter(isList) : []
+  const isSeen = (query: Query) => !isOld(query) && (query.isActive() || !isKept(query))
+  return () => !inSight.some(isOld) && (!behind.length || behind.some(isSeen))
+}
 
-/** What is out of sight is read when it is next seen, and so is what couldn't be read. */
-const untilRead = (lists: Query[]) =>
+const until = (isShown: () => boolean) =>
   new Promise<void>((resolve) => {
     const check = () => {
-      if (lists.some(isOld)) return
+      if (!isShown()) return
       stop()
       resolve()
     }
@@ -80,17 +90,17 @@ const untilRead = (lists: Query[]) =>
     check()
   })
 
-async function untilShown(made: Made, reading: Promise<unknown>, lists: Query[]) {
+async function untilShown(made: Made, reading: Promise<unknown>, isShown: () => boolean) {
   const ofSession = sent
   const moment = new Promise<false>((resolve) => setTimeout(resolve, MOMENT, false))
-  if (await Promise.race([reading.then(() => !lists.some(isOld)), moment])) return
+  if (await Promise.race([reading.then(isShown), moment])) return
   const keep = (unshown: readonly Made[]) => {
     ofSession.unshown = unshown
     tell()
   }
   keep([...ofSession.unshown, made])
   const forget = () => keep(ofSession.unshown.filter((other) => other !== made))
-  reading.then(() => untilRead(lists)).then(forget, forget)
+  reading.then(() => until(isShown)).then(forget, forget)
 }
 
 type Named<Payload> = { mutationKey: MutationKey; variables?: Payload }

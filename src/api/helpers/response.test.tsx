@@ -6,8 +6,9 @@ import { change } from '../client/answers'
 import { updateCurrentUser, type User } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
 import { abortSession } from '../client/sessionSignal'
+import { CONST_LIST } from '../constants/queryTypes'
 import { forgetMade, forgetSent, useChange, useUnderway } from '../client/useChange'
-import { makesStale } from './cache'
+import { invalidate, makesStale } from './cache'
 import { readAgain, submit, type ResponseOptions } from './response'
 
 jest.useFakeTimers()
@@ -115,6 +116,21 @@ test('success is told though the lists take long; until they show it, it counts 
   act(() => forgetSent())
   expect(open().current.underway).toEqual([])
   read()
+})
+
+test('a second record is asked about until the list of the first was read, which may lie behind its form', async () => {
+  const list = [['records', CONST_LIST]]
+  queryClient.setQueryData(list, [])
+  const adding = { mutationFn: async (_: string) => ({}), makesRecord: () => true }
+  const form = renderHook(() => useChange('add', { ...adding, ...makesStale(() => invalidate('records')) }), {
+    wrapper,
+  })
+  const send = () => act(() => submit(form.result.current, 'new'))
+  expect(await send()).toBe(true)
+  expect(await send()).toBe(false)
+  renderHook(() => useQuery({ queryKey: list, queryFn: async () => ['new'] }), { wrapper })
+  await act(() => jest.advanceTimersByTimeAsync(1))
+  expect(await send()).toBe(true)
 })
 
 test('what is on its way is not sent again from another page, until it has its answer; something else is', async () => {
