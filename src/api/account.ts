@@ -6,10 +6,9 @@ import { isSomebodySignedIn, useCurrentUser, type User } from './client/currentU
 import { endSession } from './client/endSession'
 import { useEnabled } from './client/factory'
 import type { ApiResponse } from './client/gateway'
-import { queryClient } from './client/queryClient'
 import { sessionSignal } from './client/sessionSignal'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { layOver } from './helpers/cache'
 import { tellLocale } from './locale'
 import type { WithUser } from './session'
 
@@ -76,11 +75,8 @@ export const useUpdateUserProfile = () =>
   useChange('edit profile', {
     mutationFn: (payload: ProfileForm) => send<WithUser>({ url: 'profile', method: 'put', payload }),
     // In another role the same person may see themselves among the talents.
-    ...makesStale(
-      () => invalidate('users', 'internal-pool', 'internal-pool-services', PROFILE),
-      (_: ProfileForm, { data }: ApiResponse<WithUser>) =>
-        queryClient.setQueriesData<User>({ queryKey: [PROFILE] }, (user) => user && { ...user, ...data?.user }),
-    ),
+    makesOld: ['users', 'internal-pool', 'internal-pool-services', PROFILE],
+    show: (_, { data }) => layOver<User>([PROFILE], (user) => user && { ...user, ...data?.user }),
   })
 
 export function useUpdateUserLocale() {

@@ -7,7 +7,6 @@ import { stringifyParams, type QueryParams } from './client/params'
 import { useChange } from './client/useChange'
 import type { ConfirmationFill } from './confirmationFills'
 import type { StoredFile } from './files'
-import { invalidate, makesStale } from './helpers/cache'
 
 /** A pool as the shortcut keeps it. */
 export type PrefillPool = { pool_type_id?: number; talents?: number[]; suppliers?: number[] }
@@ -85,7 +84,7 @@ export const useSaveBookingPrefill = () =>
   useChange('add shortcut', {
     makesRecord: () => true,
     mutationFn: (prefill: NewBookingPrefill) => save('post', PATH, prefill),
-    ...makesStale(() => invalidate(PATH)),
+    makesOld: [PATH],
   })
 
 /** Fields that are left out stay as they are. */
@@ -93,5 +92,5 @@ export const useUpdateBookingPrefill = () =>
   useChange('edit shortcut', {
     mutationFn: ({ id, ...changes }: Partial<NewBookingPrefill> & { id: number }) =>
       save('put', `${PATH}/${id}`, changes),
-    ...makesStale(() => invalidate(PATH)),
+    makesOld: [PATH],
   })

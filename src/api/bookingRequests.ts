@@ -7,7 +7,6 @@ import { useAnswer, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams } from './client/params'
-import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import { IN_PROGRESS, PENDING } from './constants/bookings'
 import type { Department } from './departments'
@@ -128,7 +127,8 @@ type Resending = {
 }
 
 export const useResendRequestToTalent = () =>
-  useBookingChange('send request', (payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload), {
+  useBookingChange('send request', {
+    mutationFn: (payload: Resending) => change('post', `bookings/${payload.id}/resend`, payload),
     errorTitle: 'Failed to resend.',
   })
 
@@ -193,22 +193,17 @@ async function isTaken(reply: Reply) {
 
 /** Answers a request for a booking. The outcome names the `action`; a refusal has `reasons` in its data. */
 export const useReplyToPotentialBooking = () =>
-  useBookingChange(
-    'reply to request',
-    async (reply: Reply) => {
+  useBookingChange('reply to request', {
+    async mutationFn(reply: Reply): Promise<ApiResponse & Pick<Reply, 'action'>> {
       const { action, booking_id, times } = reply
       if (times) await unlessChanged(times, readBooking(reply, 'timeslots,booking_group.bookings').then(timesOf))
-      const url = `bookings/${booking_id}/${action}`
-      const payload = replyBody(reply)
-      const answer = await sendOnce<ApiResponse>([url, payload], {
-        send: () => change('post', url, payload, refusedBy.nothing),
-        find: async () => ((await isTaken(reply)) ? { status: 'success', data: {} } : undefined),
-      })
+      const answer = await change('post', `bookings/${booking_id}/${action}`, replyBody(reply), refusedBy.nothing)
       if (refusedBy.status(answer)) throw Object.assign(answer, { action })
       return { ...answer, action }
     },
-    {
-      onSuccess: (_, { action, booking_id, talent_id }) =>
-        action === 'accept' && talent_id && showAssigned(booking_id, talent_id),
-    },
-  )
+    show: ({ action, booking_id, talent_id }) =>
+      action === 'accept' && talent_id && showAssigned(booking_id, talent_id),
+    subject: (reply) => [reply.action, replyBody(reply)],
+    find: async (reply) =>
+      (await isTaken(reply)) ? { status: 'success' as const, data: {}, action: reply.action } : undefined,
+  })

@@ -20,7 +20,6 @@ import {
 } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
-import { isUnanswered, sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFill } from './confirmationFills'
 import { BOOKING_STATUS } from './constants/bookings'
@@ -489,86 +488,83 @@ export type BookingPayload = Record<string, unknown> & {
 
 /** What makes it the same booking to a user, whatever else was changed in the form. */
 const subjectOf = ({ service_id, department_id, start_date, end_date }: BookingPayload) => [
-  'bookings',
   service_id,
   department_id,
   start_date,
   end_date,
 ]
 
-/** Whether the booking went out before, and no answer came: it may be made. */
-export const mayBeBooked = (payload: BookingPayload) => isUnanswered(subjectOf(payload))
-
-/** Whoever sends a booking that `mayBeBooked` has asked the user. */
+/** Whoever sends a booking that `isLost` has asked the user. */
 export const useCreateBookingReq = () =>
-  useBookingChange(
-    'book',
-    (payload: BookingPayload) =>
-      sendOnce<ApiResponse<{ booking: Booking }>>(subjectOf(payload), {
-        send: () => change('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
-      }),
-    { errorTitle: 'Failed to create booking.', mayMove: true, makesRecord: true },
-  )
+  useBookingChange('book', {
+    mutationFn: (payload: BookingPayload) =>
+      change<{ booking: Booking }>('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
+    errorTitle: 'Failed to create booking.',
+    mayMove: true,
+    makesRecord: () => true,
+    subject: subjectOf,
+  })
 
 type BookingUpdate = { payload: BookingPayload; bookingId: number }
 
-const showUpdated = ({ data }: ApiResponse<{ booking?: Booking }>) => data?.booking && showMoved(data.booking)
+type Updated = ApiResponse<{ booking?: Booking }>
+
+const showUpdated = (_: BookingUpdate, { data }: Updated) => data?.booking && showMoved(data.booking)
 
 /** The names alone: the values are people's data. */
 const logUpdate = ({ payload, bookingId }: BookingUpdate) =>
   log.info('Booking update', bookingId, Object.keys(payload).join())
 
 export const useUpdateBookingReq = () =>
-  useBookingChange(
-    'edit booking',
-    (update: BookingUpdate) => {
+  useBookingChange('edit booking', {
+    mutationFn(update: BookingUpdate): Promise<Updated> {
       logUpdate(update)
-      return change<{ booking: Booking }>('put', `bookings/${update.bookingId}`, update.payload)
+      return change('put', `bookings/${update.bookingId}`, update.payload)
     },
-    { errorTitle: 'Failed to create booking.', mayMove: true, onSuccess: showUpdated },
-  )
+    errorTitle: 'Failed to create booking.',
+    mayMove: true,
+    show: showUpdated,
+  })
 
 /** A refusal carries `talent_name` and `reason` in its data. */
 export const useUpdateAssignedBookingReq = () =>
-  useBookingChange(
-    'edit assigned booking',
-    (update: BookingUpdate) => {
+  useBookingChange('edit assigned booking', {
+    mutationFn(update: BookingUpdate): Promise<Updated> {
       logUpdate(update)
-      return change<{ booking: Booking }>('put', `bookings/${update.bookingId}/assigned`, update.payload)
+      return change('put', `bookings/${update.bookingId}/assigned`, update.payload)
     },
-    { mayMove: true, onSuccess: showUpdated },
-  )
+    mayMove: true,
+    show: showUpdated,
+  })
 
 export const useCancelBookingReq = () =>
-  useBookingChange(
-    'cancel booking',
-    ({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`),
-    { errorTitle: 'brv_label_error', onSuccess: (_, { bookingId }) => showCancelled([bookingId]) },
-  )
+  useBookingChange('cancel booking', {
+    mutationFn: ({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`),
+    errorTitle: 'brv_label_error',
+    show: ({ bookingId }) => showCancelled([bookingId]),
+  })
 
 /** Takes the group's id, and those of its bookings that go with it. */
 type GroupCancellation = { bookingId: number; memberIds: readonly number[] }
 
 export const useCancelGroupBookingReq = () =>
-  useBookingChange(
-    'cancel bookings',
-    ({ bookingId }: GroupCancellation) => change('post', `booking-groups/${bookingId}/cancel`),
-    { errorTitle: 'brv_label_error', onSuccess: (_, { memberIds }) => showCancelled(memberIds) },
-  )
+  useBookingChange('cancel bookings', {
+    mutationFn: ({ bookingId }: GroupCancellation) => change('post', `booking-groups/${bookingId}/cancel`),
+    errorTitle: 'brv_label_error',
+    show: ({ memberIds }) => showCancelled(memberIds),
+  })
 
 export const useCancelBookingTimeslot = () =>
-  useBookingChange(
-    'cancel timeslot',
-    ({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
+  useBookingChange('cancel timeslot', {
+    mutationFn: ({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
       change('put', `bookings/${booking_id}/timeslots/${timeslot_id}/cancel`),
-    { onSuccess: (_, { booking_id, timeslot_id }) => showWithoutTimeslot(booking_id, timeslot_id) },
-  )
+    show: ({ booking_id, timeslot_id }) => showWithoutTimeslot(booking_id, timeslot_id),
+  })
 
 /** Takes an assigned talent off. */
 export const useWithdraw = () =>
-  useBookingChange(
-    'withdraw talent',
-    ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
+  useBookingChange('withdraw talent', {
+    mutationFn: ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
       change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
-    { onSuccess: (_, { booking_id, talent_id }) => showWithoutTalent(booking_id, Number(talent_id)) },
-  )
+    show: ({ booking_id, talent_id }) => showWithoutTalent(booking_id, Number(talent_id)),
+  })

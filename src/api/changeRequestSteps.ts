@@ -1,16 +1,15 @@
 // What a step makes of a request to swap a shift or to hand it over. It is laid over the cache: whoever goes on before all
 // has been read again finds nothing old, and can take the next step at once.
-import type { Booking } from './bookings'
-import { queryClient } from './client/queryClient'
 import {
   CANCELLED_REQUEST,
   DECLINED_CHANGE_REQUEST,
   PENDING_CHANGE_REQUEST,
   PENDING_TO_RECEIVE_SWAPPABLE_BOOKING_REQUEST,
 } from './constants/changeRequests'
-import { changeRecords } from './helpers/cache'
+import { layOver } from './helpers/cache'
 import { format, now } from './helpers/time'
 import type { BookingChangeRequest, ChangeRequestUser } from './shiftsChangeService'
+import { changeShown } from './shownBookings'
 
 type Request = BookingChangeRequest
 type Step = (request: Request) => Partial<Request>
@@ -89,15 +88,12 @@ export const steps = {
   takeBack: (): Step => () => ({ status_id: CANCELLED_REQUEST }),
 }
 
-function changeRequests(change: (requests: Request[], bookingId: number) => Request[]) {
-  const changed = <Record extends Pick<Booking, 'id' | 'booking_change_requests'>>(booking: Record) => ({
-    ...booking,
+const changeRequests = (change: (requests: Request[], bookingId: number) => Request[]) =>
+  changeShown((booking) => {
+    const requests = booking.booking_change_requests
     // The server sends a list, or the requests by their ids.
-    booking_change_requests: change(Object.values(booking.booking_change_requests ?? {}), booking.id),
+    return requests ? { ...booking, booking_change_requests: change(Object.values(requests), booking.id) } : booking
   })
-  changeRecords('my-bookings', changed)
-  queryClient.setQueriesData<Booking>({ queryKey: ['bookings/record'] }, (booking) => booking && changed(booking))
-}
 
 export const showNewRequest = (request: Request) =>
   changeRequests((requests, bookingId) => {
@@ -109,8 +105,5 @@ export const showNewRequest = (request: Request) =>
 export function showStep(id: number, step: Step) {
   const change = (request: Request) => (request.id === id ? { ...request, ...step(request) } : request)
   changeRequests((requests) => requests.map(change))
-  queryClient.setQueriesData<Request>(
-    { queryKey: ['booking-change-requests/details'] },
-    (request) => request && change(request),
-  )
+  layOver<Request>(['booking-change-requests/details'], (request) => request && change(request))
 }

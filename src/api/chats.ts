@@ -5,7 +5,6 @@ import { useAnswer, useInfinite, type AnswerOptions, type ListQueryOptions } fro
 import type { ApiResponse } from './client/gateway'
 import type { ParamOptions, QueryParams } from './client/params'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
 
 export type ChatRoom = {
   id: number
@@ -46,7 +45,7 @@ type NewRoom = Pick<ChatRoom, 'member_id' | 'model_type' | 'model_id'> & { membe
 export const useCreateChatRoom = () =>
   useChange('open chat room', {
     mutationFn: (payload: NewRoom) => change<{ chat_room: ChatRoom }>('post', 'chat-rooms', payload, refusedBy.anySign),
-    ...makesStale(() => void invalidate('chat-rooms')),
+    makesOld: ['chat-rooms'],
   })
 
 type ChatLogin = { username: string; password: string }

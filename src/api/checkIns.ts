@@ -8,10 +8,9 @@ import { claim, isRefusal, messageOf } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate } from './helpers/cache'
 import { format } from './helpers/time'
 import { changeSheets, RUNNING, showRunning } from './timesheetCache'
-import { invalidateTimesheets, type Timesheet } from './timesheets'
+import { ABOUT_SHEETS, type Timesheet } from './timesheets'
 import { logStep } from './workLog'
 
 export { useDeleteTimesheetSettings, useEnableParentSettings } from './timesheetSettings'
@@ -34,9 +33,6 @@ export function useGetCheckInDetails(isDisabled = true) {
   )
 }
 
-/** Where a step is refused, the shift may have ended elsewhere, or by itself; without an answer it may be made. */
-const readAgain = () => Promise.all([invalidateTimesheets(), invalidate('my-bookings')])
-
 const TEXTS = {
   checkIn: { title: 'brv_label_check_in', successTitle: 'Check-in successful!', errorTitle: 'Check-in error' },
   startBreak: { title: 'Break Time', successTitle: 'Break start successful!', errorTitle: 'Break start error' },
@@ -49,7 +45,6 @@ const TEXTS = {
  * Refusals come at once.
  */
 function onError(name: keyof typeof TEXTS, failure: unknown) {
-  void readAgain()
   if (isRefusal(failure)) return
   claim(failure)
   const buttons = [{ text: t('OK'), value: 'ok' }]
@@ -64,12 +59,12 @@ type Done<Payload, Answer> = {
 
 /** A step of the shift: tells the user how it went, logs it with the time of the tap, and reads again what it changed. */
 const stepOf = <Payload, Answer>(name: keyof typeof TEXTS, { idOf, show }: Done<Payload, Answer>) => ({
+  makesOld: [...ABOUT_SHEETS, 'my-bookings'],
   onMutate: () => new Date(),
   async onSuccess(answer: Answer, payload: Payload, at: Date) {
     show(at, payload, answer)
     showToast({ type: 'success', text1: t(TEXTS[name].successTitle) })
     await logStep(name, { at, time_sheet_id: idOf(payload, answer) })
-    await readAgain()
   },
   onError: (failure: unknown) => onError(name, failure),
   meta: { errorTitle: TEXTS[name].errorTitle },

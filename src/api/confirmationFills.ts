@@ -1,12 +1,10 @@
 // Names, references and phone numbers that confirm a booking, and which of them the booking form asks for.
 import { change } from './client/answers'
 import { useItem, type ItemQueryOptions } from './client/factory'
-import type { ApiResponse } from './client/gateway'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import type { ConfirmationFillSetting } from './departments'
-import { invalidate, makesStale } from './helpers/cache'
+import { layOver } from './helpers/cache'
 
 export type ConfirmationFill = {
   booker_name: string
@@ -44,12 +42,10 @@ export const useBookingConfirmFill = () =>
       settings.id
         ? change<SavedSettings>('put', `${SETTINGS}/${settings.id}`, settings)
         : change<SavedSettings>('post', SETTINGS, settings),
-    ...makesStale(
-      () => invalidate(PATH, 'current_user_profile', 'departments'),
-      (sent: Partial<ConfirmationFillSetting>, { data }: ApiResponse<SavedSettings>) =>
-        queryClient.setQueriesData<object>(
-          { queryKey: sent.entity_id ? ['departments', sent.entity_id] : ['current_user_profile'] },
-          (owner) => owner && { ...owner, confirmation_fill_setting: { ...sent, ...data?.confirmation_fill_setting } },
-        ),
-    ),
+    makesOld: [PATH, 'current_user_profile', 'departments'],
+    show: (sent, { data }) =>
+      layOver<object>(
+        sent.entity_id ? ['departments', sent.entity_id] : ['current_user_profile'],
+        (owner) => owner && { ...owner, confirmation_fill_setting: { ...sent, ...data?.confirmation_fill_setting } },
+      ),
   })

@@ -6,7 +6,7 @@ import type { QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import type { Address, Company } from './companies'
-import { invalidate, makesStale, replaceRecords } from './helpers/cache'
+import { replaceRecords } from './helpers/cache'
 import type { ParentSettings } from './municipalities'
 import type { Service } from './services'
 
@@ -154,7 +154,8 @@ export const useAddBehalfDepartments = () =>
   useChange('choose suppliers', {
     mutationFn: (payload: BehalfChoice) =>
       change('post', `departments/${payload.department_id}/behalf-suppliers/bulk`, payload),
-    ...makesStale(() => invalidate(BEHALF_SUPPLIERS), showChoice),
+    makesOld: [BEHALF_SUPPLIERS],
+    show: showChoice,
   })
 
 /** Drops the choice: then every supplier may book for the department. */
@@ -162,5 +163,6 @@ export const useRemoveAllBehalfDepartments = () =>
   useChange('choose all suppliers', {
     mutationFn: ({ department_id }: Pick<BehalfChoice, 'department_id'>) =>
       change('delete', `departments/${department_id}/behalf-suppliers/delete-all`),
-    ...makesStale(() => invalidate(BEHALF_SUPPLIERS), showChoice),
+    makesOld: [BEHALF_SUPPLIERS],
+    show: showChoice,
   })

@@ -10,11 +10,10 @@ import { change, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { isRefusal, messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
-import { sendOnce } from './client/sendOnce'
 import { rememberSender, sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { changeRecords, invalidate, makesStale } from './helpers/cache'
+import { changeRecords } from './helpers/cache'
 import { addressOf } from './helpers/openStoredFile'
 import type { Talent } from './users'
 
@@ -139,14 +138,14 @@ export const useAttachFile = () =>
 const POOL = 'internal-pool'
 
 /** A talent's documents come with the talent. */
-const invalidateDocuments = () => invalidate(POOL, 'users')
+const ABOUT_DOCUMENTS = [POOL, 'users']
 
 const changeDocuments = (
   isMeant: (talent: Partial<Talent>) => boolean,
   change: (files: StoredFile[]) => StoredFile[],
 ) =>
-  changeRecords(POOL, (talent: { id: number } & Partial<Talent>) =>
-    talent.files && isMeant(talent) ? { ...talent, files: change(talent.files) } : talent,
+  changeRecords<Talent>(POOL, 'all', (talent) =>
+    talent.files && isMeant(talent) ? { files: change(talent.files) } : {},
   )
 
 const changeDocument = (id: number, change: (file: StoredFile) => StoredFile[]) =>
@@ -182,33 +181,30 @@ async function findDocument({ key, ...fields }: NewDocument, department_id: numb
 export const usePostFile = () => {
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useChange('add document', {
-    mutationFn: (payload: NewDocument) =>
-      sendOnce<ApiResponse<StoredFile>>(['file', payload.key], {
-        send: () => change('post', 'file', payload, refusedBy.successFlag),
-        find: () => findDocument(payload, department_id),
-      }),
-    ...makesStale(
-      invalidateDocuments,
-      ({ entity_id }: NewDocument, { data }: ApiResponse<StoredFile>) =>
-        data?.id &&
-        changeDocuments(
-          ({ id }) => id === entity_id,
-          (files) => [...files.filter(({ id }) => id !== data.id), data],
-        ),
-    ),
+    mutationFn: (payload: NewDocument) => change<StoredFile>('post', 'file', payload, refusedBy.successFlag),
+    makesOld: ABOUT_DOCUMENTS,
+    show: ({ entity_id }, { data }) =>
+      data?.id &&
+      changeDocuments(
+        ({ id }) => id === entity_id,
+        (files) => [...files.filter(({ id }) => id !== data.id), data],
+      ),
+    subject: ({ key }) => key,
+    find: (payload) => findDocument(payload, department_id),
   })
 }
 
 export const useEditFile = () =>
   useChange('edit document', {
     mutationFn: editFile,
-    ...makesStale(invalidateDocuments, ({ id, ...payload }: EditedDocument, { data }: ApiResponse<StoredFile>) =>
+    makesOld: ABOUT_DOCUMENTS,
+    show: ({ id, ...payload }, { data }) =>
       changeDocument(id, (file) => [{ ...file, ...payload, ...data } as StoredFile]),
-    ),
   })
 
 export const useDeleteFile = () =>
   useChange('delete document', {
     mutationFn: (id: number) => change('delete', `file/${id}`),
-    ...makesStale(invalidateDocuments, (id: number) => changeDocument(id, () => [])),
+    makesOld: ABOUT_DOCUMENTS,
+    show: (id) => changeDocument(id, () => []),
   })

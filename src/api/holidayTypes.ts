@@ -3,12 +3,10 @@ import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
 import { useEnabled, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
-import type { ApiResponse } from './client/gateway'
 import { getParams, stringifyParams } from './client/params'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale, replaceRecords } from './helpers/cache'
+import { layOver, replaceRecords } from './helpers/cache'
 import { rememberIds, sendList } from './helpers/newIds'
 
 export type HolidayType = {
@@ -74,7 +72,7 @@ export type HolidayTypeForm = Partial<Omit<HolidayType, 'id' | 'name' | 'default
   default_quota?: number | string
 }
 
-const invalidateTypes = () => invalidate(PATH, 'holiday-allocations', 'working-rule')
+const ABOUT_TYPES = [PATH, 'holiday-allocations', 'working-rule']
 
 type AllTypes = { agency_id?: number | null; holiday_types: HolidayTypeForm[] }
 type SavedTypes = { holiday_types?: HolidayType[] }
@@ -88,7 +86,7 @@ function showTypes(department_id: number | null, sent: HolidayTypeForm[], saved:
   if (saved) rememberIds(sent, saved)
   const types = saved ?? (sent as HolidayType[])
   replaceRecords(PATH, { filter: { department_id } }, types)
-  queryClient.setQueryData<HolidayType[]>([PATH, department_id], (known) => known && types)
+  layOver<HolidayType[]>([PATH, department_id], (known) => known && types)
 }
 
 /** Replaces all types: one that is missing is deleted. */
@@ -99,9 +97,8 @@ export function useUpdateHolidayTypes() {
       sendList(holiday_types, () =>
         change<SavedTypes>('post', PATH, { ...payload, holiday_types: withNewId(holiday_types, 'temp-id') }),
       ),
-    ...makesStale(invalidateTypes, ({ holiday_types }: AllTypes, { data }: ApiResponse<SavedTypes>) =>
-      showTypes(getActiveDeptID, holiday_types, data?.holiday_types),
-    ),
+    makesOld: ABOUT_TYPES,
+    show: ({ holiday_types }, { data }) => showTypes(getActiveDeptID, holiday_types, data?.holiday_types),
   })
 }
 
@@ -117,7 +114,6 @@ export const useUpdateHolidayTypesByDID = ({ department_id }: { department_id: n
       // Whoever goes on to save a working rule would empty it without them.
       return holiday_types.length ? needed(data?.holiday_types) : []
     },
-    ...makesStale(invalidateTypes, ({ holiday_types }: Pick<AllTypes, 'holiday_types'>, saved: HolidayType[]) =>
-      showTypes(department_id, holiday_types, saved),
-    ),
+    makesOld: ABOUT_TYPES,
+    show: ({ holiday_types }, saved) => showTypes(department_id, holiday_types, saved),
   })

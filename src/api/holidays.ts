@@ -3,15 +3,15 @@ import { useBookingChange } from './bookingChange'
 import type { Person } from './bookings'
 import { change, readList } from './client/answers'
 import { getCurrentUser, type Agency } from './client/currentUser'
+import { note } from './client/journal'
 import { useDepartmentList } from './client/departmentList'
 import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
-import { sendOnce } from './client/sendOnce'
-import { forgetMade, useChange } from './client/useChange'
+import { useChange } from './client/useChange'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
-import { addRecord, changeRecords, invalidate, makesStale } from './helpers/cache'
+import { changeRecords, showRecord } from './helpers/cache'
 import { dayOf, format, isValid, toDate, type Time } from './helpers/time'
 import type { HolidayType } from './holidayTypes'
 
@@ -170,16 +170,15 @@ export const useFetchHolidayAllocation = (
 
 export const useGetHolidayAllocation = useFetchHolidayAllocation
 
-const invalidateLeave = () =>
-  invalidate(
-    REQUESTS,
-    MY_REQUESTS,
-    MY_ACTIVE_REQUESTS,
-    MY_HISTORIC_REQUESTS,
-    ALLOCATIONS,
-    'talent-users',
-    'working-talents',
-  )
+const ABOUT_LEAVE = [
+  REQUESTS,
+  MY_REQUESTS,
+  MY_ACTIVE_REQUESTS,
+  MY_HISTORIC_REQUESTS,
+  ALLOCATIONS,
+  'talent-users',
+  'working-talents',
+]
 
 export type LeaveForm = {
   holiday_type_id: number | null
@@ -223,16 +222,14 @@ async function findRequest(form: LeaveForm): Promise<WithRequest | undefined> {
 
 export const useApplyLeaveRequest = () =>
   useChange('request leave', {
-    makesRecord: () => true,
-    mutationFn: (form: LeaveForm) =>
-      sendOnce<WithRequest>([REQUESTS, form], {
-        send: () => change('post', REQUESTS, form),
-        find: () => findRequest(form),
-      }),
-    ...makesStale(invalidateLeave, ({ requester_id }: LeaveForm, { data }: WithRequest) => {
+    mutationFn: (form: LeaveForm): Promise<WithRequest> => change('post', REQUESTS, form),
+    makesOld: ABOUT_LEAVE,
+    show({ requester_id }, { data }) {
       const isOwn = requester_id === getCurrentUser()?.id
-      if (isOwn) addRecord(MY_ACTIVE_REQUESTS, {}, data?.holiday_request)
-    }),
+      if (isOwn) showRecord(MY_ACTIVE_REQUESTS, data?.holiday_request, {})
+    },
+    makesRecord: () => true,
+    find: findRequest,
   })
 
 export const useSubmitHolidayRequest = useApplyLeaveRequest
@@ -276,24 +273,22 @@ export type ForcedCancellation = Review & {
 
 /** Gives these days of a request that state, wherever it is shown, and the request itself if they are all it has. */
 const showDays = ({ id, all_dates = [] }: Review, status: LeaveStatus, dates: string[] = []) =>
-  changeRecords(REQUESTS, (record) => {
-    const request = record as HolidayRequest
-    if (request.id !== id) return request
-    const isWhole = dates.length === all_dates.length
-    return {
-      ...request,
-      ...(isWhole && { request_status: status, status: { ...request.status, id: status } }),
-      date_statuses: request.date_statuses?.map((day) =>
-        dates.includes(dayOf(day.start_date)) ? { ...day, status } : day,
-      ),
-    }
-  })
+  changeRecords<HolidayRequest>(REQUESTS, [id], (request) => ({
+    ...(dates.length === all_dates.length && { request_status: status, status: { ...request.status, id: status } }),
+    date_statuses: request.date_statuses?.map((day) =>
+      dates.includes(dayOf(day.start_date)) ? { ...day, status } : day,
+    ),
+  }))
 
 const useVerdict = <Body extends { id: number }>(verdict: string, show?: (payload: Body) => void) =>
   useChange(`${verdict} leave`, {
     mutationFn: (payload: Body) => change('put', `${REQUESTS}/${payload.id}/${verdict}`, payload),
-    ...makesStale(invalidateLeave, show),
+    makesOld: ABOUT_LEAVE,
+    show,
   })
+
+/** Whoever asks for the same leave anew isn't asked whether they mean it. */
+const forgetRequest = ({ id }: { id: number }) => note({ gone: { path: REQUESTS, ids: [id] } })
 
 export const useApproveLeaves = () =>
   useVerdict<Approval>('approve', (review) => showDays(review, LEAVE_STATUS.APPROVED, review.approval_dates))
@@ -303,21 +298,21 @@ export const useRejectLeaves = () =>
 export const useForceCancelLeaves = () =>
   useVerdict<ForcedCancellation>('force-cancel', (review) => {
     showDays(review, LEAVE_STATUS.CANCELLED, review.cancelled_dates)
-    forgetMade('request leave', [review.id])
+    forgetRequest(review)
   })
 /** Takes back a request of one's own. */
-export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel')
+export const useDeleteLeaves = () => useVerdict<{ id: number }>('cancel', forgetRequest)
 
 const SICK_LEAVE_BOOKINGS = 'sick-leave-booking-handlings'
 
 /** Stops the search for somebody who takes over from a talent on sick leave. */
 export const useCancelSickLeaveBookingHandlingRequests = () =>
-  useBookingChange('keep bookings of sick talent', (payload: { id: number }) =>
-    change('delete', `${SICK_LEAVE_BOOKINGS}/${payload.id}/cancel`, payload),
-  )
+  useBookingChange('keep bookings of sick talent', {
+    mutationFn: (payload: { id: number }) => change('delete', `${SICK_LEAVE_BOOKINGS}/${payload.id}/cancel`, payload),
+  })
 
 /** Sends that booking to others at once. */
 export const useExecuteSickLeaveBookingHandlingRequests = () =>
-  useBookingChange('free bookings of sick talent', (payload: { id: number }) =>
-    change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload),
-  )
+  useBookingChange('free bookings of sick talent', {
+    mutationFn: (payload: { id: number }) => change('put', `${SICK_LEAVE_BOOKINGS}/${payload.id}/execute`, payload),
+  })

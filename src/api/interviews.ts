@@ -9,7 +9,7 @@ import { useUserSettingsContext } from './client/userSettings'
 import type { APPEARANCE_OPTION } from './constants/interviews'
 import { SUPPLIER, TALENT } from './constants/users'
 import type { Department } from './departments'
-import { changeRecords, removeRecord } from './helpers/cache'
+import { changeRecords, hideRecords } from './helpers/cache'
 import { format, now } from './helpers/time'
 import { proposalsOf, showProposal } from './proposals'
 
@@ -132,11 +132,7 @@ const showRequest = (
   role: number,
   requestId: number,
   changesOf: (request: BookingInterviewRequest) => Partial<BookingInterviewRequest>,
-) =>
-  changeRecords(pathOf(bookingID, role, 'interview-requests'), (record) => {
-    const request = record as BookingInterviewRequest
-    return request.id === requestId ? { ...request, ...changesOf(request) } : request
-  })
+) => changeRecords(pathOf(bookingID, role, 'interview-requests'), [requestId], changesOf)
 
 /** The times that a request has by now; nothing where it is gone. */
 async function readSchedules(requests: string, id: number) {
@@ -165,9 +161,8 @@ type Acceptance = {
 
 export function useAcceptInterviewRequest() {
   const { getActiveRole: role } = useUserSettingsContext()
-  return useBookingChange(
-    'accept interview',
-    async ({ shown, ...payload }: Acceptance) => {
+  return useBookingChange('accept interview', {
+    async mutationFn({ shown, ...payload }: Acceptance) {
       const { booking_id, booking_interview_request_id: id, schedule_ids } = payload
       const requests = pathOf(booking_id, role, 'interview-requests')
       const chosen = (schedules: InterviewSchedule[] = []) =>
@@ -175,17 +170,15 @@ export function useAcceptInterviewRequest() {
       if (shown) await unlessChanged(chosen(shown), readSchedules(requests, id).then(chosen))
       return change('post', `${requests}/${id}/accept`, payload)
     },
-    {
-      onSuccess: (_, { booking_id, booking_interview_request_id, schedule_ids }) =>
-        showRequest(booking_id, role, booking_interview_request_id, ({ schedules }) => ({
-          accepted_by_talent: true,
-          accepted_by_talent_at: format(now(), 'YYYY-MM-DD HH:mm:ss'),
-          schedules: schedules?.map((schedule) =>
-            schedule_ids.includes(schedule.id) ? { ...schedule, accepted_by_talent: true } : schedule,
-          ),
-        })),
-    },
-  )
+    show: ({ booking_id, booking_interview_request_id, schedule_ids }) =>
+      showRequest(booking_id, role, booking_interview_request_id, ({ schedules }) => ({
+        accepted_by_talent: true,
+        accepted_by_talent_at: format(now(), 'YYYY-MM-DD HH:mm:ss'),
+        schedules: schedules?.map((schedule) =>
+          schedule_ids.includes(schedule.id) ? { ...schedule, accepted_by_talent: true } : schedule,
+        ),
+      })),
+  })
 }
 
 type NewRequest = {
@@ -196,9 +189,9 @@ type NewRequest = {
 }
 
 export const useSendInterviewRequest = () =>
-  useBookingChange('ask for interview', (payload: NewRequest) =>
-    change('post', `bookings/${payload.booking_id}/interview-requests`, payload),
-  )
+  useBookingChange('ask for interview', {
+    mutationFn: (payload: NewRequest) => change('post', `bookings/${payload.booking_id}/interview-requests`, payload),
+  })
 
 type ChangedRequest = {
   booking_id: number
@@ -210,14 +203,16 @@ type ChangedRequest = {
 }
 
 export const useUpdateInterviewRequest = () =>
-  useBookingChange('change interview request', async ({ before, schedules, ...payload }: ChangedRequest) => {
-    const { booking_id, booking_interview_request_id: id } = payload
-    const requests = `bookings/${booking_id}/interview-requests`
-    const read = () => readSchedules(requests, id)
-    return change('put', `${requests}/${id}`, {
-      ...payload,
-      schedules: await overLatest<InterviewSlot[]>({ read, before, after: schedules }, TOGETHER),
-    })
+  useBookingChange('change interview request', {
+    async mutationFn({ before, schedules, ...payload }: ChangedRequest) {
+      const { booking_id, booking_interview_request_id: id } = payload
+      const requests = `bookings/${booking_id}/interview-requests`
+      const read = () => readSchedules(requests, id)
+      return change('put', `${requests}/${id}`, {
+        ...payload,
+        schedules: await overLatest<InterviewSlot[]>({ read, before, after: schedules }, TOGETHER),
+      })
+    },
   })
 
 type Edit = Partial<InterviewSlot> & {
@@ -244,54 +239,48 @@ async function sendEdit(url: string, { before, ...payload }: Edit, readAll: () =
 /** Changes an interview, or calls it off. */
 export function useUpdateInterview() {
   const { getActiveRole: role } = useUserSettingsContext()
-  return useBookingChange(
-    'change interview',
-    (payload: Edit) => {
+  return useBookingChange('change interview', {
+    mutationFn(payload: Edit) {
       const interviews = `bookings/${payload.booking_id}/interviews`
       return sendEdit(`${interviews}/${payload.id}`, payload, () =>
         readList<BookingInterview>(interviews, 'booking_interviews', {}),
       )
     },
-    {
-      onSuccess(_, payload) {
-        const { booking_id, id, type } = payload
-        const isOff = type === 'delete'
-        const interviews = pathOf(booking_id, role, 'interviews')
-        if (isOff) removeRecord(interviews, id)
-        else changeRecords(interviews, (record) => (record.id === id ? { ...record, ...slotOf(payload) } : record))
-        showProposal(
-          proposalsOf(booking_id),
-          ({ interview }) => interview?.id === id,
-          ({ interview }) =>
-            isOff
-              ? { interview: null, interview_request: null }
-              : { interview: interview && { ...interview, ...slotOf(payload) } },
-        )
-      },
+    show(payload) {
+      const { booking_id, id, type } = payload
+      const isOff = type === 'delete'
+      const interviews = pathOf(booking_id, role, 'interviews')
+      if (isOff) hideRecords(interviews, [id])
+      else changeRecords(interviews, [id], () => slotOf(payload))
+      showProposal(
+        proposalsOf(booking_id),
+        ({ interview }) => interview?.id === id,
+        ({ interview }) =>
+          isOff
+            ? { interview: null, interview_request: null }
+            : { interview: interview && { ...interview, ...slotOf(payload) } },
+      )
     },
-  )
+  })
 }
 
 /** Changes one suggested time, or drops it. */
 export function useReplyToInterviewRequest() {
   const { getActiveRole: role } = useUserSettingsContext()
-  return useBookingChange(
-    'reply to interview request',
-    (payload: Edit & { booking_interview_request_id: number }) => {
+  return useBookingChange('reply to interview request', {
+    mutationFn(payload: Edit & { booking_interview_request_id: number }) {
       const { booking_id, booking_interview_request_id: id } = payload
       const requests = `bookings/${booking_id}/interview-requests`
       return sendEdit(`${requests}/${id}/schedules/${payload.id}`, payload, () => readSchedules(requests, id))
     },
-    {
-      onSuccess: (_, payload) =>
-        showRequest(payload.booking_id, role, payload.booking_interview_request_id, ({ schedules = [] }) => ({
-          schedules:
-            payload.type === 'delete'
-              ? schedules.filter(({ id }) => id !== payload.id)
-              : schedules.map((schedule) =>
-                  schedule.id === payload.id ? { ...schedule, ...slotOf(payload) } : schedule,
-                ),
-        })),
-    },
-  )
+    show: (payload) =>
+      showRequest(payload.booking_id, role, payload.booking_interview_request_id, ({ schedules = [] }) => ({
+        schedules:
+          payload.type === 'delete'
+            ? schedules.filter(({ id }) => id !== payload.id)
+            : schedules.map((schedule) =>
+                schedule.id === payload.id ? { ...schedule, ...slotOf(payload) } : schedule,
+              ),
+      })),
+  })
 }

@@ -2,11 +2,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled, useItem } from './client/factory'
-import type { ApiResponse } from './client/gateway'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { layOver } from './helpers/cache'
 import { rememberIds, sendList } from './helpers/newIds'
 
 /** Talents and groups that may apply for sick leave; everybody, when both lists are empty. */
@@ -80,14 +78,12 @@ const saveTriggers = ({ id, payload }: Triggers) =>
 export const useCreateLeaveSetting = () =>
   useChange('save leave settings', {
     mutationFn: saveTriggers,
-    ...makesStale(
-      () => invalidate(TRIGGERS),
-      ({ id, payload }: Triggers, { data }: ApiResponse<SavedTriggers>) => {
-        const saved = data?.trigger_settings
-        if (saved) rememberIds(payload, saved)
-        queryClient.setQueryData([TRIGGERS, id], saved ?? payload)
-      },
-    ),
+    makesOld: [TRIGGERS],
+    show({ id, payload }, { data }) {
+      const saved = data?.trigger_settings
+      if (saved) rememberIds(payload, saved)
+      layOver([TRIGGERS, id], () => saved ?? payload)
+    },
   })
 
 /** The same for the talent whom the settings name. */
@@ -95,17 +91,12 @@ export const useHandleLeaveSettings = () =>
   useChange('save leave settings of talent', {
     mutationFn: (payload: [TriggerSetting, ...TriggerSetting[]]) =>
       saveTriggers({ id: payload[0].triggerable_id, payload }),
-    ...makesStale(() => invalidate(TRIGGERS)),
+    makesOld: [TRIGGERS],
   })
 
 export const useDeleteLeaveSetting = () =>
   useChange('delete leave setting', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${TRIGGERS}/${id}`),
-    ...makesStale(
-      () => invalidate(TRIGGERS),
-      ({ id }: { id: number }) =>
-        queryClient.setQueriesData<TriggerSetting[]>({ queryKey: [TRIGGERS] }, (known) =>
-          known?.filter((setting) => setting.id !== id),
-        ),
-    ),
+    makesOld: [TRIGGERS],
+    show: ({ id }) => layOver<TriggerSetting[]>([TRIGGERS], (known) => known?.filter((setting) => setting.id !== id)),
   })

@@ -4,10 +4,9 @@ import { change, readList, refusedBy } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
-import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
-import { forgetMade, useChange } from './client/useChange'
-import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
+import { useChange } from './client/useChange'
+import { changeRecords, hideRecords, showRecord } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
 export { internalPoolServiceQueries }
@@ -86,19 +85,14 @@ export function useAddNewLocation() {
   const { getActiveDeptID } = useUserSettingsContext()
   const departmentOf = ({ department_id }: NewLocation) => department_id ?? getActiveDeptID
   return useChange('add location', {
+    mutationFn: (location: NewLocation): Promise<WithLocation> =>
+      change('post', PATH, { ...location, department_id: departmentOf(location) }, refusedBy.anySign),
+    makesOld: [PATH],
+    show: (location, { data }) =>
+      showRecord(PATH, data?.location_manager, { filter: { department_id: departmentOf(location) } }),
     makesRecord: () => true,
-    mutationFn(location: NewLocation) {
-      const department_id = departmentOf(location)
-      return sendOnce<WithLocation>([PATH, department_id, location], {
-        send: () => change('post', PATH, { ...location, department_id }, refusedBy.anySign),
-        find: () => findLocation(location, department_id),
-      })
-    },
-    ...makesStale(
-      () => invalidate(PATH),
-      (location: NewLocation, { data }: WithLocation) =>
-        addRecord(PATH, { filter: { department_id: departmentOf(location) } }, data?.location_manager),
-    ),
+    subject: (location) => [departmentOf(location), location],
+    find: (location) => findLocation(location, departmentOf(location)),
   })
 }
 
@@ -119,23 +113,14 @@ export const useUpdateLocationWithId = () =>
       const location = await overLatest<LocationManager>({ read, before, after }, ADDRESS)
       return change<Partial<Location>>('put', `${PATH}/${id}`, location, refusedBy.anySign)
     },
-    ...makesStale(
-      () => invalidate(PATH),
-      ({ before: _, ...edited }: LocationChange, { data }: ApiResponse<Partial<Location>>) =>
-        changeRecords(PATH, (location) =>
-          location.id === edited.id ? { ...location, ...edited, ...data?.location_manager } : location,
-        ),
-    ),
+    makesOld: [PATH],
+    show: ({ before: _, ...edited }, { data }) =>
+      changeRecords(PATH, [edited.id], () => ({ ...edited, ...data?.location_manager })),
   })
 
 export const useDeleteLocationWithId = () =>
   useChange('delete location', {
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
-    ...makesStale(
-      () => invalidate(PATH),
-      (id: number) => {
-        removeRecord(PATH, id)
-        forgetMade('add location', [id])
-      },
-    ),
+    makesOld: [PATH],
+    show: (id) => hideRecords(PATH, [id]),
   })

@@ -3,9 +3,8 @@ import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
-import { useMaking } from './client/sendOnce'
 import { useChange } from './client/useChange'
-import { addRecord, changeRecords, invalidate, makesStale } from './helpers/cache'
+import { changeRecords, showRecord } from './helpers/cache'
 
 export type Note = {
   id: number
@@ -41,22 +40,15 @@ async function findNote(form: NoteForm): Promise<ApiResponse<SavedNote> | undefi
   return isSame ? { status: 'success', data: { user_comment: latest } } : undefined
 }
 
-export function usePostNote() {
-  const add = useMaking<NoteForm, ApiResponse<SavedNote>>(PATH, {
-    make: (payload) => change('post', PATH, payload),
-    find: findNote,
-    correct: ({ data }, payload) => change('put', `${PATH}/${data?.user_comment?.id}`, payload),
-  })
-  return useChange('add note', {
+export const usePostNote = () =>
+  useChange('add note', {
+    mutationFn: ({ payload }: { payload: NoteForm }) => change<SavedNote>('post', PATH, payload),
+    makesOld: [PATH],
+    show: ({ payload }, { data }) => showRecord(PATH, data?.user_comment, { filter: { talent_id: payload.talent_id } }),
     makesRecord: () => true,
-    mutationFn: ({ payload }: { payload: NoteForm }) => add(payload),
-    ...makesStale(
-      () => invalidate(PATH),
-      ({ payload }: { payload: NoteForm }, { data }: ApiResponse<SavedNote>) =>
-        addRecord(PATH, { filter: { talent_id: payload.talent_id } }, data?.user_comment),
-    ),
+    find: ({ payload }) => findNote(payload),
+    correct: ({ data }, { payload }) => change('put', `${PATH}/${data?.user_comment?.id}`, payload),
   })
-}
 
 type NoteChange = {
   id: number
@@ -84,9 +76,6 @@ export const usePutNote = () =>
       const note = await overLatest({ read, before: before && formOf(before), after: payload })
       return change<SavedNote>('put', `${PATH}/${id}`, note)
     },
-    ...makesStale(
-      () => invalidate(PATH),
-      ({ id, payload }: NoteChange, { data }: ApiResponse<SavedNote>) =>
-        changeRecords(PATH, (note) => (note.id === id ? { ...note, ...payload, ...data?.user_comment } : note)),
-    ),
+    makesOld: [PATH],
+    show: ({ id, payload }, { data }) => changeRecords(PATH, [id], () => ({ ...payload, ...data?.user_comment })),
   })

@@ -114,7 +114,7 @@ const onError = () => void invalidate(NOTIFICATIONS, COUNTER)
 
 /** Shown at once in the lists on screen, which may be long. */
 function mark(fields: Partial<Notification>, id?: number) {
-  changeRecords(NOTIFICATIONS, (record) => (id === undefined || record.id === id ? { ...record, ...fields } : record))
+  changeRecords<Notification>(NOTIFICATIONS, id === undefined ? 'all' : [id], () => fields)
   void invalidate(COUNTER)
 }
 

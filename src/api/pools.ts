@@ -5,7 +5,6 @@ import { useAnswer, type AnswerOptions } from './client/factory'
 import { getParams, stringifyParams, type ParamOptions } from './client/params'
 import { useChange } from './client/useChange'
 import { useUserSettingsContext } from './client/userSettings'
-import { invalidate, makesStale } from './helpers/cache'
 
 export type CustomResourcePool = {
   id: number
@@ -49,7 +48,7 @@ function usePool<Variables extends object>(method: 'get' | 'post' | 'put' | 'del
       )
       return answer.data?.custom_resource_pools
     },
-    ...(method !== 'get' && makesStale(() => invalidate(POOLS))),
+    makesOld: method === 'get' ? [] : [POOLS],
   })
 }
 

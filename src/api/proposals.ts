@@ -7,11 +7,10 @@ import { change, readList } from './client/answers'
 import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
-import { sendOnce } from './client/sendOnce'
 import { useUserSettingsContext } from './client/userSettings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { changeRecords, invalidate, removeRecord } from './helpers/cache'
+import { changeRecords, hideRecords, invalidate } from './helpers/cache'
 import { format, now } from './helpers/time'
 import type { BookingInterview, BookingInterviewRequest } from './interviews'
 import { showHired } from './shownBookings'
@@ -165,11 +164,7 @@ export const showProposal = (
   path: string,
   isMeant: (proposal: BookingProposal) => boolean,
   changesOf: (proposal: BookingProposal) => Partial<BookingProposal>,
-) =>
-  changeRecords(path, (record) => {
-    const proposal = record as BookingProposal
-    return isMeant(proposal) ? { ...proposal, ...changesOf(proposal) } : proposal
-  })
+) => changeRecords<BookingProposal>(path, 'all', (proposal) => (isMeant(proposal) ? changesOf(proposal) : {}))
 
 const moment = () => format(now(), 'YYYY-MM-DD HH:mm:ss')
 
@@ -192,7 +187,7 @@ async function findSent({ bookingID }: NewProposal) {
   return proposals.length && !proposals.some(({ is_draft }) => is_draft) ? DONE : undefined
 }
 
-function propose({ shown, ...payload }: NewProposal) {
+async function propose({ shown, ...payload }: NewProposal) {
   const { bookingID, timeslot_ids } = payload
   const path = ownProposalsOf(bookingID)
   const timesOf = (timeslots: ProposalTimeslot[] = []) =>
@@ -202,19 +197,17 @@ function propose({ shown, ...payload }: NewProposal) {
     const all = await readList<BookingProposal>(path, 'booking_proposals', { inclusions })
     return timesOf(all.find(({ is_draft }) => is_draft)?.booking_timeslots)
   }
-  return sendOnce<ApiResponse>([path, payload], {
-    async send() {
-      if (shown) await unlessChanged(timesOf(shown), read())
-      return change('post', path, payload)
-    },
-    find: () => findSent(payload),
-  })
+  if (shown) await unlessChanged(timesOf(shown), read())
+  return change('post', path, payload)
 }
 
 export const useSubmitTalentProposal = () =>
-  useBookingChange('propose', propose, {
-    onSuccess(_, { bookingID, cover_letter, budget, files, timeslot_ids, screening_question_answers = [] }) {
-      removeRecord('potential-bookings', bookingID)
+  useBookingChange('propose', {
+    mutationFn: propose,
+    subject: ({ shown: _, ...payload }) => payload,
+    find: findSent,
+    show({ bookingID, cover_letter, budget, files, timeslot_ids, screening_question_answers = [] }) {
+      hideRecords('potential-bookings', [bookingID])
       showProposal(
         ownProposalsOf(bookingID),
         ({ is_draft }) => is_draft,
@@ -241,9 +234,7 @@ export const useMarkProposalAsRead = () =>
       change('put', `${proposalsOf(payload.bookingID)}/${payload.proposalID}/read`, payload),
     meta: { isSilent: true },
     onSuccess: (_, { bookingID, proposalID }) =>
-      void changeRecords(proposalsOf(bookingID), (proposal) =>
-        proposal.id === proposalID ? { ...proposal, is_read: true } : proposal,
-      ),
+      changeRecords<BookingProposal>(proposalsOf(bookingID), [proposalID], () => ({ is_read: true })),
     onError: (_, { bookingID }) => void invalidate(proposalsOf(bookingID)),
   })
 
@@ -265,19 +256,13 @@ async function findHired({ booking_id, proposal_id, timeslot_ids }: Hiring) {
   return timeslot_ids.every((id) => hired.includes(id)) ? DONE : undefined
 }
 
-const hire = (hiring: Hiring) => {
-  const { booking_id, proposal_id, talent: _, ...body } = hiring
-  const path = `${proposalsOf(booking_id)}/${proposal_id}/accept`
-  return sendOnce<ApiResponse>([path, body], {
-    send: () => change('post', path, body),
-    find: () => findHired(hiring),
-  })
-}
-
 /** Hires for these shifts; with `close_hiring` no more proposals are taken. */
 export const useAcceptBookingProposal = () =>
-  useBookingChange('hire', hire, {
-    onSuccess(_, { talent, ...hire }) {
+  useBookingChange('hire', {
+    mutationFn: ({ booking_id, proposal_id, talent: _, ...body }: Hiring): Promise<ApiResponse> =>
+      change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, body),
+    find: findHired,
+    show({ talent, ...hire }) {
       const { booking_id, proposal_id, timeslot_ids } = hire
       if (talent) showHired({ ...hire, talent })
       showProposal(
@@ -301,48 +286,35 @@ type Rejection = Proposal & {
 }
 
 export const useRejectBookingProposal = () =>
-  useBookingChange(
-    'reject proposal',
-    ({ booking_id, proposal_id, ...reason }: Rejection) =>
+  useBookingChange('reject proposal', {
+    mutationFn: ({ booking_id, proposal_id, ...reason }: Rejection) =>
       change('put', `${proposalsOf(booking_id)}/${proposal_id}/reject`, reason),
-    {
-      onSuccess: (_, { booking_id, proposal_id, reject_reason_id, reject_reason_text = '' }) =>
-        showProposal(
-          proposalsOf(booking_id),
-          ({ id }) => id === proposal_id,
-          () => ({
-            reject_reason_id,
-            reject_reason_text,
-            rejected_at: moment(),
-            proposal_status: { key: 'rejected' },
-          }),
-        ),
-    },
-  )
+    show: ({ booking_id, proposal_id, reject_reason_id, reject_reason_text = '' }) =>
+      changeRecords<BookingProposal>(proposalsOf(booking_id), [proposal_id], () => ({
+        reject_reason_id,
+        reject_reason_text,
+        rejected_at: moment(),
+        proposal_status: { key: 'rejected' },
+      })),
+  })
 
 export function useSaveProposalRating() {
   const { getActiveUserID } = useUserSettingsContext()
-  return useBookingChange(
-    'rate proposal',
-    ({ booking_id, proposal_id, ...rating }: Proposal & { rating: number; comment: string }) =>
+  return useBookingChange('rate proposal', {
+    mutationFn: ({ booking_id, proposal_id, ...rating }: Proposal & { rating: number; comment: string }) =>
       change('post', `${proposalsOf(booking_id)}/${proposal_id}/ratings`, rating),
-    {
-      onSuccess: (_, { booking_id, proposal_id, ...rating }) =>
-        showProposal(
-          proposalsOf(booking_id),
-          ({ id }) => id === proposal_id,
-          ({ ratings = [] }) => ({
-            ratings: [
-              ...ratings.filter(({ created_by_id }) => created_by_id !== getActiveUserID),
-              { ...rating, created_by_id: Number(getActiveUserID) },
-            ],
-          }),
-        ),
-    },
-  )
+    show: ({ booking_id, proposal_id, ...rating }) =>
+      changeRecords<BookingProposal>(proposalsOf(booking_id), [proposal_id], ({ ratings = [] }) => ({
+        ratings: [
+          ...ratings.filter(({ created_by_id }) => created_by_id !== getActiveUserID),
+          { ...rating, created_by_id: Number(getActiveUserID) },
+        ],
+      })),
+  })
 }
 
 export const useStopHiring = () =>
-  useBookingChange('stop hiring', (payload: { booking_id: number }) =>
-    change('put', `bookings/${payload.booking_id}/close-hiring`, payload),
-  )
+  useBookingChange('stop hiring', {
+    mutationFn: (payload: { booking_id: number }) =>
+      change('put', `bookings/${payload.booking_id}/close-hiring`, payload),
+  })

@@ -41,12 +41,8 @@ const feedbackOf = ({ id, comment, rating, senderUserType, receiverUserId, recei
 
 export function usePostRatingReq() {
   const { getActiveUserID = 0 } = useUserSettingsContext()
-  return useBookingChange(
-    'rate',
-    (rating: Rating) => change('post', `bookings/${rating.id}/feedback`, feedbackOf(rating)),
-    {
-      onSuccess: (_, rating) =>
-        showFeedback(rating.id, { ...feedbackOf(rating), id: 0, review_from_id: getActiveUserID }),
-    },
-  )
+  return useBookingChange('rate', {
+    mutationFn: (rating: Rating) => change('post', `bookings/${rating.id}/feedback`, feedbackOf(rating)),
+    show: (rating) => showFeedback(rating.id, { ...feedbackOf(rating), id: 0, review_from_id: getActiveUserID }),
+  })
 }

@@ -5,7 +5,6 @@ import { READ_OFTEN, useAnswer } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
 import { SHIFT_MANAGERS, type ShiftManager } from './shiftManagers'
 
 export type ShiftChangeRequest = {
@@ -67,7 +66,7 @@ export function useFetchSwapRequest() {
 
 /** After an answer both the requests and the shifts may have changed. */
 const useStep = <Variables>(name: string, mutationFn: (variables: Variables) => Promise<unknown>) =>
-  useChange(name, { mutationFn, ...makesStale(() => invalidate(SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS)) })
+  useChange(name, { mutationFn, makesOld: [SHIFT_CHANGE_REQUESTS, SHIFT_MANAGERS] })
 
 const pathOf = (id: number, step: string) => `${SHIFT_CHANGE_REQUESTS}/${id}/${step}`
 

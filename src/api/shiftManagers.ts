@@ -5,7 +5,6 @@ import { useEnabled, useInfinite, type ListQueryOptions } from './client/factory
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
 import type { Service } from './services'
 
 export type ShiftManager = {
@@ -85,5 +84,5 @@ export const useShiftManagerPostReq = () =>
   useChange('add shift', {
     makesRecord: () => true,
     mutationFn: (shift: NewShift) => change('post', SHIFT_MANAGERS, shift),
-    ...makesStale(() => invalidate(SHIFT_MANAGERS)),
+    makesOld: [SHIFT_MANAGERS],
   })

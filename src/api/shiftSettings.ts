@@ -3,9 +3,8 @@ import { useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
 import { useEnabled, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
-import { queryClient } from './client/queryClient'
 import { useChange } from './client/useChange'
-import { invalidate, invalidateMatching, makesStale } from './helpers/cache'
+import { layOver } from './helpers/cache'
 
 type Unit = 'hours' | 'minutes'
 
@@ -46,11 +45,13 @@ const CACHE_KEY = 'my-shift'
 const pathOf = ({ selected, id }: ShiftConfiguration) => `${selected}/${id}/shift-setting`
 
 /** The policy, the lists of who has one, and what applies to talents in the end. */
-export const invalidatePolicies = () =>
-  Promise.all([
-    invalidate(CACHE_KEY, 'internal-pool', 'talent-groups', 'internal-pool-services-setting'),
-    invalidateMatching(/\/shift-setting$/),
-  ])
+export const ABOUT_POLICIES = [
+  CACHE_KEY,
+  'internal-pool',
+  'talent-groups',
+  'internal-pool-services-setting',
+  /\/shift-setting$/,
+]
 
 /** Without a policy, `shift_setting` is empty. */
 export type Policy = ApiResponse<{ shift_setting?: Partial<ShiftSetting> }>
@@ -80,20 +81,20 @@ export const useSaveShiftSettings = () =>
   useChange('save shift policy', {
     mutationFn: ({ payload, configuration }: Change) =>
       change<{ shift_setting?: ShiftSetting }>('post', pathOf(configuration), bodyOf(payload)),
-    ...makesStale(invalidatePolicies, ({ payload, configuration }: Change, answer: Policy) =>
-      queryClient.setQueryData<Policy>([CACHE_KEY, configuration], {
+    makesOld: ABOUT_POLICIES,
+    show: ({ payload, configuration }, answer) =>
+      layOver([CACHE_KEY, configuration], () => ({
         ...answer,
         data: { shift_setting: { ...payload, ...answer.data?.shift_setting } },
-      }),
-    ),
+      })),
   })
 
 export const useDeleteShiftSettings = () =>
   useChange('delete shift policy', {
     mutationFn: (id: number) => change('delete', `shift-setting/${id}`),
-    ...makesStale(invalidatePolicies, (id: number) =>
-      queryClient.setQueriesData<Policy>({ queryKey: [CACHE_KEY] }, (policy) =>
+    makesOld: ABOUT_POLICIES,
+    show: (id) =>
+      layOver<Policy>([CACHE_KEY], (policy) =>
         policy?.data?.shift_setting?.id === id ? { ...policy, data: {} } : policy,
       ),
-    ),
   })

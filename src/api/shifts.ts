@@ -4,7 +4,6 @@ import { change } from './client/answers'
 import { useCurrentUser } from './client/currentUser'
 import { useInfinite, type ListOptions } from './client/factory'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
 import { SHIFT_CHANGE_REQUESTS } from './shiftChangeRequests'
 
 /** The user's bookings, as the caller filters and sorts them. */
@@ -33,6 +32,6 @@ export function useShiftChangeRequest() {
         shift_change_request_users: data,
         requester_user_id: user?.id,
       }),
-    ...makesStale(() => invalidate(SHIFT_CHANGE_REQUESTS)),
+    makesOld: [SHIFT_CHANGE_REQUESTS],
   })
 }

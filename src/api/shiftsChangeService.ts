@@ -258,13 +258,12 @@ const useStep = <Variables, Data>(
   name: string,
   mutationFn: (variables: Variables) => Promise<ApiResponse<Data>>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
-  show?: (variables: Variables, data?: Data) => void,
+  show?: (variables: Variables, answer: ApiResponse<Data>) => void,
 ) =>
-  useBookingChange(name, mutationFn, {
-    onSuccess({ data }, variables) {
-      show?.(variables, data)
-      showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) })
-    },
+  useBookingChange(name, {
+    mutationFn,
+    show,
+    onSuccess: (_, variables) => showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) }),
   })
 
 type Colleagues = { adopter_user_id: number }[]
@@ -288,7 +287,7 @@ export const useSendShiftChangeRequests = () =>
         s: length > 1 ? 's' : '',
       }),
     }),
-    (_, data) => data?.booking_change_request && showNewRequest(data.booking_change_request),
+    (_, { data }) => data?.booking_change_request && showNewRequest(data.booking_change_request),
   )
 
 type WithColleagues = { id: number; users: Colleagues }
@@ -323,9 +322,9 @@ export const useCancelShiftChangeRequest = () =>
   )
 
 export const useMarkAsReadShiftRequest = () =>
-  useBookingChange('mark shift change as read', (payload: { id: number }) =>
-    change('put', `${PATH}/${payload.id}/mark-as-read`, payload),
-  )
+  useBookingChange('mark shift change as read', {
+    mutationFn: (payload: { id: number }) => change('put', `${PATH}/${payload.id}/mark-as-read`, payload),
+  })
 
 type Cancellation = { id: number; type: 'swap' | 'transfer' }
 

@@ -1,31 +1,29 @@
 // Lays what was changed over all that the cache holds of a booking, until it has been read again: nobody goes on from what
 // is no longer so.
 import type { Booking, Person, Timeslot } from './bookings'
+import { note, pathOf } from './client/journal'
 import type { ParamOptions } from './client/params'
-import { queryClient } from './client/queryClient'
-import { forgetMade } from './client/useChange'
 import { ASSIGNED, BOOKING_STATUS_BY_ID, CANCELLED, PENDING } from './constants/bookings'
 import { CUSTOMER, TALENT } from './constants/users'
 import type { Feedback } from './ratings'
 
 /** Under these names answers hold bookings, or what holds them. */
-const HOLDERS = new Set(['pages', 'data', 'bookings', 'booking', 'booking_group'])
+const HOLDERS = ['pages', 'data', 'bookings', 'booking', 'booking_group']
 
 type Change = (booking: Booking) => Booking | null
 
 const isBooking = (value: object): value is Booking => 'service_id' in value && 'customer_id' in value
 
-/** What nothing changes in stays the very same: all else would be drawn again. */
+/** What nothing changes in stays the very same: a thousand bookings are held against each other in no time. */
 function changeIn(value: unknown, change: Change): unknown {
   if (!value || typeof value !== 'object') return value
   if (Array.isArray(value)) {
     const changed = value.map((each) => changeIn(each, change))
     return changed.every((each, index) => each === value[index]) ? value : changed.filter((each) => each !== null)
   }
-  const parts = Object.entries(value).flatMap(([name, part]) => {
-    const changed = HOLDERS.has(name) ? changeIn(part, change) : part
-    return changed === part ? [] : [[name, changed]]
-  })
+  const known = value as Record<string, unknown>
+  const changed = HOLDERS.map((name) => [name, changeIn(known[name], change)] as const)
+  const parts = changed.filter(([name, part]) => part !== known[name])
   const whole = parts.length ? { ...value, ...Object.fromEntries(parts) } : value
   return isBooking(whole) ? change(whole) : whole
 }
@@ -36,16 +34,22 @@ function changeIn(value: unknown, change: Change): unknown {
  */
 type Reader = { role: unknown; userId?: unknown; hasGroups: boolean }
 
-function changeShown(change: (booking: Booking, reader: Reader) => Booking | null) {
-  for (const { queryKey, state } of queryClient.getQueryCache().findAll()) {
-    const [path, , params] = [queryKey[0]].flat() as [string, string?, ParamOptions?]
-    if (!/\bbookings\b/.test(path)) continue
-    const hasGroups = Boolean(params) && /^(active|historic)-bookings$/.test(path)
-    const reader = { role: queryKey.at(-1), userId: params?.extraParams?.user_id, hasGroups }
-    const changed = changeIn(state.data, (booking) => change(booking, reader))
-    if (changed !== state.data) queryClient.setQueryData(queryKey, changed)
-  }
-}
+/** Shows all bookings, wherever they stand, as they are by now. */
+export const changeShown = (
+  change: (booking: Booking, reader: Reader) => Booking | null,
+  gone: readonly number[] = [],
+) =>
+  void note({
+    show(data, key) {
+      const path = pathOf(key)
+      if (!/\bbookings\b/.test(path)) return data
+      const [, , params] = [key[0]].flat() as [string, string?, ParamOptions?]
+      const hasGroups = Boolean(params) && /^(active|historic)-bookings$/.test(path)
+      const reader = { role: key.at(-1), userId: params?.extraParams?.user_id, hasGroups }
+      return changeIn(data, (booking) => change(booking, reader))
+    },
+    gone: { path: 'bookings', ids: gone },
+  })
 
 const withStatus = (booking: Booking, id: number): Booking => ({
   ...booking,
@@ -53,10 +57,8 @@ const withStatus = (booking: Booking, id: number): Booking => ({
   status: { id, key: BOOKING_STATUS_BY_ID[id] ?? '' },
 })
 
-export function showCancelled(ids: readonly number[]) {
-  changeShown((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking))
-  forgetMade('book', ids)
-}
+export const showCancelled = (ids: readonly number[]) =>
+  changeShown((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking), ids)
 
 /** An edited booking has its new times. Of several shifts nobody knows yet which has moved where: those are read. */
 export const showMoved = ({ id, start_date, end_date, booked_minutes }: Booking) =>
@@ -134,6 +136,10 @@ export const showWithoutTalent = (bookingId: number, talentId: number) =>
   })
 
 export const showFeedback = (bookingId: number, feedback: Feedback) =>
-  changeShown((booking) =>
-    booking.id === bookingId ? { ...booking, feedbacks: [...(booking.feedbacks ?? []), feedback] } : booking,
-  )
+  changeShown((booking) => {
+    if (booking.id !== bookingId) return booking
+    const isSame = ({ review_from_type, review_to_type }: Feedback) =>
+      review_from_type === feedback.review_from_type && review_to_type === feedback.review_to_type
+    const others = (booking.feedbacks ?? []).filter((known) => !isSame(known))
+    return { ...booking, feedbacks: [...others, feedback] }
+  })

@@ -2,9 +2,8 @@ import type { Person } from './bookings'
 import { change, refusedBy } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import type { ListQueryOptions } from './client/factory'
-import type { ApiResponse } from './client/gateway'
 import { useChange } from './client/useChange'
-import { addRecord, invalidate, makesStale } from './helpers/cache'
+import { showRecord } from './helpers/cache'
 
 export type TalentGroup = {
   id: number
@@ -45,14 +44,16 @@ type SavedGroup = { talent_group?: TalentGroup }
 
 export const useCreateTalentGroup = () =>
   useChange('add group', {
-    makesRecord: () => true,
     mutationFn: (payload: NewTalentGroup) => change<SavedGroup>('post', PATH, payload, refusedBy.anySign),
-    ...makesStale(
-      () => invalidate(PATH),
-      ({ department_id }: NewTalentGroup, { data }: ApiResponse<SavedGroup>) =>
-        // A new one has no settings yet.
-        ['has_shift_setting', 'has_timesheet_setting'].forEach((kind) =>
-          addRecord(PATH, { filter: { department_id, [kind]: 0 } }, data?.talent_group),
-        ),
-    ),
+    makesOld: [PATH],
+    // A new one has no settings yet.
+    show: ({ department_id }, { data }) =>
+      showRecord(
+        PATH,
+        data?.talent_group,
+        ({ filter = {} }) =>
+          filter.department_id === department_id &&
+          (filter.has_shift_setting === 0 || filter.has_timesheet_setting === 0),
+      ),
+    makesRecord: () => true,
   })

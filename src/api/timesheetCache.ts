@@ -1,8 +1,7 @@
 // Shows what became of time sheets before they have been read again. On a bad connection that takes minutes, and who sees
 // nothing of their work enters it once more.
 import type { QueryParams } from './client/params'
-import { queryClient } from './client/queryClient'
-import { changeRecords, placeRecord, removeRecord } from './helpers/cache'
+import { changeRecords, hideRecords, layOver, showRecord } from './helpers/cache'
 import { dayOf } from './helpers/time'
 import type { Timesheet } from './timesheets'
 
@@ -11,12 +10,6 @@ export const SHEETS = 'time-sheets'
 export const RUNNING = 'check-in-details'
 
 type Sheet = Partial<Timesheet>
-type Change = (sheet: Sheet) => Sheet
-
-const changeRunning = (ids: number[], change: Change) =>
-  queryClient.setQueriesData<Sheet | null>({ queryKey: [RUNNING] }, (sheet) =>
-    sheet?.id && ids.includes(sheet.id) ? change(sheet) : sheet,
-  )
 
 /** Whether a list with that filter has the sheet. */
 function isListed(sheet: Timesheet, filter: QueryParams = {}) {
@@ -31,23 +24,20 @@ function isListed(sheet: Timesheet, filter: QueryParams = {}) {
 
 /** A new sheet, or one that was edited: it may belong to another week now. */
 export function showSheet(sheet: Timesheet) {
-  placeRecord(SHEETS, sheet, ({ filter }) => isListed(sheet, filter))
-  changeRunning([sheet.id], (known) => ({ ...known, ...sheet }))
+  showRecord(SHEETS, sheet, ({ filter }) => isListed(sheet, filter))
+  changeRecords(RUNNING, [sheet.id], () => sheet)
 }
 
 export function showRunning(sheet: Timesheet) {
-  queryClient.setQueriesData({ queryKey: [RUNNING] }, sheet)
+  layOver([RUNNING], () => sheet)
   showSheet(sheet)
 }
 
-/** Lays what `change` answers over these sheets. */
-export function changeSheets(ids: number[], change: Change) {
-  const changed = <Known extends Sheet>(sheet: Known) => ({ ...sheet, ...change(sheet) })
-  changeRecords(SHEETS, (sheet) => (ids.includes(sheet.id) ? changed(sheet) : sheet))
-  changeRunning(ids, changed)
-}
+/** Shows what is new about these sheets. */
+export const changeSheets = (ids: number[], change: (sheet: Sheet) => Sheet) =>
+  [SHEETS, RUNNING].forEach((path) => changeRecords(path, ids, change))
 
 export function hideSheet(id: number) {
-  removeRecord(SHEETS, id)
-  changeRunning([id], () => ({}))
+  hideRecords(SHEETS, [id])
+  layOver<Sheet>([RUNNING], (sheet) => (sheet?.id === id ? {} : sheet))
 }

@@ -3,15 +3,14 @@ import { useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
 import { READ_OFTEN, useEnabled } from './client/factory'
-import type { ApiResponse } from './client/gateway'
 import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { useFetchCompanies } from './companies'
 import { useFetchDepartmentById } from './departments'
-import { changeRecords, invalidate, makesStale } from './helpers/cache'
+import { changeRecords, layOver } from './helpers/cache'
 import { useFetchMunicipalities, type ParentSettings } from './municipalities'
-import { invalidatePolicies } from './shiftSettings'
+import { ABOUT_POLICIES } from './shiftSettings'
 
 type Weekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
 
@@ -126,8 +125,7 @@ export function useGetDepartmentById(id?: number | null) {
 }
 
 /** The lists that tell targets with settings from those without follow too. */
-const invalidateSettings = () =>
-  invalidate(SETTINGS, 'internal-pool', 'internal-pool-services-setting', 'talent-groups')
+const ABOUT_SETTINGS = [SETTINGS, 'internal-pool', 'internal-pool-services-setting', 'talent-groups']
 
 type SettingsChange = SettingsTarget & { payload: TimesheetSettingForm }
 type SavedSettings = { time_sheet_setting?: TimesheetSetting }
@@ -135,19 +133,16 @@ type SavedSettings = { time_sheet_setting?: TimesheetSetting }
 export const usePostTimesheetSettingReq = () =>
   useChange('save time tracking', {
     mutationFn: ({ payload, ...target }: SettingsChange) => change<SavedSettings>('post', pathOf(target), payload),
-    ...makesStale(invalidateSettings, ({ payload, ...target }: SettingsChange, { data }: ApiResponse<SavedSettings>) =>
-      queryClient.setQueryData(settingsAt(pathOf(target)).queryKey, { ...payload, ...data?.time_sheet_setting }),
-    ),
+    makesOld: ABOUT_SETTINGS,
+    show: ({ payload, ...target }, { data }) =>
+      layOver(settingsAt(pathOf(target)).queryKey, () => ({ ...payload, ...data?.time_sheet_setting })),
   })
 
 export const useDeleteTimesheetSettings = () =>
   useChange('delete time tracking', {
     mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
-    ...makesStale(invalidateSettings, (id: number) =>
-      queryClient.setQueriesData<Partial<TimesheetSetting>>({ queryKey: [SETTINGS] }, (settings) =>
-        settings?.id === id ? {} : settings,
-      ),
-    ),
+    makesOld: ABOUT_SETTINGS,
+    show: (id) => layOver<Partial<TimesheetSetting>>([SETTINGS], (settings) => (settings?.id === id ? {} : settings)),
   })
 
 /** Whether a level follows the settings of the one above it. */
@@ -170,8 +165,8 @@ function showInheritance(
   id: number | null | undefined,
   payload: Partial<ParentSettings>,
 ) {
-  if (level !== 'departments') changeRecords(level, (one) => (one.id === id ? { ...one, ...payload } : one))
-  queryClient.setQueriesData<object>({ queryKey: [level, id] }, (one) => one && { ...one, ...payload })
+  if (level !== 'departments' && id) changeRecords(level, [id], () => payload)
+  layOver<object>([level, id], (one) => one && { ...one, ...payload })
 }
 
 /** Makes a level follow its parent's settings, or not; without one, the active department. */
@@ -180,10 +175,8 @@ export function useEnableParentSettings() {
   return useChange('follow parent', {
     mutationFn: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
       change('put', `${selected}/${id ?? getActiveDeptID}`, payload, refusedBy.statusAndErrors),
-    ...makesStale(
-      () => Promise.all([invalidate('departments', 'companies', 'municipalities', SETTINGS), invalidatePolicies()]),
-      ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
-        showInheritance(selected, id ?? getActiveDeptID, payload),
-    ),
+    makesOld: ['departments', 'companies', 'municipalities', SETTINGS, ...ABOUT_POLICIES],
+    show: ({ payload, rootConfig: { selected = 'departments', id } = {} }: Inheritance) =>
+      showInheritance(selected, id ?? getActiveDeptID, payload),
   })
 }

@@ -7,12 +7,10 @@ import { useInfinite, type ListOptions, type ListQueryOptions } from './client/f
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import type { QueryParams } from './client/params'
-import { useMaking } from './client/sendOnce'
 import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
-import { forgetMade, useChange } from './client/useChange'
+import { useChange } from './client/useChange'
 import { TIMESHEET_STATUS, type TRACKER_MODES } from './constants/timesheets'
-import { invalidate, makesStale } from './helpers/cache'
 import { FALLBACK_DEPARTMENT } from './helpers/departmentChoices'
 import { openStoredFile } from './helpers/openStoredFile'
 import { add, dayOf, format } from './helpers/time'
@@ -101,7 +99,7 @@ export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number 
   )
 
 /** The pool tells which of its talents have sheets to review. */
-export const invalidateTimesheets = () => invalidate(PATH, BOOKING_IDS, RUNNING, 'working-talents', 'internal-pool')
+export const ABOUT_SHEETS = [PATH, BOOKING_IDS, RUNNING, 'working-talents', 'internal-pool']
 
 /** These sheets of one talent as they are by now, without those that are gone. One may have been moved by some days. */
 export async function readLatest(sheets: Timesheet[]) {
@@ -156,18 +154,16 @@ function showEntry({ payload }: ManualChange, { data }: Written) {
 
 const edit = (id: number | undefined, payload: ManualEntry): Promise<Written> => change('put', `${PATH}/${id}`, payload)
 
-export function useManualTimeEntry() {
-  const add = useMaking<ManualEntry, Written>(PATH, {
-    make: (payload) => change('post', `${PATH}/`, payload),
-    find: findSheet,
-    correct: ({ data }, payload) => edit(data?.time_sheet?.id, payload),
+export const useManualTimeEntry = () =>
+  useChange('enter time', {
+    mutationFn: ({ action, id, payload }: ManualChange): Promise<Written> =>
+      action === 'edit' ? edit(id, payload) : change('post', `${PATH}/`, payload),
+    makesOld: ABOUT_SHEETS,
+    show: showEntry,
+    makesRecord: ({ action }) => action !== 'edit',
+    find: ({ payload }) => findSheet(payload),
+    correct: ({ data }, { payload }) => edit(data?.time_sheet?.id, payload),
   })
-  return useChange('enter time', {
-    makesRecord: ({ action }: ManualChange) => action !== 'edit',
-    mutationFn: ({ action, id, payload }: ManualChange) => (action === 'edit' ? edit(id, payload) : add(payload)),
-    ...makesStale(invalidateTimesheets, showEntry),
-  })
-}
 
 /** What a decision is about: the talent may change it, and colleagues decide too. */
 export const stateOf = (sheet: Timesheet) => {
@@ -194,25 +190,24 @@ export const useReviewTimesheet = () =>
       const url = `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`
       return change('post', url, { time_sheets: idsOf(time_sheets) })
     },
-    ...makesStale(invalidateTimesheets, ({ action, time_sheets }: Review) => {
+    makesOld: ABOUT_SHEETS,
+    show({ action, time_sheets }) {
       const approval_status_id = action === 'reject' ? TIMESHEET_STATUS.DECLINED : TIMESHEET_STATUS.APPROVED
       changeSheets(idsOf(time_sheets), () => ({ approval_status_id }))
-    }),
+    },
   })
 
 export const useRemoveTimesheet = () =>
   useChange('remove time sheet', {
     mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
-    ...makesStale(invalidateTimesheets, ({ id }: { id: number }) => {
-      hideSheet(id)
-      forgetMade('enter time', [id])
-    }),
+    makesOld: ABOUT_SHEETS,
+    show: ({ id }) => hideSheet(id),
   })
 
 export const useRemoveTimesheetBreak = () =>
   useChange('remove break', {
     mutationFn: ({ id }: { id: number }) => change('delete', `time-sheet-breaks/${id}`),
-    ...makesStale(invalidateTimesheets),
+    makesOld: ABOUT_SHEETS,
   })
 
 export type TimesheetExport = {

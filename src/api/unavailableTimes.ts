@@ -3,9 +3,8 @@ import { change, readList } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
-import { useMaking } from './client/sendOnce'
-import { forgetMade, useChange } from './client/useChange'
-import { addRecord, changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
+import { useChange } from './client/useChange'
+import { changeRecords, hideRecords, showRecord } from './helpers/cache'
 import { format, isBefore, now } from './helpers/time'
 
 export type UnavailableTime = {
@@ -48,26 +47,18 @@ async function findTime(form: TimeForm): Promise<ApiResponse<SavedTime> | undefi
   return unavailable_time && { status: 'success', data: { unavailable_time } }
 }
 
-export function useCreateUnavailableTime() {
-  const add = useMaking<TimeForm, ApiResponse<SavedTime>>(PATH, {
-    make: (payload) => change('post', PATH, payload),
-    find: findTime,
-    correct: ({ data }, payload) => change('put', `${PATH}/${data?.unavailable_time?.id}`, payload),
-  })
-  return useChange('add unavailable time', {
+export const useCreateUnavailableTime = () =>
+  useChange('add unavailable time', {
+    mutationFn: ({ payload }: { payload: TimeForm }) => change<SavedTime>('post', PATH, payload),
+    makesOld: [PATH],
+    show: ({ payload }, { data }) =>
+      showRecord(PATH, data?.unavailable_time, {
+        filter: { talent_id: payload.talent_id, historic: historicOf(payload) },
+      }),
     makesRecord: () => true,
-    mutationFn: ({ payload }: { payload: TimeForm }) => add(payload),
-    ...makesStale(
-      () => invalidate(PATH),
-      ({ payload }: { payload: TimeForm }, { data }: ApiResponse<SavedTime>) =>
-        addRecord(
-          PATH,
-          { filter: { talent_id: payload.talent_id, historic: historicOf(payload) } },
-          data?.unavailable_time,
-        ),
-    ),
+    find: ({ payload }) => findTime(payload),
+    correct: ({ data }, { payload }) => change('put', `${PATH}/${data?.unavailable_time?.id}`, payload),
   })
-}
 
 type TimeChange = {
   id: number
@@ -107,21 +98,13 @@ export const useUpdateUnavailableTime = () =>
       const time = await overLatest({ read: async () => before && readTime(before), ...edited }, SPAN)
       return change<SavedTime>('put', `${PATH}/${id}`, time)
     },
-    ...makesStale(
-      () => invalidate(PATH),
-      ({ id, payload }: TimeChange, { data }: ApiResponse<SavedTime>) =>
-        changeRecords(PATH, (time) => (time.id === id ? { ...time, ...payload, ...data?.unavailable_time } : time)),
-    ),
+    makesOld: [PATH],
+    show: ({ id, payload }, { data }) => changeRecords(PATH, [id], () => ({ ...payload, ...data?.unavailable_time })),
   })
 
 export const useDeleteUnavailableTime = () =>
   useChange('delete unavailable time', {
     mutationFn: (id: number) => change('delete', `${PATH}/${id}`),
-    ...makesStale(
-      () => invalidate(PATH),
-      (id: number) => {
-        removeRecord(PATH, id)
-        forgetMade('add unavailable time', [id])
-      },
-    ),
+    makesOld: [PATH],
+    show: (id) => hideRecords(PATH, [id]),
   })

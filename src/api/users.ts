@@ -5,15 +5,13 @@ import { change, refusedBy } from './client/answers'
 import type { NotificationEmail, NotificationPreference, User } from './client/currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import { useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
-import type { ApiResponse } from './client/gateway'
 import type { ParamOptions } from './client/params'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { CUSTOMER } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
-import { changeRecords, invalidate, makesStale, removeRecord } from './helpers/cache'
+import { changeRecords, hideRecords, layOver } from './helpers/cache'
 import type { Service } from './services'
 
 export { useFetchRecipientPool } from './companies'
@@ -42,8 +40,7 @@ const USERS = 'users'
 const POOL = 'internal-pool'
 
 /** What shows the talents of the pool, or is made up of their services. */
-const invalidateTalents = () =>
-  invalidate(USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups')
+const ABOUT_TALENTS = [USERS, POOL, 'internal-pool-services', 'internal-pool-services-setting', 'talent-groups']
 
 type PoolOptions = DepartmentListOptions & { sortBy?: string }
 
@@ -226,23 +223,23 @@ export type Account = {
 export const useCreateUser = () =>
   useChange('add talent', {
     mutationFn: (payload: Account) => change<{ user: Talent }>('post', USERS, payload, refusedBy.anySign),
-    ...makesStale(invalidateTalents),
+    makesOld: ABOUT_TALENTS,
   })
 
 export const useEditUser = () =>
   useChange('edit talent', {
     mutationFn: (payload: Account & { id: number }) =>
       change<{ user?: Talent }>('put', `${USERS}/${payload.id}`, payload, refusedBy.anySign),
-    ...makesStale(invalidateTalents, ({ id }: { id: number }, { data }: ApiResponse<{ user?: Talent }>) =>
-      changeRecords(POOL, (talent) => (talent.id === id ? { ...talent, ...data?.user } : talent)),
-    ),
+    makesOld: ABOUT_TALENTS,
+    show: ({ id }, { data }) => changeRecords(POOL, [id], () => data?.user ?? {}),
   })
 
 /** Takes a talent out of the active department's pool. */
 export const useRemoveTalentFromInternalPool = () =>
   useChange('remove talent', {
     mutationFn: (payload: { talent_id: number }) => change('post', `${POOL}/remove-talent`, payload, refusedBy.anySign),
-    ...makesStale(invalidateTalents, ({ talent_id }: { talent_id: number }) => removeRecord(POOL, talent_id)),
+    makesOld: ABOUT_TALENTS,
+    show: ({ talent_id }) => hideRecords(POOL, [talent_id]),
   })
 
 export type NotificationSettings = {
@@ -255,20 +252,18 @@ export const useUpdateNotificationSettings = () =>
   useChange('save notification settings', {
     mutationFn: (payload: NotificationSettings) => change('post', 'user-notification-preferences', payload),
     meta: { errorTitle: 'Failed to save settings' },
-    ...makesStale(
-      () => invalidate('current_user_profile'),
-      ({ templates, notification_emails }: NotificationSettings) =>
-        queryClient.setQueriesData<User>(
-          { queryKey: ['current_user_profile'] },
-          (user) =>
-            user && {
-              ...user,
-              user_notification_preferences: user.user_notification_preferences?.map((preference) => ({
-                ...preference,
-                ...templates.find((one) => one.notification_template_id === preference.notification_template_id),
-              })),
-              user_notification_emails: notification_emails.map((address, id) => ({ ...address, id })),
-            },
-        ),
-    ),
+    makesOld: ['current_user_profile'],
+    show: ({ templates, notification_emails }) =>
+      layOver<User>(
+        ['current_user_profile'],
+        (user) =>
+          user && {
+            ...user,
+            user_notification_preferences: user.user_notification_preferences?.map((preference) => ({
+              ...preference,
+              ...templates.find((one) => one.notification_template_id === preference.notification_template_id),
+            })),
+            user_notification_emails: notification_emails.map((address, id) => ({ ...address, id })),
+          },
+      ),
   })

@@ -2,11 +2,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useEnabled, type ItemQueryOptions } from './client/factory'
-import type { ApiResponse } from './client/gateway'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { invalidate, makesStale } from './helpers/cache'
+import { layOver } from './helpers/cache'
 
 export type WorkingRuleLeave = {
   id: number
@@ -50,12 +48,7 @@ export const useUpdateWorkingRules = ({ department_id }: { department_id: number
       change<{ working_rule?: WorkingRule }>('post', `departments/${department_id}/${service_id}/${PATH}`, {
         working_rule_leaves: data,
       }),
-    ...makesStale(
-      () => invalidate(PATH, 'holiday-allocations'),
-      ({ service_id, data }: RuleForm, answer: ApiResponse<{ working_rule?: WorkingRule }>) =>
-        queryClient.setQueryData(
-          [PATH, service_id, department_id],
-          answer.data?.working_rule ?? { working_rule_leaves: data },
-        ),
-    ),
+    makesOld: [PATH, 'holiday-allocations'],
+    show: ({ service_id, data }, answer) =>
+      layOver([PATH, service_id, department_id], () => answer.data?.working_rule ?? { working_rule_leaves: data }),
   })

@@ -7,7 +7,6 @@ import { reset } from '@/platform/navigation'
 import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { forgetSession } from './currentUser'
-import { forgetLost } from './sendOnce'
 import { abortSession } from './sessionSignal'
 import { forgetSent } from './useChange'
 
@@ -37,7 +36,6 @@ export async function endSession(toSignin: boolean) {
   if (toSignin) reset({ index: 0, routes: [{ name: 'Signin' }] })
   forgetSession()
   forgetSent()
-  forgetLost()
 }
 
 let expired = ''

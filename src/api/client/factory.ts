@@ -17,6 +17,7 @@ import * as queryTypes from '../constants/queryTypes'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
+import { touchedRows } from './journal'
 import { readPatched } from './longLists'
 import { member, mergePages, nextPage, readNext } from './pages'
 import { getParams, stringifyParams, type ParamOptions } from './params'
@@ -151,7 +152,8 @@ export function useInfinite<Item>(
       const isNext = index === loaded.length
       const read = () =>
         isNext ? readNext({ loaded, listKey, limit: options.queryParams?.limit }, readOne) : readOne(pageParam)
-      const page = await (isPatched ? readPatched({ loaded, index, listKey }, read) : read())
+      const touched = <Row extends object>(rows: Row[]) => touchedRows(queryKey, rows)
+      const page = await (isPatched ? readPatched({ loaded, index, listKey, touched }, read) : read())
       // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
       // for a moment.
       return replaceEqualDeep(loaded[index], page)

@@ -1,5 +1,5 @@
 import { mergePages } from './pages'
-import { markChanged, readPatched } from './longLists'
+import { readPatched } from './longLists'
 import { MINUTE } from './queryClient'
 
 type Listed = { id: number; state?: string }
@@ -20,11 +20,11 @@ async function refresh(after: Listed[], { changedId, age = 0 }: Change) {
     ...pageOf(before, index),
     readAt: Date.now() - (index === 3 ? age : 0),
   }))
-  markChanged({ pages: loaded, pageParams: [] }, 'bookings', ({ id }) => id === changedId)
+  const touched = (rows: Listed[]) => rows.filter(({ id }) => id === changedId)
   const read: number[] = []
   const pages = []
   for (const index of loaded.keys()) {
-    const page = await readPatched({ loaded, index, listKey: 'bookings' }, async () => {
+    const page = await readPatched({ loaded, index, listKey: 'bookings', touched }, async () => {
       read.push(index + 1)
       return pageOf(after, index)
     })

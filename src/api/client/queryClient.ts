@@ -1,12 +1,14 @@
 import { MutationCache, QueryClient } from '@tanstack/react-query'
 import { withdrawToast } from '@/platform/messages'
 import { nameOf, tellUnclaimed } from './failures'
+import { queryCache } from './journal'
 
 /** How long what was read counts as what is. */
 export const MINUTE = 60_000
 
 /** The one cache of server data. */
 export const queryClient = new QueryClient({
+  queryCache,
   mutationCache: new MutationCache({
     onMutate: (_variables, { options }) => withdrawToast(nameOf(options)),
     onError: (failure, _variables, _result, { meta, options }) =>

@@ -5,52 +5,127 @@ import {
   useMutation,
   useMutationState,
   type MutationKey,
-  type Query,
   type UseMutationOptions,
 } from '@tanstack/react-query'
-import { useSyncExternalStore } from 'react'
+import { useRef, useSyncExternalStore } from 'react'
+import { LostAnswer } from './failures'
+import { areGone, forgetJournal, note, untilShown, type Change } from './journal'
 import { queryClient } from './queryClient'
 
-type ChangeOptions<Answer, Failure, Payload, Before> = Omit<
+export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
   UseMutationOptions<Answer, Failure, Payload, Before>,
-  'mutationKey'
+  'mutationKey' | 'mutationFn'
 > & {
+  mutationFn: (payload: Payload) => Promise<Answer>
+  /**
+   * The paths of all that shows it. That is read again however the change ends: where it was refused somebody else may have
+   * been faster, and without an answer it may have been made all the same.
+   */
+  makesOld?: Change['makesOld']
+  /** The rows of long lists that may be others now; all, unless given. */
+  touches?: (payload: Payload) => Change['touches']
+  /** Lays the answer over what the user may go on from before that is read: see `helpers/cache.ts`. */
+  show?: (payload: Payload, answer: Answer) => unknown
   /** Whether it makes a record. Sent twice, that would be there twice: whoever does so too soon is asked. */
   makesRecord?: (payload: Payload) => boolean
+  /** What makes two of them the same to a user; the whole payload, unless given. */
+  subject?: (payload: Payload) => unknown
+  /**
+   * For who sends it again since its answer was lost: what the server would have answered, if it has done it all the same.
+   * When this fails, nothing is sent.
+   */
+  find?: (payload: Payload) => Promise<Answer | undefined>
+  /** Changes the record that was made, for who corrects their form before they send it again. */
+  correct?: (made: Answer, payload: Payload) => Promise<Answer>
 }
 
-/**
- * A `useMutation` whose `onSuccess` answers the reading of all that shows the change (`makesStale`). Whoever has sent it
- * waits for that a moment only: on a bad connection it takes minutes, and who hears of no success sends the same again.
- */
+/** A `useMutation` that tells all who show the record. Whoever has sent it waits for them a moment only (`MOMENT`). */
 export function useChange<Answer, Failure = Error, Payload = void, Before = unknown>(
   name: string,
-  { makesRecord, onSuccess, ...options }: ChangeOptions<Answer, Failure, Payload, Before>,
+  options: ChangeOptions<Answer, Failure, Payload, Before>,
 ) {
+  const { mutationFn, makesOld, touches, show, subject, makesRecord, find, correct, onSuccess, onError, ...others } =
+    options
   const mutationKey = [name]
+  const keyOf = (payload: Payload) => hashKey([name, subject ? subject(payload) : payload])
+  /** What this form has sent in vain. */
+  const lostHere = useRef<Payload[]>([])
+
+  async function findMade(payload: Payload) {
+    if (!find || makesRecord?.(payload) === false) return undefined
+    const made = sent.lost.has(keyOf(payload)) ? await find(payload) : undefined
+    if (made || !correct) return made
+    for (const earlier of lostHere.current) {
+      const known = await find(earlier)
+      if (known) return correct(known, payload)
+    }
+  }
+
   const mutation = useMutation<Answer, Failure, Payload, Before>({
-    ...options,
+    ...others,
     mutationKey,
+    async mutationFn(payload) {
+      const { lost } = sent
+      const key = keyOf(payload)
+      try {
+        const answer = (await findMade(payload)) ?? (await mutationFn(payload))
+        lost.delete(key)
+        lostHere.current = []
+        return answer
+      } catch (error) {
+        if (error instanceof LostAnswer) {
+          lost.add(key)
+          lostHere.current.push(payload)
+        }
+        throw error
+      }
+    },
     onSuccess(answer, payload, ...rest) {
-      const isRecord = makesRecord?.(payload)
+      const isRecord = makesRecord?.(payload) ?? false
       // Who is quick has undone it before the moment is over, and does it again.
       if (!isRecord) sent.unanswered.delete(hashKey([mutationKey, payload]))
-      const reading = Promise.resolve(onSuccess?.(answer, payload, ...rest))
-      return untilShown({ name, payload, answer }, reading, testForShown(isRecord))
+      show?.(payload, answer)
+      const following = Promise.resolve(onSuccess?.(answer, payload, ...rest))
+      const change = note({ makesOld, touches: touches?.(payload) })
+      return waitAMoment({ name, payload, answer, key: keyOf(payload), change }, following, isRecord)
+    },
+    onError(failure, payload, ...rest) {
+      note({ makesOld, touches: touches?.(payload) })
+      return onError?.(failure, payload, ...rest)
     },
   })
-  return { ...mutation, mutationKey, makesRecord }
+  return {
+    ...mutation,
+    mutationKey,
+    /** Whether exactly this has made a record that the lists don't show yet. */
+    isUnshown: (payload: Payload) =>
+      Boolean(makesRecord?.(payload)) && sent.unshown.some((made) => made.key === keyOf(payload) && !isGone(made)),
+    /** Whether its last answer was lost: it may be done all the same. */
+    isLost: (payload: Payload) => sent.lost.has(keyOf(payload)),
+  }
 }
 
-type Made = { name: string; payload: unknown; answer: unknown }
+type Made = { name: string; payload: unknown; answer: unknown; key: string; change: ReturnType<typeof note> }
 
-/** What was sent in this session. */
-let sent = {
+const nothing = () => ({
   /** What has no answer yet, by its name and payload. */
   unanswered: new Map<string, Promise<unknown>>(),
+  /** What may have been done, since its last answer was lost. */
+  lost: new Set<string>(),
   /** What the server has done, and lists that take long don't show yet. */
   unshown: [] as readonly Made[],
-}
+})
+
+/** What was sent in this session. */
+let sent = nothing()
+
+type Records = { data?: Record<string, { id?: number } | null> } | undefined
+
+const isGone = ({ answer, change }: Made) =>
+  areGone(
+    change,
+    Object.values((answer as Records)?.data ?? {}).map((record) => record?.id),
+  )
 
 const listeners = new Set<() => void>()
 const tell = () => listeners.forEach((listener) => listener())
@@ -60,47 +135,28 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** How long who has sent a change waits for the lists to show it, in milliseconds. */
+/**
+ * How long who has sent a change waits for the lists to show it, in milliseconds: on a bad connection that takes minutes,
+ * and who hears of no success sends the same again.
+ */
 const MOMENT = 1000
 
-const isKept = (query: Query) => queryClient.getQueryCache().get(query.queryHash) === query
-const isOld = (query: Query) => isKept(query) && query.state.isInvalidated
-const isList = ({ queryKey }: Query) => Array.isArray(queryKey[0])
-
-/**
- * Tests whether what is in sight has been read again; what couldn't be is still old. The list with a new record may lie behind
- * the form in which it was made: then the first list that is seen again shows it.
- */
-function testForShown(isRecord = false) {
-  const old = queryClient.getQueryCache().findAll({ predicate: isOld })
-  const inSight = old.filter((query) => query.isActive())
-  const behind = isRecord && !inSight.some(isList) ? old.filter(isList) : []
-  const isSeen = (query: Query) => !isOld(query) && (query.isActive() || !isKept(query))
-  return () => !inSight.some(isOld) && (!behind.length || behind.some(isSeen))
-}
-
-const until = (isShown: () => boolean) =>
-  new Promise<void>((resolve) => {
-    const check = () => {
-      if (!isShown()) return
-      stop()
-      resolve()
-    }
-    const stop = queryClient.getQueryCache().subscribe(check)
-    check()
-  })
-
-async function untilShown(made: Made, reading: Promise<unknown>, isShown: () => boolean) {
+async function waitAMoment(made: Made, following: Promise<unknown>, isRecord: boolean) {
   const ofSession = sent
-  const moment = new Promise<false>((resolve) => setTimeout(resolve, MOMENT, false))
-  if (await Promise.race([reading.then(isShown), moment])) return
+  let isShown = false
+  // The list with a new record may lie behind the form in which it was made.
+  const shown = untilShown(made.change, isRecord ? 'all' : 'active').then(() => void (isShown = true))
+  const moment = new Promise((resolve) => setTimeout(resolve, MOMENT))
+  // What couldn't be read isn't waited for either.
+  await Promise.race([Promise.all([following, made.change.reading]), moment])
+  if (isShown) return
   const keep = (unshown: readonly Made[]) => {
     ofSession.unshown = unshown
     tell()
   }
   keep([...ofSession.unshown, made])
   const forget = () => keep(ofSession.unshown.filter((other) => other !== made))
-  reading.then(() => until(isShown)).then(forget, forget)
+  shown.then(forget, forget)
 }
 
 type Named<Payload> = { mutationKey: MutationKey; variables?: Payload }
@@ -123,25 +179,12 @@ export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[]
   return [...unanswered, ...made.map(({ payload }) => payload as Payload)]
 }
 
-/** Whether the server has done exactly this, and the lists don't show it yet. */
-export const isUnshown = ({ mutationKey }: { mutationKey: MutationKey }, payload: unknown) =>
-  sent.unshown.some((made) => hashKey([made.name, made.payload]) === hashKey([...mutationKey, payload]))
-
-type Records = { data?: Record<string, { id?: number } | null> } | undefined
-
-/** These records, made by changes of that name, are gone: whoever makes the same anew isn't asked. */
-export function forgetMade(name: string, ids: readonly number[]) {
-  const isGone = ({ answer, ...made }: Made) =>
-    made.name === name && Object.values((answer as Records)?.data ?? {}).some((record) => ids.includes(record?.id ?? 0))
-  sent.unshown = sent.unshown.filter((made) => !isGone(made))
-  tell()
-}
-
 export const changesUnanswered = () => sent.unanswered
 
 /** For another session, or another server: what was sent before is no matter of theirs. */
 export function forgetSent() {
-  sent = { unanswered: new Map(), unshown: [] }
+  sent = nothing()
+  forgetJournal()
   tell()
   queryClient.getMutationCache().clear()
 }

@@ -1,15 +1,24 @@
-// Patches what the cache holds, where asking the server again would be too much.
-import type { InfiniteData, QueryFilters } from '@tanstack/react-query'
+// Shows what was changed until it has been read again, and says what is to be read again. All of it goes through the journal:
+// no list is forgotten, be it out of sight, refused, or still on its way.
+import { hashKey, partialMatchKey, type InfiniteData, type QueryKey } from '@tanstack/react-query'
 import type { ApiResponse } from '../client/gateway'
+import { note, pathOf, type Paths } from '../client/journal'
 import type { ParamOptions } from '../client/params'
 import { queryClient } from '../client/queryClient'
-import { CONST_ITEM, CONST_LIST, INFINITE_LIST_ADD_ITEM, INFINITE_LIST_REMOVE_ITEM } from '../constants/queryTypes'
+import {
+  CONST_ITEM,
+  CONST_LIST,
+  CONST_LIST_PAGINATED,
+  INFINITE_LIST_ADD_ITEM,
+  INFINITE_LIST_REMOVE_ITEM,
+} from '../constants/queryTypes'
 
 type Entry = { pages: ApiResponse[] }
 type WithId = { id: number }
+type Change = (records: WithId[], isFirstPage: boolean) => WithId[]
 
 /** The lists inside a page's payload: `data.bookings`, or `data` itself. */
-function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
+function inLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
   if (Array.isArray(data)) return change(data)
   if (!data || typeof data !== 'object') return data
   return Object.fromEntries(
@@ -17,107 +26,98 @@ function mapLists(data: unknown, change: (records: WithId[]) => WithId[]): unkno
   )
 }
 
-const onPages = (change: (page: ApiResponse, index: number) => ApiResponse) => (entry: Entry | undefined) =>
-  entry && { ...entry, pages: entry.pages.map(change) }
+const inPage = (page: ApiResponse, change: Change, isFirst = true) => ({
+  ...page,
+  data: inLists(page.data, (records) => change(records, isFirst)),
+})
 
-/** What is being fetched began with the pages as they were, and ends by putting them back: then it is changed again. */
-function changeEntry(queryKey: readonly unknown[], change: ReturnType<typeof onPages>) {
-  const apply = () => queryClient.setQueryData<Entry>(queryKey, change)
-  queryClient
-    .getQueryCache()
-    .find({ queryKey })
-    ?.promise?.then(apply, () => {})
-  return apply()
+/** All records that an answer holds: those of a list, or one by itself. */
+function inRecords(data: unknown, [, kind, item]: QueryKey, change: Change): unknown {
+  if (!data || typeof data !== 'object') return data
+  if ('pages' in data)
+    return { ...data, pages: (data as Entry).pages.map((page, at) => inPage(page, change, at === 0)) }
+  if (kind === CONST_LIST_PAGINATED) return inPage(data as ApiResponse, change)
+  return item === CONST_ITEM && 'id' in data ? (change([data as WithId], false)[0] ?? data) : data
 }
 
-type Edit = { key: readonly unknown[] } & (
+/** What a list was asked for with. */
+const optionsOf = ([first, kind, options]: QueryKey) =>
+  ((Array.isArray(first) ? first[2] : kind === CONST_LIST_PAGINATED && options) || {}) as ParamOptions
+
+/** Shows what was read under that key, or one that begins so, as it is by now. */
+export const layOver = <Data>(key: QueryKey, change: (data: Data | null) => unknown) =>
+  void note({ show: (data, queryKey) => (partialMatchKey(queryKey, key) ? change(data as Data | null) : data) })
+
+/** The same for the records of a resource, in its lists and where one stands by itself. */
+const layOverRecords = (path: string, changeFor: (options: ParamOptions) => Change, gone?: readonly number[]) =>
+  void note({
+    show: (data, key) => (pathOf(key) === path ? inRecords(data, key, changeFor(optionsOf(key))) : data),
+    gone: gone && { path, ids: gone },
+  })
+
+const put = (records: WithId[], record: WithId, isFirst: boolean) => {
+  if (!records.some(({ id }) => id === record.id)) return isFirst ? [record, ...records] : records
+  return records.map((other) => (other.id === record.id ? { ...other, ...record } : other))
+}
+
+const without = (records: WithId[], ids: readonly number[]) => records.filter(({ id }) => !ids.includes(id))
+
+/** Which lists ask for such records: those with these options, whatever their others are. */
+type Ask = ParamOptions | ((options: ParamOptions) => boolean)
+
+const isAskedFor = (ask: Ask, options: ParamOptions) =>
+  typeof ask === 'function' ? ask(options) : partialMatchKey([options], [ask])
+
+/**
+ * Shows a record as it is by now, a new one first, in the lists that ask for such records, and in no other one. Some
+ * servers answer none: then all stays as it is.
+ */
+export const showRecord = (path: string, record: WithId | undefined, ask: Ask) =>
+  record &&
+  layOverRecords(
+    path,
+    (options) => (records, isFirst) =>
+      isAskedFor(ask, options) ? put(records, record, isFirst) : without(records, [record.id]),
+  )
+
+/** Shows what is new about these records of a resource, or about all. */
+export const changeRecords = <Item extends object = object>(
+  path: string,
+  ids: readonly number[] | 'all',
+  change: (record: Item) => Partial<Item>,
+) =>
+  layOverRecords(
+    path,
+    () => (records) =>
+      records.map((record) =>
+        ids === 'all' || ids.includes(record.id) ? { ...record, ...change(record as unknown as Item) } : record,
+      ),
+  )
+
+/** Shows these records no more. */
+export const hideRecords = (path: string, ids: readonly number[]) =>
+  layOverRecords(path, () => (records) => without(records, ids), ids)
+
+/** For a list that was saved as a whole. */
+export const replaceRecords = (path: string, ask: Ask, records: WithId[]) =>
+  layOverRecords(path, (options) => (known, isFirst) => (isAskedFor(ask, options) ? (isFirst ? records : []) : known))
+
+type Edit = { key: QueryKey } & (
   { type: typeof INFINITE_LIST_ADD_ITEM; data: WithId } | { type: typeof INFINITE_LIST_REMOVE_ITEM; data: number }
 )
 
 /** Puts a record first in the paged list under exactly that key, or takes the record of that id out of it. */
-export function updateCache({ key, type, data }: Edit) {
-  if (type === INFINITE_LIST_ADD_ITEM) {
-    const put = (records: WithId[]) => (records.some(({ id }) => id === data.id) ? records : [data, ...records])
-    return changeEntry(
-      key,
-      onPages((page, index) => (index === 0 ? { ...page, data: mapLists(page.data, put) } : page)),
-    )
+export function updateCache(edit: Edit) {
+  if (edit.type !== INFINITE_LIST_ADD_ITEM && edit.type !== INFINITE_LIST_REMOVE_ITEM) {
+    throw new Error('Cache type not handled.')
   }
-  if (type === INFINITE_LIST_REMOVE_ITEM) {
-    const remove = onPages((page) => ({
-      ...page,
-      data: mapLists(page.data, (records) => records.filter(({ id }) => id !== data)),
-    }))
-    return changeEntry(key, remove)
-  }
-  throw new Error('Cache type not handled.')
+  const change: Change = (records, isFirst) =>
+    edit.type === INFINITE_LIST_ADD_ITEM ? put(records, edit.data, isFirst) : without(records, [edit.data])
+  note({ show: (data, key) => (hashKey(key) === hashKey(edit.key) ? inRecords(data, key, change) : data) })
 }
 
-/** The loaded lists of a resource: all, or those that were asked for with these parameters, whatever the others are. */
-const listsOf = (path: string, ...queryParams: ParamOptions[]) =>
-  queryClient.getQueryCache().findAll({ queryKey: [[path, CONST_LIST, ...queryParams]] })
-
-/** Puts a new record first in the lists to which it belongs. Without one, as some servers answer, they stay as they are. */
-export const addRecord = (path: string, queryParams: ParamOptions, data: WithId | undefined) =>
-  data &&
-  listsOf(path, queryParams).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_ADD_ITEM, data }))
-
-/** For a list that was saved as a whole. */
-export const replaceRecords = (path: string, queryParams: ParamOptions, records: WithId[]) =>
-  listsOf(path, queryParams).forEach(({ queryKey }) =>
-    changeEntry(
-      queryKey,
-      onPages((page, index) => ({ ...page, data: mapLists(page.data, () => (index === 0 ? records : [])) })),
-    ),
-  )
-
-/** Takes a record out of all loaded lists of a resource at once: to read long ones again takes a while. */
-export const removeRecord = (path: string, id: number) =>
-  listsOf(path).forEach(({ queryKey: key }) => updateCache({ key, type: INFINITE_LIST_REMOVE_ITEM, data: id }))
-
-/**
- * Reads anew what is on screen, the rest when it is next seen. What is being read for the first time, or for a page out of
- * sight, goes on all the same: it may have begun before the change, and would pass for what is. So it is old once it is there.
- */
-function makeOld(filters: QueryFilters) {
-  const early = queryClient
-    .getQueryCache()
-    .findAll({ ...filters, fetchStatus: 'fetching' })
-    .filter((query) => query.state.data === undefined || !query.isActive())
-  const again = early.map((query) => {
-    const isWaitedFor = query.isActive()
-    const readAgain = () => queryClient.invalidateQueries({ queryKey: query.queryKey, exact: true })
-    const reading = query.promise?.then(readAgain, () => {})
-    return isWaitedFor && reading
-  })
-  return Promise.all([queryClient.invalidateQueries(filters), ...again])
-}
-
-/** Makes a resource stale: its single records, and its lists in every filter. What is on screen is read again. */
-export const invalidate = (...paths: string[]) =>
-  Promise.all(paths.flatMap((path) => [makeOld({ queryKey: [path] }), makeOld({ queryKey: [[path, CONST_LIST]] })]))
-
-/**
- * For `useChange`: what a change is about is read again, however it ends. Where it was refused somebody else may have been
- * faster, and without an answer it may have been made all the same. What the user may go on from before all is read, `show`
- * lays over the lists.
- */
-export const makesStale = <Payload, Answer = unknown>(
-  readAgain: () => unknown,
-  show?: (payload: Payload, answer: Answer) => void,
-) => ({
-  onSuccess(answer: Answer, payload: Payload) {
-    show?.(payload, answer)
-    return readAgain()
-  },
-  onError: () => void readAgain(),
-})
-
-const pathOf = ([first]: readonly unknown[]) => String(Array.isArray(first) ? first[0] : first)
-
-/** `invalidate` for every path in which the pattern is found. */
-export const invalidateMatching = (pattern: RegExp) =>
-  makeOld({ predicate: ({ queryKey }) => pattern.test(pathOf(queryKey)) })
+/** Makes resources old: their single records, and their lists in every filter. What is on screen is read again. */
+export const invalidate = (...paths: Paths) => note({ makesOld: paths }).reading
 
 /** Forgets all but the first page: a list that the user refreshes from its top is read anew as they scroll. */
 export const startOver = (queryKey: readonly unknown[]) =>
@@ -136,35 +136,4 @@ export function findRecord<Item extends WithId>(path: string, id: number) {
       if (found) return found as Item
     }
   }
-}
-
-/** Lays new values over a resource's records, in all loaded lists and where one is shown by itself. */
-export function changeRecords(path: string, change: (record: WithId) => WithId) {
-  const changePages = onPages((page) => ({ ...page, data: mapLists(page.data, (records) => records.map(change)) }))
-  listsOf(path).forEach(({ queryKey }) => changeEntry(queryKey, changePages))
-  const isRecord = ({ queryKey }: { queryKey: readonly unknown[] }) => queryKey[2] === CONST_ITEM
-  queryClient.setQueriesData<WithId | null>(
-    { queryKey: [path], predicate: isRecord },
-    (record) => record && (record.id ? change(record) : record),
-  )
-}
-
-/**
- * Shows a record as it is by now, a new one first, in those of a resource's loaded lists that ask for such records, and in
- * no other one.
- */
-export function placeRecord(path: string, record: WithId, isAskedFor: (asked: ParamOptions) => boolean) {
-  const isSame = ({ id }: WithId) => id === record.id
-  listsOf(path).forEach(({ queryKey }) => {
-    const [, , asked] = queryKey[0] as [string, string, ParamOptions | null]
-    const place = (records: WithId[], isFirst: boolean) => {
-      if (!isAskedFor(asked ?? {})) return records.filter((other) => !isSame(other))
-      if (records.some(isSame)) return records.map((other) => (isSame(other) ? { ...other, ...record } : other))
-      return isFirst ? [record, ...records] : records
-    }
-    changeEntry(
-      queryKey,
-      onPages((page, index) => ({ ...page, data: mapLists(page.data, (records) => place(records, index === 0)) })),
-    )
-  })
 }

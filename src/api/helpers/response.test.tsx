@@ -7,8 +7,8 @@ import { updateCurrentUser, type User } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
 import { abortSession } from '../client/sessionSignal'
 import { CONST_LIST } from '../constants/queryTypes'
-import { forgetMade, forgetSent, useChange, useUnderway } from '../client/useChange'
-import { invalidate, makesStale } from './cache'
+import { forgetSent, useChange, useUnderway } from '../client/useChange'
+import { hideRecords } from './cache'
 import { readAgain, submit, type ResponseOptions } from './response'
 
 jest.useFakeTimers()
@@ -76,15 +76,17 @@ test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
 
 test('success is told though the lists take long; until they show it, it counts as under way', async () => {
   showToast.mockClear()
-  let read = () => {}
+  const queryFn = jest.fn(() => new Promise<string>(() => {}))
+  queryClient.setQueryData(['records'], [])
   const mutationFn = jest.fn(async (_record: string) => ({ data: { record: { id: 7 } } }))
   const open = () =>
     renderHook(
       () => {
+        useQuery({ queryKey: ['records'], queryFn, staleTime: Infinity })
         const change = useChange('make', {
           mutationFn,
+          makesOld: ['records'],
           makesRecord: (record) => record === 'new',
-          ...makesStale(() => new Promise<void>((resolve) => (read = resolve))),
         })
         return { change, underway: useUnderway(change) }
       },
@@ -110,19 +112,19 @@ test('success is told though the lists take long; until they show it, it counts 
   ask.mockResolvedValueOnce('confirm')
   expect(await send('new')).toBe(true)
   expect(mutationFn).toHaveBeenCalledTimes(4)
-  act(() => forgetMade('make', [7]))
+  act(() => hideRecords('records', [7]))
   expect(await send('new')).toBe(true)
 
   act(() => forgetSent())
   expect(open().current.underway).toEqual([])
-  read()
 })
 
 test('a second record is asked about until the list of the first was read, which may lie behind its form', async () => {
+  queryClient.clear()
   const list = [['records', CONST_LIST]]
   queryClient.setQueryData(list, [])
   const adding = { mutationFn: async (_: string) => ({}), makesRecord: () => true }
-  const form = renderHook(() => useChange('add', { ...adding, ...makesStale(() => invalidate('records')) }), {
+  const form = renderHook(() => useChange('add', { ...adding, makesOld: ['records'] }), {
     wrapper,
   })
   const send = () => act(() => submit(form.result.current, 'new'))

@@ -6,7 +6,7 @@ import { rememberPage } from '@/platform/navigation'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
 import { queryClient } from '../client/queryClient'
 import { rememberSender } from '../client/sessionSignal'
-import { changesUnanswered, isUnshown, type useChange } from '../client/useChange'
+import { changesUnanswered, type useChange } from '../client/useChange'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -58,7 +58,7 @@ type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
 }
 
 type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> &
-  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'makesRecord'>>
+  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'isUnshown'>>
 
 const confirmRepetition = () =>
   confirmationModal({
@@ -81,13 +81,13 @@ export async function submit<Answer, Failure, Payload>(
   payload: Payload,
   options?: Sending<Answer, Failure>,
 ) {
-  const { mutationKey, makesRecord } = change
+  const { mutationKey, isUnshown } = change
   if (!mutationKey) return send(change, payload, options)
   const unanswered = changesUnanswered()
   const key = hashKey([mutationKey, payload])
   const same = unanswered.get(key)
   if (same) return same.then(() => false)
-  if (makesRecord?.(payload) && isUnshown({ mutationKey }, payload) && !(await confirmRepetition())) return false
+  if (isUnshown?.(payload) && !(await confirmRepetition())) return false
   const sending = send(change, payload, options).finally(() => {
     if (unanswered.get(key) === sending) unanswered.delete(key)
   })

@@ -1,5 +1,5 @@
 import type { mutations } from '@/api'
-import { mayBeBooked, type BookingPayload } from '@/api/bookings'
+import type { BookingPayload } from '@/api/bookings'
 import { confirmationModal, submit } from '@/api/helpers/response'
 import { t } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -18,7 +18,7 @@ export async function bookOnce(
   goOn: () => void,
 ) {
   const isWanted =
-    !mayBeBooked(payload) ||
+    !create.isLost(payload) ||
     (await confirmationModal({
       title: t('Book once more?'),
       desc: t(

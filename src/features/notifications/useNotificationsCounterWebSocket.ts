@@ -3,7 +3,7 @@ import { addNotification } from '@/api/arrivals'
 import { getAppMode } from '@/api/client/currentUser'
 import { useUserSettingsContext } from '@/api/client/userSettings'
 import { MODE_TYPES } from '@/api/constants/modes'
-import { invalidateMatching } from '@/api/helpers/cache'
+import { invalidate } from '@/api/helpers/cache'
 import type { Notification } from '@/api/notifications'
 import { settings } from '@/platform/settings'
 import { openSocket } from '@/platform/sockets'
@@ -27,14 +27,14 @@ export function useNotificationsCounterWebSocket() {
       ping: { msg: 'ping' },
       onOpen() {
         socket.send({ action: 'join', channels: [`users.${user_id}.roles.${role}`], data: { user_id }, token })
-        if (isBehind) void invalidateMatching(NEWS)
+        if (isBehind) void invalidate(NEWS)
         isBehind = false
       },
       onClose: () => (isBehind = true),
       onFrame({ data }) {
         if (!data?.notification) return
         // Both servers tell their news here: those of the live one don't belong into the sandbox's lists.
-        if (getAppMode() === MODE_TYPES.SANDBOX) void invalidateMatching(NEWS)
+        if (getAppMode() === MODE_TYPES.SANDBOX) void invalidate(NEWS)
         else addNotification(data.notification, role)
       },
     })
