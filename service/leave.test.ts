@@ -137,8 +137,10 @@ test('sick leave leaves each shift that it meets to the customer or the supplier
 
   // From noon to the next noon is one day of leave, and meets the shift of the second morning.
   const untilNoon = { request_from_date: '2025-03-19 12:00', request_to_date: '2025-03-20 12:00' }
-  await approve(clara, await ask(clara, { ...untilNoon, requester_id: 121 }), '2025-03-19')
-  const { sickLeaveHandlings } = service.shared.live
+  const id = await ask(clara, { ...untilNoon, requester_id: 121 })
+  await approve(clara, id, '2025-03-19')
+  const { holidayRequests, sickLeaveHandlings } = service.shared.live
+  expect(holidayRequests.get(id).days).toHaveLength(1)
   expect(sickLeaveHandlings.first(({ booking_id }) => booking_id === 4)).toMatchObject({ talent_id: 121 })
 })
 

@@ -3,10 +3,10 @@ import type { Database } from '../frame/database'
 import { addDays, at, dayOf, daysFrom, timeOf, type Span, type Stamp } from '../frame/time'
 import { REVIEW, type HolidayRequest, type LeaveDay } from '../records/time'
 
-/** Every day of the span on which leave begins: the morning after the last night, or midnight, gets none. */
+/** Every day of the span on which leave begins: midnight, or the morning after the last 24 hours or night, gets none. */
 export function leaveDates(from: Stamp, to: Stamp): Stamp[] {
   const days = daysFrom(dayOf(from), dayOf(to))
-  const endsOnDayBefore = days.length > 1 && (timeOf(to) === '00:00:00' || timeOf(to) < timeOf(from))
+  const endsOnDayBefore = days.length > 1 && timeOf(to) <= timeOf(from)
   return (endsOnDayBefore ? days.slice(0, -1) : days).map((day) => at(day, timeOf(from)))
 }
 

@@ -159,12 +159,11 @@ export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: 
   dayOf(start_date) <= day && isAfter(end_date, day)
 
 /**
- * Each day of leave, which lasts from the same time to the same time on all of them. None begins at the midnight, or in the
- * morning after a night, that ends the leave.
+ * Each day of leave, which lasts from the same time to the same time on all of them. None begins at the midnight, at the end
+ * of 24 hours, or in the morning after a night, that ends the leave.
  */
 export function daysOfLeave(from: Time, to: Time): { start: Date; end: Date }[] {
-  const isUntilMidnight = format(to, 'HH:mm:ss') === '00:00:00'
-  const count = difference(from, isUntilMidnight ? toDate(to).getTime() - 1 : to, 'days')
+  const count = difference(from, toDate(to).getTime() - 1, 'days')
   return Array.from({ length: Math.max(count, 0) + 1 }, (_, index) => {
     const start = add(from, index, 'days')
     const sameDay = withTime(start, to)

@@ -171,6 +171,7 @@ test.each([
   ['all well', SHIFT, DAY, []],
   ['nothing filled in', {}, DAY, []],
   ['the end first', { checkIn: '08:00', checkOut: '07:59' }, DAY, [END_FIRST]],
+  ['24 hours by their times alone', { checkIn: '08:00', checkOut: '08:00' }, DAY, [END_FIRST]],
   ['the end first, at night', { checkIn: '22:00', checkOut: '06:00' }, NIGHT, []],
   ['no number', { hours: 'abc' }, HOURS, ['brv_label_hours_must_be_number']],
   [

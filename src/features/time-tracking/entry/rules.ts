@@ -159,9 +159,11 @@ function breakProblem({ from, to }: Break) {
 /** Why the entry can't be sent, as keys. What is merely missing is told at its field. */
 export function problemsOf(form: EntryForm, circumstances: Circumstances) {
   const { check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
+  // The tracker may have recorded less than a minute. Who enters 24 hours by their times alone would record none.
+  const isNothing = !circumstances.entry && check_out_time === check_in_time
   if (circumstances.mode === 'mode3') {
     if (form.hours.trim() && Number.isNaN(readHours(form.hours))) return ['brv_label_hours_must_be_number']
-  } else if (check_in_time && check_out_time && check_out_time < check_in_time) {
+  } else if (check_in_time && check_out_time && (check_out_time < check_in_time || isNothing)) {
     return ['brv_label_end_time_must_be_greater_than_start_time']
   }
   return circumstances.isBreakAllowed ? breaks.flatMap((pause) => breakProblem(pause) ?? []) : []
