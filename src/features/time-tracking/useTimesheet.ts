@@ -37,7 +37,6 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   const isOpened = (event: TimesheetEvent): event is WorkEvent => event.type === 'Work' && event.id === details.item?.id
   const settings = queries.timesheetSettings.useTalentTimeTrackerSettings({ talent_id: talentId, department_id })
   const review = useTimesheetReview({ talentId, events, dateRange })
-  const canReview = hasTimesheets && !review.isDeciding
   const removal = mutations.timesheets.useRemoveTimesheet()
 
   const setSelectedTab = (tab: TimesheetTab) => {
@@ -73,13 +72,15 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
       calendarRange,
       /** What is shown; null for all that there is. */
       dateRange,
-      isLoadingTimesheets: isAwaited(query),
+      /** Also what is shown already, as long as nobody may review it. */
+      isLoadingTimesheets: isAwaited(query) || (query.isFetching && !hasTimesheets),
       /** Empty where the talent has none; nothing before they are known. */
       timesheetSettings: settings.data,
       isReviewing: review.isReviewing,
       reviewingTimesheetIds: review.reviewingTimesheetIds,
-      canReview,
-      canApproveRemaining: canReview && approvable(events).length > 0,
+      isDeciding: review.isDeciding,
+      canReview: hasTimesheets,
+      canApproveRemaining: hasTimesheets && approvable(events).length > 0,
       /** As it is by now, also after an edit. */
       timesheetInfo: events.find(isOpened) ?? details.item,
     },

@@ -24,6 +24,8 @@ type BottomButtonsProps = {
   infoText?: string
   /** Both buttons. */
   disabled?: boolean
+  /** What one of them began is on its way, perhaps from this page as it was opened before: both wait for it. */
+  loading?: boolean
   style?: StyleProp<ViewStyle>
 }
 
@@ -32,13 +34,16 @@ type BottomButtonsProps = {
  * waits: it may do the opposite.
  */
 export function BottomButtons(props: BottomButtonsProps) {
-  const { primaryButtonProps, secondaryButtonProps, infoText, disabled, style } = props
+  const { primaryButtonProps, secondaryButtonProps, infoText, disabled, loading = false, style } = props
   const isPair = primaryButtonProps?.display && secondaryButtonProps?.display
   const [working, setWorking] = useState<Look>()
+  const busy = working ?? (loading ? (primaryButtonProps?.display ? 'primary' : 'secondary') : undefined)
   const buttonOf = (look: Look, { onPress, ...button }: ButtonDescription = {}) => ({
     ...button,
     look,
-    disabled: disabled || button.disabled || (working && working !== look),
+    // The one that was pressed here is busy by itself.
+    loading: !working && busy === look,
+    disabled: disabled || button.disabled || (busy && busy !== look),
     onPress:
       onPress &&
       (() => {
@@ -76,18 +81,16 @@ const LOOKS = {
 }
 
 type Look = keyof typeof LOOKS
-type WideButtonProps = ButtonDescription & { look: Look }
+type WideButtonProps = ButtonDescription & { look: Look; loading: boolean }
 
-function WideButton({ look, display = false, title, onPress, containerStyle, textStyle, disabled }: WideButtonProps) {
+function WideButton({ look, display = false, containerStyle, textStyle, ...button }: WideButtonProps) {
   if (!display) return null
   const styleOf = LOOKS[look]
   return (
     <Button
       newDesignStytem
-      title={title}
+      {...button}
       titleLines={2}
-      onPress={onPress}
-      disabled={disabled}
       containerStyle={[globalStyles.flex1, containerStyle]}
       buttonStyle={styleOf.button}
       titleStyle={[buttonText, styleOf.title, textStyle]}

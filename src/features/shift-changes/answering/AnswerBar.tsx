@@ -2,15 +2,15 @@ import { useT } from '@/i18n'
 import { BottomButtons } from '@/ui'
 
 /** Without a handler an answer isn't there. */
-type AnswerBarProps = { onAccept?: () => unknown; onReject?: () => unknown; disabled: boolean }
+type AnswerBarProps = { onAccept?: () => unknown; onReject?: () => unknown; loading: boolean }
 
 /** Yes or no of a colleague who was asked. */
-export function AnswerBar({ onAccept, onReject, disabled }: AnswerBarProps) {
+export function AnswerBar({ onAccept, onReject, loading }: AnswerBarProps) {
   const t = useT()
   if (!onAccept && !onReject) return null
   return (
     <BottomButtons
-      disabled={disabled}
+      loading={loading}
       secondaryButtonProps={{ display: Boolean(onReject), title: t('brv_label_reject'), onPress: onReject }}
       primaryButtonProps={{ display: Boolean(onAccept), title: t('brv_label_accept'), onPress: onAccept }}
     />

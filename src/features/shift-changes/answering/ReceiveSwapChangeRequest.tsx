@@ -48,7 +48,7 @@ function Swap({ request, loaded, props }: SwapProps) {
     <AnswerBar
       onAccept={canAccept && isNew ? () => offer(selectedID) : undefined}
       onReject={canReject ? reject : undefined}
-      disabled={isBusy}
+      loading={isBusy}
     />
   )
   if (!canAccept) return <Page footer={footer}>{known}</Page>

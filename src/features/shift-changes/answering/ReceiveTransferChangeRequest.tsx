@@ -42,7 +42,7 @@ function Transfer({ request, loaded, notification_id }: TransferProps) {
         <AnswerBar
           onAccept={canAccept ? accept : undefined}
           onReject={canReject ? reject : undefined}
-          disabled={isBusy}
+          loading={isBusy}
         />
       }
     >

@@ -74,7 +74,7 @@ function Answer({ asking: { states, memos, events } }: { asking: Asking }) {
   if (!chosenOffer || states.isSettled) return null
   return (
     <BottomButtons
-      disabled={states.isBusy}
+      loading={states.isBusy}
       secondaryButtonProps={{
         display: true,
         title: t('brv_label_reject'),

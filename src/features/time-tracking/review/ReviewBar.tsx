@@ -5,7 +5,7 @@ import type { TimesheetOfTalent } from '../useTimesheet'
 /** Leads into the review, and decides on what is selected there. */
 export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
   const t = useT()
-  const { isReviewing, reviewingTimesheetIds, canReview, canApproveRemaining } = timesheet.state
+  const { isReviewing, reviewingTimesheetIds, isDeciding, canReview, canApproveRemaining } = timesheet.state
   const { onEnableReview, onReview } = timesheet.eventHandlers
   const count = reviewingTimesheetIds.length
 
@@ -13,6 +13,7 @@ export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
     return (
       <BottomButtons
         disabled={!canReview}
+        loading={isDeciding}
         secondaryButtonProps={{
           display: true,
           title: t('brv_label_select_timeslots'),
