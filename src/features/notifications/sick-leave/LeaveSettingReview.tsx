@@ -38,7 +38,7 @@ type ReviewProps = { data: Notification; close: () => void; onReassign: (data: N
 function Review({ data, close, onReassign }: ReviewProps) {
   const t = useT()
   const { states, eventHandlers } = useLeaveSettingReview(data, close)
-  const { action, isBusy } = states
+  const { action, isCancelling, isSending, isBusy } = states
   const reassign = () => {
     close()
     onReassign(data)
@@ -52,12 +52,14 @@ function Review({ data, close, onReassign }: ReviewProps) {
             <>
               <BarButton
                 title={t('brv_label_cancel_scheduling')}
+                loading={isCancelling}
                 disabled={isBusy}
                 onPress={eventHandlers.onCancelSchedulingBtnPress}
               />
               <BarButton
                 isFilled
                 title={t('brv_label_send_now')}
+                loading={isSending}
                 disabled={isBusy}
                 onPress={eventHandlers.onSendNowBtnPress}
               />

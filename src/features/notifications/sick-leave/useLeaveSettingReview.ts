@@ -19,7 +19,8 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
 
   const id = data.data?.sick_leave_booking_handling_id
   /** Also from this sheet as it was opened before. */
-  const underway = [helpers.useUnanswered(cancel), helpers.useUnanswered(execute)].flat()
+  const isCancelling = helpers.useUnanswered(cancel).some((decision) => decision.id === id)
+  const isSending = helpers.useUnanswered(execute).some((decision) => decision.id === id)
 
   const decide = async (decision: typeof cancel, successMsg: string) => {
     if (!id) return
@@ -40,7 +41,9 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
   return {
     states: {
       action: isNeeded ? actionOf(data, getActiveUserID) : null,
-      isBusy: actioned.isPending || underway.some((decision) => decision.id === id),
+      isCancelling,
+      isSending,
+      isBusy: actioned.isPending || isCancelling || isSending,
     },
     eventHandlers: {
       onCancelSchedulingBtnPress: () => decide(cancel, 'brv_label_auto_sending_booking_request_cancelled'),
