@@ -6,7 +6,7 @@ const approved = { approved_from_date: '2023-06-06 08:00:00', approved_to_date: 
 
 test.each([
   ['active', 1, 'Mon 5, Jun 2023', Object.values(asked)],
-  ['active', 2, 'Tue 6, Jun 2023', Object.values(asked)],
+  ['active', 2, 'Tue 6, Jun 2023', Object.values(approved)],
   ['historic', 2, '05, Jun 2023', Object.values(approved)],
   ['historic', 3, '05, Jun 2023', Object.values(asked)],
 ] as const)('an %s request of status %i', (tab, request_status, date, span) =>

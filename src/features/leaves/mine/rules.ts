@@ -9,19 +9,17 @@ export type LeavesTab = 'active' | 'historic'
 
 /**
  * Where the row of a request begins, and the span whose length it tells. Approved leave may be shorter than what was asked
- * for: active requests then tell when it begins, historic ones how long it was.
+ * for: then its own length is told, and of active requests its own beginning.
  */
 export function shownSpan(request: HolidayRequest, tab: LeavesTab) {
   const { request_status, request_from_date, request_to_date, approved_from_date, approved_to_date } = request
-  const asked = [request_from_date, request_to_date] as const
   const isApproved = request_status === LEAVE_STATUS.APPROVED && approved_from_date && approved_to_date
+  const span = isApproved
+    ? ([approved_from_date, approved_to_date] as const)
+    : ([request_from_date, request_to_date] as const)
   if (tab === 'historic') {
-    return {
-      start: request_from_date,
-      date: format(request_from_date, 'DD, MMM YYYY'),
-      span: isApproved ? ([approved_from_date, approved_to_date] as const) : asked,
-    }
+    return { start: request_from_date, date: format(request_from_date, 'DD, MMM YYYY'), span }
   }
   const start = isApproved ? approved_from_date : request_from_date
-  return { start, date: format(start, 'ddd D, MMM YYYY'), span: asked }
+  return { start, date: format(start, 'ddd D, MMM YYYY'), span }
 }
