@@ -1,4 +1,4 @@
-import { overLatest } from './overLatest'
+import { overLatest, unlessChanged } from './overLatest'
 
 jest.useFakeTimers()
 
@@ -12,4 +12,11 @@ test.each<[string, read: () => Promise<typeof NOTE>, is_viewable: boolean]>([
   const sending = overLatest({ read, before: NOTE, after: { ...NOTE, comment: 'Late.' } })
   await jest.advanceTimersByTimeAsync(2000)
   expect(await sending).toEqual({ comment: 'Late.', is_viewable })
+})
+
+test('a decision waits until it is known what others have changed, however long that takes', async () => {
+  const reading = new Promise<string>((resolve) => setTimeout(resolve, 9000, '08:00 - 20:00'))
+  const refusal = expect(unlessChanged('08:00 - 16:00', reading)).rejects.toHaveProperty('message')
+  await jest.advanceTimersByTimeAsync(9000)
+  await refusal
 })

@@ -35,9 +35,14 @@ export async function overLatest<Item extends object>({ read, before, after }: E
   return before && latest ? laidOver(latest, before, after, together) : after
 }
 
-/** Refuses a decision about what is no longer as its author has seen it: they see it anew, and decide again. */
+/**
+ * Refuses a decision about what is no longer as its author has seen it: they see it anew, and decide again. It can't be put
+ * right later as a save can, so it waits for as long as the reading takes.
+ */
 export async function unlessChanged<State>(shown: State, reading: Promise<State>) {
-  const latest = await latestOf(reading)
+  const { mayGoOn } = rememberSender()
+  const latest = await reading.catch(() => undefined)
+  if (!mayGoOn()) throw UNTOLD
   if (latest && !isEqual(latest, shown)) {
     throw { message: t('This has changed meanwhile. Nothing was sent: please look at it again.') }
   }
