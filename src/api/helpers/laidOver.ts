@@ -31,7 +31,7 @@ function fieldsOver(latest: Fields, before: Fields, after: Fields, together: Tog
     field,
     whole.includes(field) ? after[field] : laidOver(latest[field], before[field], after[field], together),
   ])
-  return Object.fromEntries(fields.filter(([, value]) => value !== undefined))
+  return Object.fromEntries(fields.filter(([field, value]) => value !== undefined || String(field) in after))
 }
 
 function listOver(latest: unknown[], before: unknown[], after: unknown[], together: Together) {

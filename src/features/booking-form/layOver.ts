@@ -1,5 +1,6 @@
 // Somebody else has changed the booking while it was in the form: one form with the user's changes and theirs.
 import { isEqual } from '@/api/helpers/isEqual'
+import { laidOver } from '@/api/helpers/laidOver'
 import { combineDateAndTime, dayOf } from '@/api/helpers/time'
 import { isAssigned, isCustomPool, type BookingForm, type Span } from './form'
 import { daysBetween, later, timeOf } from './shifts'
@@ -9,20 +10,6 @@ const namesOf = (...records: object[]) => [...new Set(records.flatMap(Object.key
 /** What a record lacks is lacking in what is picked of it, too. */
 const pick = <Fields extends object>(fields: Fields, names: readonly string[]) =>
   Object.fromEntries(Object.entries(fields).filter(([name]) => names.includes(name))) as Partial<Fields>
-
-/** What the user has changed since the form was filled, over what is stored now. Groups of fields change as a whole. */
-function lay<Fields extends object>(
-  own: Fields,
-  filled: Fields,
-  stored: Fields,
-  groups: readonly (readonly string[])[] = [],
-): Fields {
-  const others = namesOf(own, filled).filter((name) => !groups.flat().includes(name))
-  const isChanged = (names: readonly string[]) => !isEqual(pick(own, names), pick(filled, names))
-  const changed = [...groups, ...others.map((name) => [name])].filter(isChanged).flat()
-  const kept = namesOf(stored).filter((name) => !changed.includes(name))
-  return { ...pick(stored, kept), ...pick(own, changed) } as Fields
-}
 
 /** What the user has added to a list, or taken out of it. */
 function layList<Item>(own: Item[], filled: Item[], stored: Item[], idOf: (item: Item) => unknown) {
@@ -65,16 +52,13 @@ export function layOver(form: BookingForm, filled: BookingForm, stored: BookingF
   const own = isAssigned(stored) ? { ...filled, ...pick(form, ALWAYS) } : form
   const service = [...SERVICE, ...namesOf(own, filled).filter(isCustomPool)]
   const place = namesOf(own.address, stored.address).filter((name) => name !== 'other_instruction')
-  const address = lay(own.address, filled.address, stored.address, [place])
+  const address = laidOver(stored.address, filled.address, own.address, [place])
   const { location_manager_id } = address.id === stored.address.id ? stored : own
   return {
-    ...lay(own, filled, stored, [service, KIND, BREAK]),
+    ...laidOver(stored, filled, own, [service, KIND, BREAK, ...TERMS]),
     ...laySpan(own, filled, stored),
-    exceptions: lay(own.exceptions, filled.exceptions, stored.exceptions),
     address,
     location_manager_id,
-    confirmation_fills: lay(own.confirmation_fills, filled.confirmation_fills, stored.confirmation_fills),
-    marketplace_details: lay(own.marketplace_details, filled.marketplace_details, stored.marketplace_details, TERMS),
     booking_files: layList(own.booking_files, filled.booking_files, stored.booking_files, placeOf),
     notification_types: layList(
       own.notification_types,
