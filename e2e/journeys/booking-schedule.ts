@@ -123,12 +123,16 @@ for (const [id, kind] of [
 
     await phone.press('Make another booking')
     await phone.page.getByRole('radio', { name: 'Nurse', checked: false }).click()
-    await phone.press('Next')
-    await goToReview(phone, { isNew: true })
-    await phone.press('Book now')
-    await phone.sees('Success!')
+    // Two for one shift are no mistake.
+    for (const count of [1, 2]) {
+      await phone.press('Next')
+      await goToReview(phone, { isNew: true })
+      await phone.press('Book now')
+      await phone.sees('Success!')
+      expect(await sent(phone, 'POST /api/bookings')).toHaveLength(count)
+      await phone.press('Make another booking')
+    }
     expect(await stored(phone, id)).toMatchObject({ note: 'Bring a badge.' })
-    expect(await sent(phone, 'POST /api/bookings')).toHaveLength(1)
   })
 }
 

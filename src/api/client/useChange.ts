@@ -179,6 +179,12 @@ export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[]
   return [...unanswered, ...made.map(({ payload }) => payload as Payload)]
 }
 
+/** For who has read that a record of that name is made, and makes another one on purpose: they aren't asked about it. */
+export function forgetMade(name: string) {
+  sent.unshown = sent.unshown.filter((made) => made.name !== name)
+  tell()
+}
+
 export const changesUnanswered = () => sent.unanswered
 
 /** For another session, or another server: what was sent before is no matter of theirs. */

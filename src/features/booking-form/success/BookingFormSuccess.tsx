@@ -1,6 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { View, type ViewStyle } from 'react-native'
+import { forgetMade } from '@/api/client/useChange'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate, replace } from '@/platform/navigation'
@@ -21,6 +22,8 @@ export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFo
   )
 
   const makeAnother = () => {
+    // They have read that the first one is made, and may need two for one shift.
+    forgetMade('book')
     // The form would go on changing that booking.
     if (isEdit) return replace('BookingsForm', { activeBookingTab })
     startAnew()
