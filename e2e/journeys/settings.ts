@@ -51,6 +51,33 @@ journey('an admin changes one department, and only that one', async ({ phone }) 
   expect((await departmentOf(phone, token, 2)).needsReference).toBe(true)
 })
 
+journey('settings close when their reader goes to another department, unless they are filled in', async ({ phone }) => {
+  const { page, service } = phone
+  const { token } = await service.signIn('customer@brovanta.test')
+  const before = await departmentOf(phone, token, 1)
+  const reference = page.getByRole('checkbox', { name: 'Reference: Required' })
+  const goTo = async (news: RegExp) => {
+    await phone.openTab('Notifications')
+    await page.getByRole('button', { name: news }).first().click()
+    await phone.press('Switch')
+    await page.getByRole('tab', { name: 'Active bookings' }).waitFor()
+    await phone.openTab('More')
+  }
+  await phone.signIn('customer@brovanta.test')
+  await openSettings(phone, 'Booking confirmation')
+  await reference.waitFor()
+  await goTo(/Booking 101 /)
+  await page.getByText('Oak Ward', { exact: true }).waitFor()
+  await phone.press('Booking confirmation')
+  await reference.click()
+  await goTo(/Booking 2 /)
+  await expect(reference).toBeChecked()
+  await phone.press('Save')
+  await phone.sees('Booking confirmation settings saved')
+  expect(await departmentOf(phone, token, 1)).toEqual(before)
+  expect((await departmentOf(phone, token, 2)).needsReference).toBe(true)
+})
+
 journey('switching to Swedish changes every text at once and holds', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('talent@brovanta.test')

@@ -1,9 +1,10 @@
 // Screens are loaded when they are first opened.
-import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
-import { InItsDepartment } from '@/api/client/userSettings'
+import { InItsDepartment, useUserSettingsContext } from '@/api/client/userSettings'
+import { isAnyFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
@@ -54,7 +55,19 @@ const Surroundings = ({ options, children }: ScreenLayout) => (
 
 /** The same for a page that is a form: what is filled in belongs to the department in which it was opened. */
 export const formLayout = ({ children, ...layout }: ScreenLayout) =>
-  screenLayout({ ...layout, children: <InItsDepartment>{children}</InItsDepartment> })
+  screenLayout({ ...layout, children: <FormPage>{children}</FormPage> })
+
+/** Nothing on the page names its department: whoever goes to another one finds it closed, unless they have filled it in. */
+function FormPage({ children }: { children: ReactElement }) {
+  const { getActiveDeptID } = useUserSettingsContext()
+  const [opened] = useState(getActiveDeptID)
+  const navigation = useNavigation()
+  const isLeft = !useIsFocused() && getActiveDeptID !== opened
+  useEffect(() => {
+    if (isLeft && !isAnyFilledIn() && navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
+  }, [isLeft, navigation])
+  return <InItsDepartment>{children}</InItsDepartment>
+}
 
 /** The same for the bottom tabs: their bar keeps clear of the phone's lower edge, so that the screens needn't. */
 export const tabLayout = (layout: ScreenLayout) => <AboveTabs>{screenLayout(layout)}</AboveTabs>

@@ -29,6 +29,8 @@ export function FilledIn({ form }: { form: unknown }) {
   return null
 }
 
+export const isAnyFilledIn = () => filledIn.size > 0
+
 let question: Promise<boolean> | null = null
 
 /** Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. */
