@@ -36,8 +36,12 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   const open = groups.filter(({ id }) => openIds.includes(id))
   const listedOf = (booking: Booking) =>
     hasSome ? groups.find(({ id }) => id === booking.booking_group_id)?.bookings.map(ownShare) : listedIn(type, booking)
+  /** Whoever has just given up the last booking of a group has none of it, though its row has yet to be read again. */
+  const isLeft = ({ booking_group_id }: Booking) =>
+    hasSome && groups.some(({ id, query }) => id === booking_group_id && query.data?.bookings?.length === 0)
+  const kept = bookings.filter((booking) => !isLeft(booking))
   return {
-    rows: bookings.map((booking) => (booking.booking_group_id ? { ...booking, listed: listedOf(booking) } : booking)),
+    rows: kept.map((booking) => (booking.booking_group_id ? { ...booking, listed: listedOf(booking) } : booking)),
     open,
     of: ({ booking_group_id }: Booking) => open.find(({ id }) => id === booking_group_id),
     toggle: ({ booking_group_id: id }: Booking) =>
