@@ -85,7 +85,7 @@ test('route names follow the language, but not newly served texts', async () => 
   expect(routeName('brv_label_talents')).toBe('Talents')
   await act(() => changeLanguage('se'))
   expect(result.current('brv_label_talents')).toBe('Talanger')
-  expect(routeName('brv_label_scheduling')).toBe('Schemaläggning')
+  expect(routeName('brv_label_scheduling')).toBe('Planering')
   expect(routeName('brv_label_time_tracker')).toBe('Rapportering av tid')
 })
 

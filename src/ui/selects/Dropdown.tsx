@@ -29,8 +29,8 @@ const NO_OPTIONS: readonly SelectOption[] = [{ value: '', label: 'no options' }]
 /** Picks one value of a short list. A long one is better searched: `SearchablePicker`. */
 export function Dropdown<Value extends SelectValue>(props: DropdownProps<Value>) {
   const { options = NO_OPTIONS as readonly SelectOption<Value>[], selected = null, onValueChange } = props
-  const { query, selectedItemLabel, placeholder = 'Select an item', error, disabled = false, label, ...box } = props
   const t = useT()
+  const { query, selectedItemLabel, placeholder = t('Select an item'), error, disabled = false, label, ...box } = props
   const isMissing = query !== undefined && query.data === undefined
   const isFailed = isMissing && Boolean(query.error)
   return (
