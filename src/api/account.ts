@@ -1,10 +1,10 @@
 // The user's own account: the session, the profile and the passwords.
-import { useMutation, useQuery, type UseQueryOptions } from '@tanstack/react-query'
+import { useMutation, type UseQueryOptions } from '@tanstack/react-query'
 import { t, type Language } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
 import { isSomebodySignedIn, useCurrentUser, type User } from './client/currentUser'
 import { endSession } from './client/endSession'
-import { useEnabled } from './client/factory'
+import { useEnabled, useRecord } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sessionSignal } from './client/sessionSignal'
 import { useChange } from './client/useChange'
@@ -46,7 +46,7 @@ type ProfileQuery = Omit<Partial<UseQueryOptions<User, ApiResponse>>, 'enabled'>
 
 /** The whole profile, read anew whenever it is first shown. Fails while the e-mail address is not verified, too. */
 export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}, options: ProfileQuery = {}) {
-  return useQuery<User, ApiResponse>({
+  return useRecord<User, ApiResponse>({
     queryKey: [PROFILE, ...includes],
     async queryFn() {
       const answer = await read<WithUser>(`profile/?include=${[...FULL_PROFILE_INCLUDES, ...includes].join(',')}`)

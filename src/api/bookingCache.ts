@@ -3,7 +3,7 @@ import type { Booking } from './bookings'
 import { generateQueries } from './client/factory'
 import { queryClient } from './client/queryClient'
 import { CONST_ITEM } from './constants/queryTypes'
-import { invalidate } from './helpers/cache'
+import { invalidate, layOver } from './helpers/cache'
 
 export const bookingQueries = generateQueries('bookings')
 
@@ -14,7 +14,7 @@ const itemOf = ({ id }: WithId) => ({ queryKey: [bookingQueries.serviceName, id,
 
 export const useUpdateBookingItemCache = () => ({
   updateBookingItemCache: (booking: Booking) =>
-    queryClient.setQueriesData<{ booking?: Booking }>(itemOf(booking), (entry) => entry && { ...entry, booking }),
+    layOver<{ booking?: Booking }>(itemOf(booking).queryKey, (entry) => entry && { ...entry, booking }),
 })
 
 export const invalidateQuery = () => ({

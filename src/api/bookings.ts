@@ -494,7 +494,6 @@ const subjectOf = ({ service_id, department_id, start_date, end_date }: BookingP
   end_date,
 ]
 
-/** Whoever sends a booking that `isLost` has asked the user. */
 export const useCreateBookingReq = () =>
   useBookingChange('book', {
     mutationFn: (payload: BookingPayload) =>

@@ -1,8 +1,7 @@
 // The kinds of leave that a department knows.
-import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
-import { useEnabled, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import { useEnabled, useRecord, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -50,7 +49,7 @@ export function useFetchHolidayTypesByDID(
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
   const enabled = useEnabled({ enabled: Boolean(serviceId), ...options })
-  return useQuery<HolidayType[] | null, unknown>({
+  return useRecord<HolidayType[] | null>({
     staleTime: 0,
     gcTime: 0,
     ...options,

@@ -1,7 +1,6 @@
 // Who may report sick, and who is told when a talent is away often.
-import { useQuery } from '@tanstack/react-query'
 import { change, refusedBy, send } from './client/answers'
-import { READ_OFTEN, useEnabled, useItem } from './client/factory'
+import { READ_OFTEN, useEnabled, useItem, useRecord } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { layOver } from './helpers/cache'
@@ -58,7 +57,7 @@ const TRIGGERS = 'trigger-settings'
 
 /** Read anew at each opening, and a refusal is a failure and no empty list: who edits the settings saves all of them. */
 export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
-  useQuery<TriggerSetting[]>({
+  useRecord<TriggerSetting[]>({
     ...READ_OFTEN,
     enabled: useEnabled(),
     queryKey: [TRIGGERS, id],

@@ -1,14 +1,14 @@
 // What happened that the user should know of. Reading and marking run in the background: failures are silent.
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { COUNTER, needsAction, NOTIFICATIONS, type NotificationsFilter } from './arrivals'
 import { change, send } from './client/answers'
 import { useEnabled, useInfinite, type AnswerOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { stringifyParams } from './client/params'
-import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
-import { changeRecords, findRecord, invalidate } from './helpers/cache'
+import { useChange } from './client/useChange'
+import { changeRecords, findRecord, invalidate, layOver } from './helpers/cache'
 
 type Named = { name: string }
 
@@ -109,39 +109,26 @@ export function useFetchNotificationsCount({ read = false }: { read?: boolean } 
   })
 }
 
-/** A mark that failed may be of a notification that has gone, or may be made all the same. */
-const onError = () => void invalidate(NOTIFICATIONS, COUNTER)
+/** The lists may be long: they show a mark without being read again, unless it failed. It may be made all the same. */
+const marking = { makesOld: [COUNTER], onError: () => void invalidate(NOTIFICATIONS) }
 
-/** Shown at once in the lists on screen, which may be long. */
-function mark(fields: Partial<Notification>, id?: number) {
-  changeRecords<Notification>(NOTIFICATIONS, id === undefined ? 'all' : [id], () => fields)
-  void invalidate(COUNTER)
-}
-
-/** How many are unread, until the server has counted them. */
-const count = (change: (counter: number) => number) =>
-  queryClient.setQueriesData<Count>(
-    { queryKey: [COUNTER, false] },
-    (known) => known?.data && { ...known, data: { counter: change(known.data.counter) } },
-  )
+const mark = (ids: number[] | 'all', fields: Partial<Notification>) =>
+  changeRecords<Notification>(NOTIFICATIONS, ids, () => fields)
 
 export const useMarkAsRead = () =>
-  useMutation({
+  useChange('mark as read', {
     mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/read`),
+    ...marking,
     meta: { isSilent: true },
-    onSuccess(_, id) {
-      count((unread) => Math.max(unread - 1, 0))
-      mark({ read_at: 'marked_as_read' }, id)
-    },
-    onError,
+    show: (id) => mark([id], { read_at: 'marked_as_read' }),
   })
 
 export const useMarkAsActioned = () =>
-  useMutation({
+  useChange('mark as actioned', {
     mutationFn: (id: number) => change('put', `${NOTIFICATIONS}/${id}/actioned`),
+    ...marking,
     meta: { isSilent: true },
-    onSuccess: (_, id) => mark({ actioned_at: 'marked_as_actioned' }, id),
-    onError,
+    show: (id) => mark([id], { actioned_at: 'marked_as_actioned' }),
   })
 
 /** Whatever led here waits for nobody any more once that is settled, whoever did it. */
@@ -154,11 +141,11 @@ export function useSettledNotification(id: number | undefined, isSettled: boolea
 }
 
 export const useMarkAllAsRead = () =>
-  useMutation({
+  useChange('mark all as read', {
     mutationFn: () => change('post', `${NOTIFICATIONS}/mark-all-as-read`),
-    onSuccess() {
-      count(() => 0)
-      mark({ read_at: 'marked_as_read' })
+    ...marking,
+    show() {
+      mark('all', { read_at: 'marked_as_read' })
+      layOver<Count>([COUNTER, false], (known) => known && { ...known, data: { counter: 0 } })
     },
-    onError,
   })

@@ -28,7 +28,7 @@ import { request, type ApiResponse, type RequestOptions } from './client/gateway
 import { MINUTE } from './client/queryClient'
 import { abortSession, rememberSender } from './client/sessionSignal'
 import { keepUnsentOf } from './client/unsent'
-import { forgetSent } from './client/useChange'
+import { forgetSent } from './client/sent'
 import { GUEST } from './constants/users'
 import { defaultDepartment } from './helpers/departmentChoices'
 import { findOwnDepartment } from './helpers/ownDepartment'

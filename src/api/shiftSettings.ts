@@ -1,7 +1,6 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
-import { useQuery } from '@tanstack/react-query'
 import { change, send } from './client/answers'
-import { useEnabled, type AnswerOptions } from './client/factory'
+import { useEnabled, useRecord, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { useChange } from './client/useChange'
 import { layOver } from './helpers/cache'
@@ -61,7 +60,7 @@ export const useFetchShiftSettings = (
   { configuration }: { configuration: ShiftConfiguration },
   options?: AnswerOptions<Policy>,
 ) =>
-  useQuery<Policy>({
+  useRecord<Policy, Error>({
     queryKey: [CACHE_KEY, configuration],
     queryFn: () => send({ url: pathOf(configuration) }),
     staleTime: 0,

@@ -1,8 +1,7 @@
 // The rules by which talents record their time: of a department, company or municipality, or of some of its talents.
-import { useQuery } from '@tanstack/react-query'
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, send } from './client/answers'
-import { READ_OFTEN, useEnabled } from './client/factory'
+import { READ_OFTEN, useEnabled, useRecord } from './client/factory'
 import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -94,7 +93,7 @@ export const isOffered = (record: Partial<TimesheetSetting>) => !Array.isArray(r
 const useSettings = (
   url: string,
   options: { enabled?: boolean; staleTime?: number; gcTime?: number; refetchOnMount?: 'always' } = {},
-) => useQuery({ ...options, ...settingsAt(url) })
+) => useRecord({ ...options, ...settingsAt(url) })
 
 /** Read anew at each opening, since a save replaces the whole record. */
 export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) =>

@@ -1,7 +1,6 @@
 // How much leave of each type a department grants to the talents of one service.
-import { useQuery } from '@tanstack/react-query'
 import { change, needed, send } from './client/answers'
-import { useEnabled, type ItemQueryOptions } from './client/factory'
+import { useEnabled, useRecord, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { layOver } from './helpers/cache'
@@ -25,7 +24,7 @@ export function useFetchWorkingRules({ serviceId, departmentId }: ForService, op
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
   const enabled = useEnabled({ enabled: Boolean(serviceId), ...options })
-  return useQuery<WorkingRule | null, unknown>({
+  return useRecord<WorkingRule | null>({
     staleTime: 0,
     gcTime: 0,
     ...options,

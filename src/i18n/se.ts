@@ -125,6 +125,7 @@ const words = {
   "Select {name}'s {timeslots}": 'Välj {timeslots} för {name}',
   'Select an item': 'Välj',
   Send: 'Skicka',
+  'Send it once more?': 'Skicka det en gång till?',
   'Sending...': 'Skickas...',
   Services: 'Tjänster',
   'Settings saved': 'Inställningarna är sparade',
@@ -151,10 +152,8 @@ const words = {
   'Talent removed': 'Talangen är borttagen',
   'Talent(s) added': 'Talanger tillagda',
   Talents: 'Talanger',
-  'Book once more': 'Boka en gång till',
-  'Book once more?': 'Boka en gång till?',
-  'No answer came when this was booked. It may be booked all the same: please look at your bookings first.':
-    'Inget svar kom när detta bokades. Det kan vara bokat ändå: titta bland dina bokningar först.',
+  'No answer came when you sent this. It may have arrived all the same: please look first.':
+    'Inget svar kom när du skickade detta. Det kan ha kommit fram ändå: titta efter först.',
   'No answer came. It may be done all the same: please look before you try again.':
     'Inget svar kom. Det kan vara gjort ändå: titta efter innan du försöker igen.',
   'The booking repeats on none of the chosen dates.': 'Bokningen upprepas inte på något av de valda datumen.',

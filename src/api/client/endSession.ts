@@ -8,7 +8,7 @@ import { push } from '@/platform/push'
 import { AsyncStorage, stored } from '@/platform/storage'
 import { forgetSession } from './currentUser'
 import { abortSession } from './sessionSignal'
-import { forgetSent } from './useChange'
+import { forgetSent } from './sent'
 
 const SESSION_KEYS = [
   'user',

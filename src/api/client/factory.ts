@@ -1,6 +1,8 @@
 // Makes the reading hooks of a resource: one record, an endlessly scrolled list, a single page, a value kept here.
 // What the server refuses is a failure and never reads as nothing: the last good data stays, and `error` says why.
 import {
+  InfiniteQueryObserver,
+  QueryObserver,
   replaceEqualDeep,
   useInfiniteQuery,
   useQueries,
@@ -8,6 +10,7 @@ import {
   useQueryClient,
   type InfiniteData,
   type QueryClient,
+  type RefetchOptions,
   type UseInfiniteQueryOptions,
   type UseQueryOptions,
   type UseQueryResult,
@@ -114,11 +117,21 @@ export function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
   return isInSight && enabled
 }
 
+/**
+ * A `useQuery` for what may be saved as a whole. `readAnew` answers what the server says of it now; `refetch` would answer
+ * for whatever the page shows by then, which may be the next record.
+ */
+export function useRecord<Data, Failure = unknown>(options: UseQueryOptions<Data, Failure>) {
+  const client = useQueryClient()
+  const readAnew = (how?: RefetchOptions) => new QueryObserver(client, options).refetch(how)
+  return { ...useQuery(options), readAnew }
+}
+
 /** One record, null when there is none. */
 export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
   const { getActiveRole } = useUserSettingsContext()
   const enabled = useEnabled(queryOptions)
-  return useQuery<Item | null, unknown>({
+  return useRecord<Item | null>({
     ...queryOptions,
     enabled,
     queryKey: itemKey(path, options, getActiveRole),
@@ -137,7 +150,7 @@ export function useInfinite<Item>(
   const { variables = null, listKey, formatData = true, isPatched = false } = options
   const enabled = useEnabled(queryOptions)
   const queryKey = [[path, queryTypes.CONST_LIST, keyOf(options)], variables, role]
-  return useInfiniteQuery<Page, unknown, PagedList<Item>, readonly unknown[], number>({
+  const list: UseInfiniteQueryOptions<Page, unknown, PagedList<Item>, readonly unknown[], number> = {
     getNextPageParam: nextPage,
     select: (data) =>
       formatData ? { ...data, list: mergePages<Item>(data.pages, listKey), queryKey } : (data as PagedList<Item>),
@@ -158,7 +171,10 @@ export function useInfinite<Item>(
       // for a moment.
       return replaceEqualDeep(loaded[index], page)
     },
-  })
+  }
+  // As with `useRecord`.
+  const readAnew = () => new InfiniteQueryObserver(client, list).refetch()
+  return { ...useInfiniteQuery(list), readAnew }
 }
 
 /**
@@ -173,7 +189,7 @@ export function useAnswer<Answer>(
 ) {
   const { getActiveRole } = useUserSettingsContext()
   const enabled = useEnabled(queryOptions)
-  return useQuery<Answer>({ ...queryOptions, enabled, queryKey: [path, inputs, getActiveRole], queryFn: ask })
+  return useRecord<Answer, Error>({ ...queryOptions, enabled, queryKey: [path, inputs, getActiveRole], queryFn: ask })
 }
 
 export type AnswerOptions<Answer> = Parameters<typeof useAnswer<Answer>>[3]

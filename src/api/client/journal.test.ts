@@ -1,4 +1,5 @@
 import { InfiniteQueryObserver, QueryObserver } from '@tanstack/react-query'
+import { log } from '@/platform/log'
 import { forgetJournal, note, untilShown } from './journal'
 import { queryClient } from './queryClient'
 
@@ -68,6 +69,16 @@ test('a list out of sight shows a change at once, and is read when it is next se
   expect(list.queryFn).toHaveBeenCalledTimes(1)
   open().close()
   expect(queryClient.getQueryState(['sheets'])?.fetchStatus).toBe('fetching')
+})
+
+test('a change that would count twice what is counted already is told to who wrote it', () => {
+  const complain = jest.spyOn(log, 'error').mockImplementation(() => {})
+  queryClient.setQueryData(['unread'], 3)
+  note({ show: () => 0 })
+  expect(complain).not.toHaveBeenCalled()
+  note({ show: (count) => Number(count) + 1 })
+  expect(complain).toHaveBeenCalledTimes(1)
+  complain.mockRestore()
 })
 
 test('what a change leaves as it is stays the very same', async () => {

@@ -1,6 +1,7 @@
 // What was changed in this session, held against all that is read. A reading that began before a change is shown as it is
 // after it, and done again. So whoever describes a change thinks of no list that is out of sight, refused, or on its way.
 import { notifyManager, QueryCache, replaceEqualDeep, type Query, type QueryKey } from '@tanstack/react-query'
+import { log } from '@/platform/log'
 
 /** Paths, or what is found in them. */
 export type Paths = readonly (string | RegExp)[]
@@ -38,9 +39,21 @@ const since = (at: number) => journal.filter((change) => change.at > at)
 function layOver(query: Query, missed: Change[]) {
   const { data } = query.state
   if (data === undefined) return
-  const shown = missed.reduce<unknown>((known, { show }) => (show ? show(known, query.queryKey) : known), data)
-  const changed = replaceEqualDeep(data, shown)
-  if (changed !== data) query.setState({ data: changed })
+  const after = (before: unknown): unknown =>
+    replaceEqualDeep(
+      before,
+      missed.reduce((known, { show }) => (show ? show(known, query.queryKey) : known), before),
+    )
+  const changed = after(data)
+  if (changed === data) return
+  query.setState({ data: changed })
+  // What is read meanwhile may show it already.
+  if (__DEV__ && after(changed) !== changed) {
+    log.error(
+      'A change says "one more" and not "has these": laid over twice it comes to something else.',
+      query.queryKey,
+    )
+  }
 }
 
 /** What is in sight is read again at once, the rest when it is next seen. */

@@ -1,16 +1,10 @@
 // What the user sends has a name. By this and its payload it is known, wherever the record is shown, until the lists show
 // what became of it.
-import {
-  hashKey,
-  useMutation,
-  useMutationState,
-  type MutationKey,
-  type UseMutationOptions,
-} from '@tanstack/react-query'
-import { useRef, useSyncExternalStore } from 'react'
+import { hashKey, useMutation, type UseMutationOptions } from '@tanstack/react-query'
+import { useRef } from 'react'
 import { LostAnswer } from './failures'
-import { areGone, forgetJournal, note, untilShown, type Change } from './journal'
-import { queryClient } from './queryClient'
+import { note, type Change } from './journal'
+import { mayMake, mayRepeat, once, sentSoFar, waitAMoment } from './sent'
 
 export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
   UseMutationOptions<Answer, Failure, Payload, Before>,
@@ -39,21 +33,21 @@ export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
   correct?: (made: Answer, payload: Payload) => Promise<Answer>
 }
 
-/** A `useMutation` that tells all who show the record. Whoever has sent it waits for them a moment only (`MOMENT`). */
+/** A `useMutation` that tells all who show the record. Whoever has sent it waits for them a moment only. */
 export function useChange<Answer, Failure = Error, Payload = void, Before = unknown>(
   name: string,
   options: ChangeOptions<Answer, Failure, Payload, Before>,
 ) {
   const { mutationFn, makesOld, touches, show, subject, makesRecord, find, correct, onSuccess, onError, ...others } =
     options
-  const mutationKey = [name]
-  const keyOf = (payload: Payload) => hashKey([name, subject ? subject(payload) : payload])
+  const subjectOf = (payload: Payload) => hashKey([name, subject ? subject(payload) : payload])
+  const isRecord = (payload: Payload) => Boolean(makesRecord?.(payload))
   /** What this form has sent in vain. */
   const lostHere = useRef<Payload[]>([])
 
   async function findMade(payload: Payload) {
     if (!find || makesRecord?.(payload) === false) return undefined
-    const made = sent.lost.has(keyOf(payload)) ? await find(payload) : undefined
+    const made = sentSoFar().lost.has(subjectOf(payload)) ? await find(payload) : undefined
     if (made || !correct) return made
     for (const earlier of lostHere.current) {
       const known = await find(earlier)
@@ -63,31 +57,28 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
 
   const mutation = useMutation<Answer, Failure, Payload, Before>({
     ...others,
-    mutationKey,
+    mutationKey: [name],
     async mutationFn(payload) {
-      const { lost } = sent
-      const key = keyOf(payload)
+      const { lost } = sentSoFar()
       try {
         const answer = (await findMade(payload)) ?? (await mutationFn(payload))
-        lost.delete(key)
+        lost.delete(subjectOf(payload))
         lostHere.current = []
         return answer
       } catch (error) {
         if (error instanceof LostAnswer) {
-          lost.add(key)
+          lost.add(subjectOf(payload))
           lostHere.current.push(payload)
         }
         throw error
       }
     },
     onSuccess(answer, payload, ...rest) {
-      const isRecord = makesRecord?.(payload) ?? false
-      // Who is quick has undone it before the moment is over, and does it again.
-      if (!isRecord) sent.unanswered.delete(hashKey([mutationKey, payload]))
+      if (!isRecord(payload)) mayRepeat(name, payload)
       show?.(payload, answer)
       const following = Promise.resolve(onSuccess?.(answer, payload, ...rest))
       const change = note({ makesOld, touches: touches?.(payload) })
-      return waitAMoment({ name, payload, answer, key: keyOf(payload), change }, following, isRecord)
+      return waitAMoment({ name, payload, answer, subject: subjectOf(payload), change }, following, isRecord(payload))
     },
     onError(failure, payload, ...rest) {
       note({ makesOld, touches: touches?.(payload) })
@@ -96,101 +87,12 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
   })
   return {
     ...mutation,
-    mutationKey,
-    /** Whether exactly this has made a record that the lists don't show yet. */
-    isUnshown: (payload: Payload) =>
-      Boolean(makesRecord?.(payload)) && sent.unshown.some((made) => made.key === keyOf(payload) && !isGone(made)),
-    /** Whether its last answer was lost: it may be done all the same. */
-    isLost: (payload: Payload) => sent.lost.has(keyOf(payload)),
+    mutationKey: [name],
+    /** Runs `send` with it, but not twice: neither while it is on its way, nor unasked where it would make a second record. */
+    once: (payload: Payload, send: () => Promise<boolean>) =>
+      once(name, payload, async () => {
+        const isWanted = !isRecord(payload) || (await mayMake(subjectOf(payload), Boolean(find)))
+        return isWanted && send()
+      }),
   }
-}
-
-type Made = { name: string; payload: unknown; answer: unknown; key: string; change: ReturnType<typeof note> }
-
-const nothing = () => ({
-  /** What has no answer yet, by its name and payload. */
-  unanswered: new Map<string, Promise<unknown>>(),
-  /** What may have been done, since its last answer was lost. */
-  lost: new Set<string>(),
-  /** What the server has done, and lists that take long don't show yet. */
-  unshown: [] as readonly Made[],
-})
-
-/** What was sent in this session. */
-let sent = nothing()
-
-type Records = { data?: Record<string, { id?: number } | null> } | undefined
-
-const isGone = ({ answer, change }: Made) =>
-  areGone(
-    change,
-    Object.values((answer as Records)?.data ?? {}).map((record) => record?.id),
-  )
-
-const listeners = new Set<() => void>()
-const tell = () => listeners.forEach((listener) => listener())
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
-
-/**
- * How long who has sent a change waits for the lists to show it, in milliseconds: on a bad connection that takes minutes,
- * and who hears of no success sends the same again.
- */
-const MOMENT = 1000
-
-async function waitAMoment(made: Made, following: Promise<unknown>, isRecord: boolean) {
-  const ofSession = sent
-  let isShown = false
-  // The list with a new record may lie behind the form in which it was made.
-  const shown = untilShown(made.change, isRecord ? 'all' : 'active').then(() => void (isShown = true))
-  const moment = new Promise((resolve) => setTimeout(resolve, MOMENT))
-  // What couldn't be read isn't waited for either.
-  await Promise.race([Promise.all([following, made.change.reading]), moment])
-  if (isShown) return
-  const keep = (unshown: readonly Made[]) => {
-    ofSession.unshown = unshown
-    tell()
-  }
-  keep([...ofSession.unshown, made])
-  const forget = () => keep(ofSession.unshown.filter((other) => other !== made))
-  shown.then(forget, forget)
-}
-
-type Named<Payload> = { mutationKey: MutationKey; variables?: Payload }
-
-/** The payloads of all changes of this kind that have no answer yet, whichever page has sent them. */
-export const useUnanswered = <Payload>({ mutationKey }: Named<Payload>) =>
-  useMutationState({
-    filters: { mutationKey, exact: true, status: 'pending' },
-    select: ({ state }) => state.variables as Payload,
-  })
-
-/**
- * The payloads of all changes of this kind that have no answer yet, or that the lists don't show yet, whichever page has
- * sent them. `isPending` knows those of its own component alone: a page that was left and opened anew would offer them again.
- */
-export function useUnderway<Payload>({ mutationKey }: Named<Payload>): Payload[] {
-  const unanswered = useUnanswered<Payload>({ mutationKey })
-  const unshown = useSyncExternalStore(subscribe, () => sent.unshown)
-  const made = unshown.filter(({ name }) => name === mutationKey[0])
-  return [...unanswered, ...made.map(({ payload }) => payload as Payload)]
-}
-
-/** For who has read that a record of that name is made, and makes another one on purpose: they aren't asked about it. */
-export function forgetMade(name: string) {
-  sent.unshown = sent.unshown.filter((made) => made.name !== name)
-  tell()
-}
-
-export const changesUnanswered = () => sent.unanswered
-
-/** For another session, or another server: what was sent before is no matter of theirs. */
-export function forgetSent() {
-  sent = nothing()
-  forgetJournal()
-  tell()
-  queryClient.getMutationCache().clear()
 }

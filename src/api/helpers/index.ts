@@ -13,5 +13,5 @@ export { createDropDownOptions, handleMultipleItemsSelection, handleSingleItemSe
 export { switchDepartment } from './switchDepartment'
 export { sortTimeslots } from './timeslots'
 export { calculateDuration, handleShortOverTime } from './timesheets'
-export { useUnanswered, useUnderway } from '../client/useChange'
+export { useUnderway } from '../client/sent'
 export { getTimeDifference, useClock, useTime, useToday } from './useTime'

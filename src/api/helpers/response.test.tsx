@@ -7,14 +7,17 @@ import { updateCurrentUser, type User } from '../client/currentUser'
 import { queryClient } from '../client/queryClient'
 import { abortSession } from '../client/sessionSignal'
 import { CONST_LIST } from '../constants/queryTypes'
-import { forgetSent, useChange, useUnderway } from '../client/useChange'
+import { useRecord } from '../client/factory'
+import { LostAnswer } from '../client/failures'
+import { forgetSent, useUnderway } from '../client/sent'
+import { useChange } from '../client/useChange'
 import { hideRecords } from './cache'
 import { readAgain, submit, type ResponseOptions } from './response'
 
 jest.useFakeTimers()
 
 const showToast = jest.fn<void, [Toast]>()
-const ask = jest.fn(async () => 'decline')
+const ask = jest.fn(async () => 'no')
 setMessageHost({ showToast, ask })
 const told = () => showToast.mock.calls.map(([{ text1, text2 }]) => [text1, text2].filter(Boolean).join(': '))
 
@@ -109,7 +112,7 @@ test('success is told though the lists take long; until they show it, it counts 
   await act(() => jest.advanceTimersByTimeAsync(500))
   expect(await send('known')).toBe(true)
   expect(await early).toBe(true)
-  ask.mockResolvedValueOnce('confirm')
+  ask.mockResolvedValueOnce('yes')
   expect(await send('new')).toBe(true)
   expect(mutationFn).toHaveBeenCalledTimes(4)
   act(() => hideRecords('records', [7]))
@@ -133,6 +136,25 @@ test('a second record is asked about until the list of the first was read, which
   renderHook(() => useQuery({ queryKey: list, queryFn: async () => ['new'] }), { wrapper })
   await act(() => jest.advanceTimersByTimeAsync(1))
   expect(await send()).toBe(true)
+})
+
+test.each([
+  ['where nobody can tell whether it was made', undefined, false],
+  ['unless that is found out', async () => undefined, true],
+])('who makes a record again after a lost answer is asked, %s', async (_, find, isSent) => {
+  const mutationFn = jest.fn(async (_record: string) => {
+    throw new LostAnswer()
+  })
+  const { result } = renderHook(() => useChange('make anew', { mutationFn, makesRecord: () => true, find }), {
+    wrapper,
+  })
+  await act(() => submit(result.current, 'new'))
+  await act(() => submit(result.current, 'new'))
+  expect(mutationFn).toHaveBeenCalledTimes(isSent ? 2 : 1)
+  act(() => {
+    forgetSent()
+    jest.runAllTimers()
+  })
 })
 
 test('what is on its way is not sent again from another page, until it has its answer; something else is', async () => {
@@ -182,11 +204,11 @@ test.each([
 
 test('nothing is saved, nor told, when the session ends before the record is read again', async () => {
   showToast.mockClear()
-  const refetch = async () => {
+  const readAnew = async () => {
     abortSession()
     return { data: undefined, error: null }
   }
-  expect(await readAgain({ refetch })).toBeNull()
+  expect(await readAgain({ readAnew })).toBeNull()
   expect(told()).toEqual([])
 })
 
@@ -195,7 +217,7 @@ test('the record that is being saved is read again, though its page shows the ne
   const queryFn = ({ queryKey: [, owner] }: { queryKey: readonly unknown[] }) =>
     new Promise((resolve) => (answer = () => resolve({ owner })))
   const { rerender, result } = renderHook(
-    ({ owner }: { owner: string }) => useQuery({ queryKey: ['rules', owner], queryFn, gcTime: 0 }),
+    ({ owner }: { owner: string }) => useRecord({ queryKey: ['rules', owner], queryFn, gcTime: 0 }),
     {
       wrapper,
       initialProps: { owner: 'ward' },

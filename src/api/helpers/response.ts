@@ -1,12 +1,11 @@
 // Turns the outcome of something that the user asked for into what the user sees.
-import { hashKey, QueryObserver, type UseMutationResult } from '@tanstack/react-query'
+import type { UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
-import { queryClient } from '../client/queryClient'
 import { rememberSender } from '../client/sessionSignal'
-import { changesUnanswered, type useChange } from '../client/useChange'
+import type { useChange } from '../client/useChange'
 
 export type ResponseOptions<Result, Failure> = {
   onSuccess?: (result: Result) => void
@@ -58,15 +57,7 @@ type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
 }
 
 type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> &
-  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'isUnshown'>>
-
-const confirmRepetition = () =>
-  confirmationModal({
-    title: t('You have just sent the same.'),
-    desc: t('Do you want to send it once more?'),
-    confirm_button: { text: t('brv_label_yes') },
-    decline_button: { text: t('brv_label_no'), style: 'cancel' },
-  })
+  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'once'>>
 
 /**
  * Sends what the user asked for: `onPress={() => submit(save, form, { successMsg: '..', goOn: goBack })}`. A control
@@ -81,18 +72,8 @@ export async function submit<Answer, Failure, Payload>(
   payload: Payload,
   options?: Sending<Answer, Failure>,
 ) {
-  const { mutationKey, isUnshown } = change
-  if (!mutationKey) return send(change, payload, options)
-  const unanswered = changesUnanswered()
-  const key = hashKey([mutationKey, payload])
-  const same = unanswered.get(key)
-  if (same) return same.then(() => false)
-  if (isUnshown?.(payload) && !(await confirmRepetition())) return false
-  const sending = send(change, payload, options).finally(() => {
-    if (unanswered.get(key) === sending) unanswered.delete(key)
-  })
-  unanswered.set(key, sending)
-  return sending
+  const sending = () => send(change, payload, options)
+  return change.once ? change.once(payload, sending) : sending()
 }
 
 async function send<Answer, Failure, Payload>(
@@ -123,25 +104,15 @@ async function send<Answer, Failure, Payload>(
   return true
 }
 
-type Reading<Data> = { refetch: () => Promise<{ data: Data | null | undefined; error: unknown }> }
-
-/** Reads what the page shows now. `refetch` alone answers with what it shows by then, which may be the next record. */
-function refetchShown<Data>({ refetch }: Reading<Data>): ReturnType<typeof refetch> {
-  const observers = queryClient
-    .getQueryCache()
-    .getAll()
-    .flatMap((query) => query.observers)
-  const shown = observers.find((observer) => observer.refetch === refetch)
-  return shown ? new QueryObserver(queryClient, shown.options).refetch() : refetch()
-}
+type Reading<Data> = { readAnew: () => Promise<{ data: Data | null | undefined; error: unknown }> }
 
 /**
  * What a record says now: who saves the whole of it, though others change it too, lays their own changes over that. When
  * it can't be read the user is told why, and there is nothing to save. Nor is there once the session is over.
  */
-export async function readAgain<Data>(reading: Reading<Data>) {
+export async function readAgain<Data>({ readAnew }: Reading<Data>) {
   const { mayGoOn } = rememberSender()
-  const { data, error } = await refetchShown(reading)
+  const { data, error } = await readAnew()
   if (!mayGoOn()) return null
   if (!error && data) return data
   tell(error)

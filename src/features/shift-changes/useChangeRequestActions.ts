@@ -25,8 +25,12 @@ export function useChangeRequestActions() {
   const decline = service.useDeclineShiftChangeRequest()
   const remove = service.useRemoveFromShiftRequests()
   const cancel = service.useCancelShiftSwapTransferProcess()
-  const answers = [helpers.useUnanswered(accept), helpers.useUnanswered(counter), helpers.useUnanswered(decline)].flat()
-  const changes = [helpers.useUnanswered(remove), helpers.useUnanswered(cancel)].flat()
+  const answers = [
+    helpers.useUnderway(accept, 'answered'),
+    helpers.useUnderway(counter, 'answered'),
+    helpers.useUnderway(decline, 'answered'),
+  ].flat()
+  const changes = [helpers.useUnderway(remove, 'answered'), helpers.useUnderway(cancel, 'answered')].flat()
 
   const cancelShiftSwapTransferProcess = (
     { booking_change_request_id: id, type }: { booking_change_request_id: number; type: ChangeType },

@@ -19,8 +19,8 @@ function useShift() {
   const checkinDetails = isTalent && isOpen(details.data) ? details.data : null
   const log = queries.checkIns.useWorkLog(checkinDetails?.id)
   // Once it is answered the record shows it.
-  const isBeginning = helpers.useUnanswered(mutations.timetracking.useCheckIn()).length > 0
-  const isEnding = helpers.useUnanswered(mutations.timetracking.useCheckOut()).length > 0
+  const isBeginning = helpers.useUnderway(mutations.timetracking.useCheckIn(), 'answered').length > 0
+  const isEnding = helpers.useUnderway(mutations.timetracking.useCheckOut(), 'answered').length > 0
   const today = helpers.useToday()
 
   const mode = trackerModeOf(settings.data)

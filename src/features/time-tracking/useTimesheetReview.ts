@@ -62,7 +62,9 @@ export function useTimesheetReview(listed: Listed) {
 
   return {
     /** A decision on this talent's time is on its way, perhaps from this page as it was opened before. */
-    isDeciding: helpers.useUnanswered(review).some(({ time_sheets: [first] }) => first?.talent_id === listed.talentId),
+    isDeciding: helpers
+      .useUnderway(review, 'answered')
+      .some(({ time_sheets: [first] }) => first?.talent_id === listed.talentId),
     isReviewing: selection !== null,
     reviewingTimesheetIds: selectedIds,
     onEnableReview: () => setSelection([]),

@@ -1,12 +1,13 @@
 import { mutations, queries } from '@/api'
-import { useUnanswered } from '@/api/client/useChange'
+import { useUnderway } from '@/api/client/sent'
+import { submit } from '@/api/helpers/response'
 import { today } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { bookOnce } from '../bookOnce'
+import { leadOn } from '../leadOn'
 import { deadlineProblem } from '../marketplace/rules'
 import { shiftsProblem } from '../schedule/rules'
 import { useShifts } from '../schedule/useShifts'
@@ -23,7 +24,7 @@ export function useBookingFormStep3() {
   const create = mutations.bookings.useCreateBookingReq()
   const update = useBookingUpdate()
   // Whatever it books: who went back a step, or opened the form anew, would book the same twice.
-  const isBooking = useUnanswered(create).length > 0
+  const isBooking = useUnderway(create, 'answered').length > 0
 
   return {
     states: {
@@ -44,7 +45,11 @@ export function useBookingFormStep3() {
         if (problem) return showToast({ type: 'error', text1: t(problem) })
         if (form.isEdit) return update.save(form)
         const goOn = () => navigate('BookingFormSuccess', { isEdit: false })
-        return bookOnce(create, bodyOf(form, { isMarketplace, bookingId }), goOn)
+        return submit(
+          create,
+          bodyOf(form, { isMarketplace, bookingId }),
+          leadOn(goOn, 'brv_label_your_booking_now_made'),
+        )
       },
     },
   }

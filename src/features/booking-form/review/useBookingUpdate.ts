@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
 import { messageOf } from '@/api/client/failures'
-import { useUnanswered } from '@/api/client/useChange'
+import { useUnderway } from '@/api/client/sent'
 import { submit } from '@/api/helpers/response'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { leadOn } from '../bookOnce'
+import { leadOn } from '../leadOn'
 import { isAssigned, type BookingForm } from '../form'
 import { refusalText } from './rules'
 
@@ -42,7 +42,7 @@ export function useBookingUpdate() {
 
   return {
     warning,
-    isSending: [useUnanswered(update), useUnanswered(updateAssigned)].flat().some(isThis),
+    isSending: [useUnderway(update, 'answered'), useUnderway(updateAssigned, 'answered')].flat().some(isThis),
     async save(form: BookingForm) {
       const goOn = () => navigate('BookingFormSuccess', { isEdit: true })
       const leading = leadOn(goOn, 'brv_label_your_booking_now_updated')

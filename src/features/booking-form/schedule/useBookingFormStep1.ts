@@ -1,13 +1,14 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
-import { useUnanswered } from '@/api/client/useChange'
+import { useUnderway } from '@/api/client/sent'
+import { submit } from '@/api/helpers/response'
 import { today } from '@/api/helpers/time'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
 import { bodyOf, inMinutes } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { bookOnce } from '../bookOnce'
+import { leadOn } from '../leadOn'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
@@ -30,7 +31,7 @@ export function useBookingFormStep1() {
   const recipients = useRecipients()
   const create = mutations.bookings.useCreateBookingReq()
   /** Also from this form as it was opened before. */
-  const isSending = useUnanswered(create).length > 0
+  const isSending = useUnderway(create, 'answered').length > 0
 
   const refuse = (reason: string) => showToast({ type: 'error', text1: t(reason) })
 
@@ -91,7 +92,8 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    await bookOnce(create, body, () => navigate(routeName('brv_label_scheduling')))
+    const goOn = () => navigate(routeName('brv_label_scheduling'))
+    await submit(create, body, leadOn(goOn, 'brv_label_your_booking_now_made'))
   }
 
   return {

@@ -1,7 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { forgetMade } from '@/api/client/useChange'
+import { forgetMade } from '@/api/client/sent'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { navigate, replace } from '@/platform/navigation'

@@ -57,7 +57,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
 
   /** The request as it is now. Others may have decided since: then the page shows it, and nothing goes out. */
   const readUnchanged = async (shown: HolidayRequest) => {
-    const latest = await helpers.readAgain({ refetch: () => query.refetch({ cancelRefetch: false }) })
+    const latest = await helpers.readAgain({ readAnew: () => query.readAnew({ cancelRefetch: false }) })
     if (!latest || isAsShown(shown, latest)) return latest
     setSelection([])
     showToast({ type: 'error', text1: t('brv_label_leave_has_changed') })
@@ -86,7 +86,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
 
   const deciding = useChange('decide on leave', { mutationFn: send })
   /** The decision that is on its way, also from this page as it was opened before. */
-  const busy = helpers.useUnanswered(deciding).find(({ shown }) => shown.id === request?.id)?.decision
+  const busy = helpers.useUnderway(deciding, 'answered').find(({ shown }) => shown.id === request?.id)?.decision
   const decide = async (decision: Decision, shown = request) => shown && deciding.mutateAsync({ decision, shown })
 
   const title = (key: 'approve' | 'reject') => {

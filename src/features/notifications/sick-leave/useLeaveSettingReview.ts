@@ -19,8 +19,8 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
 
   const id = data.data?.sick_leave_booking_handling_id
   /** Also from this sheet as it was opened before. */
-  const isCancelling = helpers.useUnanswered(cancel).some((decision) => decision.id === id)
-  const isSending = helpers.useUnanswered(execute).some((decision) => decision.id === id)
+  const isCancelling = helpers.useUnderway(cancel, 'answered').some((decision) => decision.id === id)
+  const isSending = helpers.useUnderway(execute, 'answered').some((decision) => decision.id === id)
 
   const decide = async (decision: typeof cancel, successMsg: string) => {
     if (!id) return

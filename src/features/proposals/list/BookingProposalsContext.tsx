@@ -44,7 +44,7 @@ function useBookingProposals(bookingID: number) {
   const isThis = ({ booking_id }: { booking_id: number }) => booking_id === bookingID
   const isAsked = helpers.useUnderway(stopHiring).some(isThis)
   // Until then the server may refuse.
-  const isAnswered = !helpers.useUnanswered(stopHiring).some(isThis)
+  const isAnswered = !helpers.useUnderway(stopHiring, 'answered').some(isThis)
   const markAsRead = mutations.proposals.useMarkProposalAsRead()
 
   const handleStopHiring = ({ department, service }: Partial<Booking> = {}) =>
