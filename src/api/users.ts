@@ -170,7 +170,10 @@ type WorkingFilter = {
   keyword?: string
 }
 
-/** Who works in the active department today, as three lists and as one. */
+/**
+ * Who works in the active department today, as three lists and as one. The server puts it together from sheets, bookings and
+ * leave: whatever changes one of these has it read again.
+ */
 export function useFetchWorkingTalents(
   { isFocused, keyword }: WorkingFilter = {},
   options?: ItemQueryOptions<WorkingTalents>,
