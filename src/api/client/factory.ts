@@ -213,7 +213,10 @@ export function usePaginated<Data = unknown>(
   return useQuery<ApiResponse<Data>>({ ...queryOptions, enabled, ...pageQuery<Data>(getActiveRole, path, options) })
 }
 
-/** The first pages of any number of lists, in their order. */
+/**
+ * The first pages of any number of lists, in their order. Their `data` stands by itself too: what is made of it alone stays
+ * while it is read again.
+ */
 export function usePages<Data = unknown>(
   path: string,
   lists: ListOptions[],
@@ -229,15 +232,17 @@ export function usePages<Data = unknown>(
   return useQueries({ queries, combine: asTheyAre })
 }
 
-/** Answers the same list as long as nothing in it has changed. */
-const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) =>
-  results.map(({ data, isLoading, isFetching, error, refetch }) => ({
+/** Each part of the answer is the same one as long as nothing in it has changed. */
+const asTheyAre = <Data>(results: UseQueryResult<ApiResponse<Data>>[]) => ({
+  data: results.map(({ data }) => data?.data),
+  lists: results.map(({ data, isLoading, isFetching, error, refetch }) => ({
     data: data?.data,
     isLoading,
     isFetching,
     error,
     refetch,
-  }))
+  })),
+})
 
 /** The same hooks bound to one path, and a value that is kept under its name. */
 export function generateQueries(path: string) {

@@ -42,14 +42,14 @@ const READS = {
     useFetchBookingPrefillById: () => queries.bookingPrefills.useFetchBookingPrefillById({ id: 1 }),
     useFetchMyBookings: () => bookings.useFetchMyBookings(),
     useFetchMyBookingsElsewhere: () => ({
-      data: bookings.useFetchMyBookingsElsewhere({ departmentIds: [1] })[0]?.data,
+      data: bookings.useFetchMyBookingsElsewhere({ departmentIds: [1] }).data[0],
     }),
     useFetchBookings: () => bookings.useFetchBookings({ status_id: '' }),
     useFetchUserBookngs: () => bookings.useFetchUserBookngs({ user_id: 102 }),
     useFetchBookingsList: () => bookings.useFetchBookingsList({ type: 'upcoming', active: true }),
     'useFetchBookingsList of the past': () => bookings.useFetchBookingsList({ type: 'historic', active: true }),
     useFetchBookingsOfGroups: () => ({
-      data: bookings.useFetchBookingsOfGroups({ type: 'upcoming', groupIds: [1] })[0]?.data,
+      data: bookings.useFetchBookingsOfGroups({ type: 'upcoming', groupIds: [1] }).data[0],
     }),
     useFetchBookingItem: () => bookings.useFetchBookingItem({ id: 43 }),
     useFetchBookingConfirmationFills: () => bookings.useFetchBookingConfirmationFills(),
@@ -106,10 +106,9 @@ const READS = {
     useFetchPlaces: () => queries.places.useFetchPlaces('storgatan'),
     useFetchPlace: () => useAnswer(queries.places.useFetchPlace(), { place_id: 'place-1', description: '' }),
     useFetchServiceQuestionsList: () => queries.serviceQuestions.useFetchServiceQuestionsList({ service_id: 1 }),
-    useFetchQuestionsOfServices: () => {
-      const [first] = queries.serviceQuestions.useFetchQuestionsOfServices([1])
-      return { data: first?.data?.service_questions }
-    },
+    useFetchQuestionsOfServices: () => ({
+      data: queries.serviceQuestions.useFetchQuestionsOfServices([1]).data[0]?.service_questions,
+    }),
     useFetchServicesList: () => services.useFetchServicesList(),
     useServiceInfo: () => services.useServiceInfo({ id: 1 }),
     useFetchInternalPoolServicesList: () => services.useFetchInternalPoolServicesList(),

@@ -14,10 +14,6 @@ export function departmentChoices(user: User | null): DepartmentName[] {
   return uniqueById(departmentsOf(user) ?? []).sort((one, other) => one.id - other.id)
 }
 
-/** Those besides the active one. */
-export const otherDepartments = (user: User | null, activeId: number | null) =>
-  departmentChoices(user).filter(({ id }) => id !== activeId)
-
 export const FALLBACK_DEPARTMENT = 1
 
 /** The department that a user starts in: the first of the active role's own. Admins start without one. */

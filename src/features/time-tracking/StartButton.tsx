@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { helpers, useUserSettingsContext } from '@/api'
-import { otherDepartments } from '@/api/helpers/departmentChoices'
+import { useOtherDepartments } from '@/api/helpers/useOtherDepartments'
 import { now } from '@/api/helpers/time'
 import { readTalentTimeTrackerSettings } from '@/api/timesheetSettings'
 import { routeName, useT } from '@/i18n'
@@ -21,8 +21,8 @@ export function StartButton(looks: Pick<ComponentProps<typeof TrackerButton>, 's
 function useStart() {
   const t = useT()
   const { onCheckIn } = useTimeTrackerContext()
-  const { getActiveUser, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
-  const others = otherDepartments(getActiveUser, getActiveDeptID)
+  const { getActiveUserID } = useUserSettingsContext()
+  const others = useOtherDepartments()
   const ofToday = { single_date: helpers.useToday() }
   const { shifts, isLoading } = useShiftBookings(getActiveUserID, ofToday, { enabled: others.length > 0 })
 

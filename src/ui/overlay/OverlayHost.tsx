@@ -47,6 +47,7 @@ function Beneath({ children }: { children: ReactNode }) {
 type Asked = { id: number; question: Question; isOpen: boolean; onAnswer: (value: string) => void }
 
 let lastId = 0
+const newId = () => ++lastId
 
 function useMessages() {
   const [toast, setToast] = useState<Toast | null>(null)
@@ -60,7 +61,7 @@ function useMessages() {
 
     const ask = (question: Question) =>
       new Promise<string>((resolve) => {
-        const id = ++lastId
+        const id = newId()
         const onAnswer = (value: string) => {
           close(id)
           open.delete(onAnswer)

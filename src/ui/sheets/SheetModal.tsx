@@ -1,4 +1,13 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState, type ReactNode } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useReducer,
+  useRef,
+  useState,
+  type ReactNode,
+  type RefObject,
+} from 'react'
 import { InItsDepartment } from '@/api/client/userSettings'
 import { MOVE } from '../motion/Moving.shared'
 import { Layer } from '../overlay/Layer'
@@ -95,14 +104,8 @@ function useTurns({ reference, validateBeforeClose, validator, onOpen, onClose }
   const report = useEffectEvent((isPanelOpen: boolean) => (isPanelOpen ? onOpen : onClose)?.())
 
   useLayoutEffect(() => {
-    if (!holderRef) return
-    holderRef.current = {
-      open: () => openNow(),
-      close: () => closeNow(),
-      get show() {
-        return show.current
-      },
-    }
+    const steps = { open: () => openNow(), close: () => closeNow() }
+    if (holderRef) holderRef.current = referenceTo(steps, show)
   }, [holderRef])
 
   useEffect(() => {
@@ -118,6 +121,14 @@ function useTurns({ reference, validateBeforeClose, validator, onOpen, onClose }
 
   return { isOpen, isPanelOpen: turns.at(-1) ?? false, opening, close, giveUp, closeOpening, innerValidatorRef }
 }
+
+const referenceTo = ({ open, close }: Omit<SheetReference, 'show'>, show: RefObject<boolean>): SheetReference => ({
+  open,
+  close,
+  get show() {
+    return show.current
+  },
+})
 
 const addTurn = (turns: boolean[], isPanelOpen: boolean) =>
   turns.at(-1) === isPanelOpen ? turns : [...turns, isPanelOpen]

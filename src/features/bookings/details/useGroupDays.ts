@@ -16,8 +16,8 @@ export function useGroupDays(booking: GivenBooking) {
     departmentId: isTalent ? booking?.department_id : undefined,
   }
   const lists = [
-    ...queries.bookings.useFetchBookingsOfGroups({ ...groups, type: 'upcoming' }, AT_EACH_OPENING),
-    ...queries.bookings.useFetchBookingsOfGroups({ ...groups, type: 'historic' }, AT_EACH_OPENING),
+    ...queries.bookings.useFetchBookingsOfGroups({ ...groups, type: 'upcoming' }, AT_EACH_OPENING).lists,
+    ...queries.bookings.useFetchBookingsOfGroups({ ...groups, type: 'historic' }, AT_EACH_OPENING).lists,
   ]
   const known = lists.flatMap(({ data }) => data?.bookings ?? [])
   return {

@@ -28,9 +28,9 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   const ownShare = useOwnShare()
   const listedIds = new Set(bookings.flatMap(({ booking_group_id }) => booking_group_id ?? []))
   const groupIds = hasSome ? [...listedIds] : openIds
-  const answers = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
+  const { lists } = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
   const groups = groupIds.flatMap((id, index) => {
-    const query = answers[index]
+    const query = lists[index]
     return query ? [{ id, query, bookings: query.data?.bookings ?? [] }] : []
   })
   const open = groups.filter(({ id }) => openIds.includes(id))

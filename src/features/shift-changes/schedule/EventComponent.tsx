@@ -1,10 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons'
-import { Image, View, type TextStyle } from 'react-native'
+import { View, type TextStyle } from 'react-native'
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/bookings'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { format } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { globalStyles, lookOf, PopupMenu, Text, theme, Touchable, type EntryPart, type MenuOption } from '@/ui'
+import { globalStyles, lookOf, Picture, PopupMenu, Text, theme, Touchable, type EntryPart, type MenuOption } from '@/ui'
 import { isBookingEvent, type EventSchema } from './events'
 import { Pulse } from './Pulse'
 import { ShiftStatus } from './ShiftStatus'
@@ -82,7 +82,7 @@ function Face({ event, note, isOnBlue }: { event: EventSchema; note?: string; is
   const color = isOnBlue ? 'white' : 'default'
   return (
     <View style={styles.face}>
-      {picture ? <Image aria-hidden source={{ uri: picture }} style={styles.picture} /> : null}
+      {picture ? <Picture source={{ uri: picture }} style={styles.picture} /> : null}
       {icon ? (
         <MaterialCommunityIcons aria-hidden name={icon as IconName} size={18} color={theme.colors.text[color]} />
       ) : null}

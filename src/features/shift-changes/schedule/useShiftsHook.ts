@@ -1,4 +1,4 @@
-import { startTransition, useRef, useState } from 'react'
+import { startTransition, useImperativeHandle, useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
@@ -46,6 +46,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   const week_view = useRef<WeekViewHandle>(null)
 
   const settings = useBookingSettings(options)
+  const { bookingSettings } = settings
   const week = useWeek(dateRange, selectedEventsToShow, options, request)
   const { withdrawBooking } = useBookingWithdraw()
   const { showBookingChangeRequests } = useBookingChangeRequests()
@@ -65,7 +66,9 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     return shiftSwapTransferCancellatioWithDialog(other, type, { goOn: () => openChange(event, type) })
   }
 
-  const handlers: Record<ShiftAction, (event: EventSchema) => unknown> = {
+  // Read at the press: handed on, they would have the whole week drawn anew whenever one of them is another function.
+  const handlers = useRef<Record<ShiftAction, (event: EventSchema) => unknown>>(null)
+  useImperativeHandle(handlers, () => ({
     details: (event) => isBookingEvent(event) && details.open(event),
     view_offers: (event) => openChange(event, 'swap', OFFERS),
     swap_booking: (event) => startChange(event, 'swap'),
@@ -74,7 +77,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
       isBookingEvent(event) &&
       settings.checkIfCancelTimeValid(event) &&
       withdrawBooking({ id: event.id, shifts: entriesOfTalent(event.booking, userId) }),
-  }
+  }))
 
   return {
     states: {
@@ -90,8 +93,8 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
         startTransition(() => setDateRange({ start: dayOf(start), end: dayOf(end) })),
     },
     events: {
-      shiftActions: (event: EventSchema) => shiftActions(t, event, settings.bookingSettings, { userId, departmentId }),
-      onShiftAction: (id: ShiftAction, event: EventSchema) => handlers[id](event),
+      shiftActions: (event: EventSchema) => shiftActions(t, event, bookingSettings, { userId, departmentId }),
+      onShiftAction: (id: ShiftAction, event: EventSchema) => handlers.current?.[id](event),
     },
     apis: {
       ...week,

@@ -56,14 +56,18 @@ export function useWeek(
   const leave = isOwn ? ownLeave : theirLeave
   const week = [...(isOwn ? own.lists : [theirs]), interviews, leave]
   const lists = [...week, ...(requestId ? [swappableShifts] : [])]
-  const shifts = isOwn ? own.shifts : applyEventsSchema(theirs.data?.list, {}, talent_id)
+  // In a condition the Compiler makes events anew whenever anything about their reading changes, not just its data.
+  const theirShifts = applyEventsSchema(theirs.data?.list, {}, talent_id)
+  const times = applyEventsSchema(interviews.data?.list.flatMap(interviewsOf))
+  const daysOff = applyEventsSchema(leave.data?.list)
+  const offers = applyEventsSchema(swappableShifts.data?.list, { selectable: true }, getActiveUserID)
+  const shifts = isOwn ? own.shifts : theirShifts
   return {
     parsedData: {
       bookings: hasBookings ? shifts : [],
-      interviews: INTERVIEWS in shown ? applyEventsSchema(interviews.data?.list.flatMap(interviewsOf)) : [],
-      holidays: hasLeave ? applyEventsSchema(leave.data?.list) : [],
-      swappable_shifts:
-        BOOKINGS in shown ? applyEventsSchema(swappableShifts.data?.list, { selectable: true }, getActiveUserID) : [],
+      interviews: INTERVIEWS in shown ? times : [],
+      holidays: hasLeave ? daysOff : [],
+      swappable_shifts: BOOKINGS in shown ? offers : [],
     },
     /** With nothing to show yet. */
     isLoading: week.some(({ isLoading }) => isLoading),

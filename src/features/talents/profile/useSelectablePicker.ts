@@ -17,8 +17,8 @@ export function useSelectablePicker({ saved = [], selectedItems, setSelectedItem
   const [isOpen, setIsOpen] = useState(false)
   const [unanswered, setUnanswered] = useState<readonly number[]>([])
   const ids = Object.keys(selectedItems).map(Number)
-  const queriesOfServices = queries.serviceQuestions.useFetchQuestionsOfServices(isOpen ? ids : [])
-  const asked = queriesOfServices.map(({ data, ...query }, index) => {
+  const { lists } = queries.serviceQuestions.useFetchQuestionsOfServices(isOpen ? ids : [])
+  const asked = lists.map(({ data, ...query }, index) => {
     const id = ids[index] ?? 0
     return { ...query, id, questions: data?.service_questions, answers: selectedItems[id]?.answers ?? {} }
   })
