@@ -259,6 +259,11 @@ journey('nobody decides on hours that their talent has changed or removed unseen
   await lengthen('14:00', '22:00')
   await phone.press('Approve remaining')
   await page.getByRole('button', { name: /14:00 - 22:00, Pending$/ }).waitFor()
+  // Nor does anybody while they can't be looked up.
+  await service.fault({ method: 'GET', path: '/api/time-sheets', status: 500, body: { message: 'Not now.' } })
+  await phone.press('Approve remaining')
+  await phone.sees('Not now.')
+  expect(await service.log('POST /api/time-sheets/approve')).toEqual([])
   await phone.press('Approve remaining')
   await phone.sees('Timesheet has been approved')
 })
