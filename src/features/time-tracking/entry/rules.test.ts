@@ -69,6 +69,12 @@ test.each([
   ['on the day of its end', { date: '2025-03-05', checkIn: '22:00' }, NIGHT, ['04', '04 22:00', '']],
   ['begun late', { checkIn: '00:30', checkOut: '06:00' }, NIGHT, ['05', '05 00:30', '05 06:00']],
   ['begun early', { checkIn: '21:30', checkOut: '02:00' }, NIGHT, ['04', '04 21:30', '05 02:00']],
+  [
+    'from midnight, begun early',
+    { checkIn: '23:50', checkOut: '08:00' },
+    { ...DAY, shift: span('04 00:00', '04 08:00') },
+    ['03', '03 23:50', '04 08:00'],
+  ],
   ['without times yet', { date: '2025-03-05' }, NIGHT, ['04', '', '']],
   ['in hours alone', { date: '2025-03-05', hours: '8' }, { ...NIGHT, mode: 'mode3' }, ['04', '', '']],
   ['that nobody has booked', { checkIn: '22:00', checkOut: '06:00' }, NOT_BOOKED, ['04', '04 22:00', '05 06:00']],
@@ -112,6 +118,7 @@ test.each([
   ],
   ['that ran past midnight', sheet('04 14:00', '05 00:30'), { checkOut: '00:15' }, ['04', '04 14:00', '05 00:15']],
   ['of a night, begun late', sheet('04 22:00', '05 06:00'), { checkIn: '00:30' }, ['05', '05 00:30', '05 06:00']],
+  ['from midnight, begun early', sheet('04 00:10', '04 06:00'), { checkIn: '23:50' }, ['03', '03 23:50', '04 06:00']],
   ['that runs since yesterday', sheet('04 21:00', null), { checkOut: '05:00' }, ['04', '04 21:00', '05 05:00']],
 ] as const)('an entry %s keeps what isn’t changed', (_, entry, changes, times) => {
   expect(placed({ ...formOf(entry), ...changes }, { ...NOT_BOOKED, entry })).toEqual(times)

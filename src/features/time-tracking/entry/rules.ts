@@ -113,15 +113,21 @@ function expected({ date }: EntryForm, { shift, entry }: Circumstances) {
   return { start_date: entry.check_in_time, end_date: entry.check_out_time ?? '' }
 }
 
-/** A night has its own days, whichever of them is looked at; it may also begin after midnight. */
+/** In minutes. Nobody begins earlier than that; it is meant for the evening, or for another day. */
+const EARLIEST = 4 * 60
+
+/** A night has its own days, whichever of them is looked at: it may begin after midnight, or already before it. */
 function startDay(form: EntryForm, circumstances: Circumstances) {
   const { date, checkIn } = form
   const span = expected(form, circumstances)
   const night = nightOf(span)
+  if (!checkIn) return circumstances.entry ? date : (night?.first ?? date)
+  const start = span?.start_date
+  const minutesLate = (day: string) => minutesBetween(start, withTime(day, checkIn))
+  const dayBefore = dayOf(add(start, -1, 'days'))
+  if (minutesLate(dayBefore) >= -EARLIEST) return dayBefore
   if (!night) return date
-  if (!checkIn) return circumstances.entry ? date : night.first
-  const distance = (day: string) => Math.abs(minutesBetween(span?.start_date, withTime(day, checkIn)))
-  return distance(night.second) < distance(night.first) ? night.second : night.first
+  return Math.abs(minutesLate(night.second)) < Math.abs(minutesLate(night.first)) ? night.second : night.first
 }
 
 /**
