@@ -110,8 +110,12 @@ describe('time sheets', () => {
     expect(time_sheet).toMatchObject({ ...times, over_time: 0, short_time: 0, logged_minutes: 450 })
     expect((await hanna.put(`time-sheets/${time_sheet.id}`, night)).body.data.time_sheet).toMatchObject(times)
     const span = { from: '2025-03-05 00:00', to: '2025-03-05 23:59', force_export: true }
-    const [, row] = await rowsOf(hanna, (await hanna.post('my-time-sheets/export', span)).body.data)
+    const rows = async (asked: object) =>
+      rowsOf(hanna, (await hanna.post('my-time-sheets/export', { ...span, ...asked })).body.data)
+    const [, row] = await rows({})
     expect(row?.slice(1, 6)).toEqual(['2025-03-05', '22:00', '2025-03-06 06:00', '8', '23:45-2025-03-06 00:15'])
+    // It belongs to the day on which it begins.
+    expect(await rows({ from: '2025-03-06 00:00', to: '2025-03-06 23:59' })).toHaveLength(1)
   })
 
   const DAYS = ['2025-03-03 08:00,2025-03-03 16:00', '2025-03-04 08:00,2025-03-04 16:00']

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test'
-import { FRIDAY, signIn } from '../booking-form'
+import { FRIDAY, pick, signIn } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -143,6 +143,28 @@ journey('two who edit the same record each keep what the other changes', async (
   expect((await ask<{ time_sheets: object[] }>('GET', 'time-sheets?all=true')).time_sheets).toContainEqual(
     expect.objectContaining({ id: 7, description: 'Mine', ...corrected }),
   )
+
+  // Both change the time: the second one decides whose counts.
+  const colleagueEndsAt = (end: string) =>
+    ask('PUT', 'time-sheets/7', { date: '2027-05-10', ...corrected, check_out_time: `2027-05-10 ${end}` })
+  const endAt = async (end: string) => {
+    await page.getByRole('button', { name: /^(Work end|Check Out), / }).click()
+    await page.getByRole('textbox', { name: 'Time' }).fill(end)
+    await phone.press('Confirm')
+    await phone.press('Save changes')
+  }
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Edit Timesheet' }).click()
+  await colleagueEndsAt('11:30')
+  await endAt('11:45')
+  await phone.sees(/10 May, 10:00 - 11:30/)
+  await phone.look('contested-time')
+  await phone.press('Keep theirs')
+  await page.getByRole('button', { name: /^(Work end|Check Out), 11:30$/ }).waitFor()
+  await colleagueEndsAt('11:40')
+  await endAt('11:45')
+  await phone.press('Save mine')
+  await form.getByText('10:00 - 11:45', { exact: true }).waitFor()
   await page.keyboard.press('Escape')
   await phone.press('Back')
 
@@ -237,8 +259,36 @@ journey('nobody decides on hours that their talent has changed or removed unseen
   await lengthen('14:00', '22:00')
   await phone.press('Approve remaining')
   await page.getByRole('button', { name: /14:00 - 22:00, Pending$/ }).waitFor()
+  // Nor does anybody while they can't be looked up.
+  await service.fault({ method: 'GET', path: '/api/time-sheets', status: 500, body: { message: 'Not now.' } })
+  await phone.press('Approve remaining')
+  await phone.sees('Not now.')
+  expect(await service.log('POST /api/time-sheets/approve')).toEqual([])
   await phone.press('Approve remaining')
   await phone.sees('Timesheet has been approved')
+})
+
+journey('a shift that a manager has just entered is not entered again, also on a slow line', async ({ phone }) => {
+  const { page, service } = phone
+  await signIn(phone, 'byhand@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.press('Manual Entry')
+  await pick(phone, 'Date', { Date: '2027-05-04' })
+  await page.getByRole('button', { name: /^Booking, .* 08:00 .*Nurse$/ }).waitFor()
+  await pick(phone, 'Work start', { Time: '08:00' })
+  await pick(phone, 'Work end', { Time: '16:00' })
+  const theirs = { check_in_time: '2027-05-04 08:00', check_out_time: '2027-05-04 16:30' }
+  const entry = { ...theirs, date: '2027-05-04', talent_id: 110, department_id: 1, booking_id: 19 }
+  await service.ask(CUSTOMER, 'POST', '/api/time-sheets', entry)
+  await service.clearLog()
+  const path = '/api/time-sheets'
+  await service.fault({ method: 'GET', path, status: 500, body: { message: 'Not now.' } })
+  await phone.press('Add Time Entry')
+  await phone.sees('Not now.')
+  await service.fault({ method: 'GET', path, delay_ms: 3000 })
+  await phone.press('Add Time Entry')
+  await phone.sees('Somebody else has just entered this shift.')
+  expect((await service.log()).filter(({ method }) => method === 'POST')).toEqual([])
 })
 
 journey('a choice that could not be loaded says so, and can be asked for again', async ({ phone }) => {

@@ -235,7 +235,9 @@ journey('an entry shows, changes, goes and comes back before any list has been r
   await phone.signIn('byhand@brovanta.test')
   await phone.openTab('Time Tracker')
   await fillIn()
-  const read = await phone.holdReading('time-sheets')
+  phone.expectError(/No answer after/)
+  // All lists; some days alone are looked up before hours are sent.
+  const read = await phone.hold(/\/api\/time-sheets\?(?!.*range)/)
   await phone.press('Add Time Entry')
   const entry = (end: string) => page.getByRole('button', { name: new RegExp(`08:00 - ${end}`) })
   await entry('16:00').click()

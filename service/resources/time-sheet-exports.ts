@@ -5,7 +5,7 @@ import { flag, listOf, number, text, whole } from '../frame/body'
 import type { Call } from '../frame/call'
 import { endpoints } from '../frame/endpoints'
 import { touching } from '../frame/lists'
-import { at } from '../frame/time'
+import { at, dayOf, timeOf } from '../frame/time'
 import { status } from '../present/shifts'
 import { REVIEW, type TimeSheet } from '../records/time'
 import { storeSpreadsheet } from '../rules/spreadsheet'
@@ -20,10 +20,14 @@ const EXPORT = {
   department_id: number,
 }
 
-/** A shift belongs to the span in which it begins, or two months would have it. Hours alone take their whole day. */
+/** A shift belongs to the span in which it begins, or two months would have it; spans are asked for to the minute. */
+const begun = ({ check_in_time }: TimeSheet) =>
+  check_in_time && at(dayOf(check_in_time), timeOf(check_in_time).slice(0, 5))
+
+/** Hours alone take their whole day. */
 const isOfSpan = touching<TimeSheet>(
-  ({ date, check_in_time }) => check_in_time ?? at(date, '00:00'),
-  ({ date, check_in_time }) => check_in_time ?? at(date, '23:59:59'),
+  (sheet) => begun(sheet) ?? at(sheet.date, '00:00'),
+  (sheet) => begun(sheet) ?? at(sheet.date, '23:59'),
 )
 
 const TITLES = ['Talent', 'Date', 'Start', 'End', 'Hours', 'Breaks', 'Booking', 'Status']

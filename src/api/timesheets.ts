@@ -101,12 +101,18 @@ export const useFetchTimeSheetBookingIds = ({ talent_id }: { talent_id?: number 
 /** The pool tells which of its talents have sheets to review. */
 export const ABOUT_SHEETS = [PATH, BOOKING_IDS, RUNNING, 'working-talents', 'internal-pool']
 
-/** These sheets of one talent as they are by now, without those that are gone. One may have been moved by some days. */
-export async function readLatest(sheets: Timesheet[]) {
-  const [first] = sheets
-  const days = sheets.map(({ date }) => dayOf(date)).sort()
+/** Those of about these days: one may have been moved. */
+export function readSheetsNear(dates: string[], filter: QueryParams) {
+  const days = dates.map(dayOf).sort()
   const range = ['date', dayOf(add(days[0], -7, 'days')), dayOf(add(days.at(-1), 7, 'days'))]
-  const latest = await readSheets({ talent_id: first?.talent_id, department_id: first?.department_id, range })
+  return readSheets({ ...filter, range })
+}
+
+/** These sheets of one talent as they are by now, without those that are gone. */
+export async function readLatest(sheets: Timesheet[]) {
+  const { talent_id, department_id } = sheets[0] ?? {}
+  const dates = sheets.map(({ date }) => date)
+  const latest = await readSheetsNear(dates, { talent_id, department_id })
   return sheets.flatMap((sheet) => latest.find(({ id }) => id === sheet.id) ?? [])
 }
 
@@ -183,10 +189,13 @@ const idsOf = (sheets: Timesheet[]) => sheets.map(({ id }) => id)
 export const useReviewTimesheet = () =>
   useChange('review time sheets', {
     async mutationFn({ action = 'approve', department_id, time_sheets }: Review) {
+      const reading = readLatest(time_sheets)
       await unlessChanged(
         time_sheets.map(stateOf),
-        readLatest(time_sheets).then((latest) => latest.map(stateOf)),
+        reading.then((latest) => latest.map(stateOf)),
       )
+      // Hours are paid: nobody decides on what can't be looked up.
+      await reading
       const url = `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`
       return change('post', url, { time_sheets: idsOf(time_sheets) })
     },

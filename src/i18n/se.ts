@@ -202,6 +202,11 @@ const words = {
   'What you have filled in will be lost.': 'Det du har fyllt i går förlorat.',
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
+  'Keep theirs': 'Behåll den andras',
+  'No time will be recorded. Do you want to save it all the same?': 'Ingen tid registreras. Vill du spara ändå?',
+  'Save mine': 'Spara min',
+  'The start and the end are the same.': 'Start och slut är samma tid.',
+  'Somebody else has changed this time meanwhile.': 'Någon annan har hunnit ändra tiden.',
   'Somebody else has just entered this shift.': 'Någon annan har nyss registrerat det här passet.',
   'Somebody else has just switched these settings off.': 'Någon annan har nyss stängt av de här inställningarna.',
   'You have just sent the same.': 'Du har nyss skickat samma sak.',

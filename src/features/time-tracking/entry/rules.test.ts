@@ -5,12 +5,14 @@ import {
   breakErrors,
   EMPTY,
   formOf,
+  isNoTime,
   markOf,
   momentsOf,
   problemsOf,
   readHours,
   recordOf,
   withEndedBreaks,
+  withNews,
   type EntryForm,
 } from './rules'
 
@@ -67,11 +69,23 @@ test.each([
   ['on the day of its end', { date: '2025-03-05', checkIn: '22:00' }, NIGHT, ['04', '04 22:00', '']],
   ['begun late', { checkIn: '00:30', checkOut: '06:00' }, NIGHT, ['05', '05 00:30', '05 06:00']],
   ['begun early', { checkIn: '21:30', checkOut: '02:00' }, NIGHT, ['04', '04 21:30', '05 02:00']],
+  [
+    'from midnight, begun early',
+    { checkIn: '23:50', checkOut: '08:00' },
+    { ...DAY, shift: span('04 00:00', '04 08:00') },
+    ['03', '03 23:50', '04 08:00'],
+  ],
   ['without times yet', { date: '2025-03-05' }, NIGHT, ['04', '', '']],
   ['in hours alone', { date: '2025-03-05', hours: '8' }, { ...NIGHT, mode: 'mode3' }, ['04', '', '']],
   ['that nobody has booked', { checkIn: '22:00', checkOut: '06:00' }, NOT_BOOKED, ['04', '04 22:00', '05 06:00']],
   ['after an evening', { checkIn: '15:00', checkOut: '00:30' }, EVENING, ['04', '04 15:00', '05 00:30']],
   ['of 24 hours, begun early', { checkIn: '07:50', checkOut: '08:00' }, ALL_DAY, ['04', '04 07:50', '05 08:00']],
+  [
+    'of 23 hours, ended late',
+    { checkIn: '08:00', checkOut: '08:10' },
+    { ...DAY, shift: span('04 08:00', '05 07:00') },
+    ['04', '04 08:00', '05 08:10'],
+  ],
   [
     'of 24 hours, ended early',
     { checkIn: '08:00', checkOut: '2025-03-04 20:00' },
@@ -103,9 +117,11 @@ test.each([
     ['04', '04 08:00', '04 16:00'],
   ],
   ['that ran past midnight', sheet('04 14:00', '05 00:30'), { checkOut: '00:15' }, ['04', '04 14:00', '05 00:15']],
+  ['of a night, begun late', sheet('04 22:00', '05 06:00'), { checkIn: '00:30' }, ['05', '05 00:30', '05 06:00']],
+  ['from midnight, begun early', sheet('04 00:10', '04 06:00'), { checkIn: '23:50' }, ['03', '03 23:50', '04 06:00']],
   ['that runs since yesterday', sheet('04 21:00', null), { checkOut: '05:00' }, ['04', '04 21:00', '05 05:00']],
 ] as const)('an entry %s keeps what isn’t changed', (_, entry, changes, times) => {
-  expect(placed({ ...formOf(entry), ...changes }, { ...DAY, entry })).toEqual(times)
+  expect(placed({ ...formOf(entry), ...changes }, { ...NOT_BOOKED, entry })).toEqual(times)
 })
 
 test('a break that runs ends with the shift, unless it is given an earlier end', () => {
@@ -171,7 +187,6 @@ test.each([
   ['all well', SHIFT, DAY, []],
   ['nothing filled in', {}, DAY, []],
   ['the end first', { checkIn: '08:00', checkOut: '07:59' }, DAY, [END_FIRST]],
-  ['24 hours by their times alone', { checkIn: '08:00', checkOut: '08:00' }, DAY, [END_FIRST]],
   ['the end first, at night', { checkIn: '22:00', checkOut: '06:00' }, NIGHT, []],
   ['no number', { hours: 'abc' }, HOURS, ['brv_label_hours_must_be_number']],
   [
@@ -213,6 +228,7 @@ test.each([
   [{ from: '07:30', to: '08:10' }, DAY, false],
   [{ from: '15:50', to: '16:10' }, DAY, false],
   [{ from: '', to: '' }, DAY, true],
+  [{ from: '07:30', to: '08:00' }, ALL_DAY, true],
   [{ from: '16:30', to: '17:00' }, { ...DAY, isBreakAllowed: false }, true],
 ])('a break of %j is right: %s', (pause, circumstances, isRight) => {
   const [error] = breakErrors(filled({ ...SHIFT, breaks: [pause] }), circumstances)
@@ -241,5 +257,56 @@ test('an edit begins with what is stored, without the mark of any language', () 
     projects: ['Training'],
     tags: ['Travel'],
     description: 'Busy',
+  })
+})
+
+test.each([
+  ['24 hours by their times alone', { checkIn: '08:00', checkOut: '08:00' }, DAY, true],
+  ['24 hours that are booked', { checkIn: '08:00', checkOut: '08:00' }, ALL_DAY, false],
+  ['hours alone', { hours: '8' }, HOURS, false],
+  ['nothing yet', {}, DAY, false],
+])('%s would be recorded as no time: %s', (_, form, circumstances, isNone) => {
+  expect(isNoTime(filled(form), circumstances)).toBe(isNone)
+})
+
+test('who checked out within the minute may say why', () => {
+  const entry = sheet('04 08:00', '04 08:00')
+  expect(isNoTime(formOf(entry), { ...DAY, entry })).toBe(false)
+  const opened = sheet('04 08:00', '04 16:00')
+  expect(isNoTime({ ...formOf(opened), checkOut: '08:00' }, { ...DAY, entry: opened })).toBe(true)
+})
+
+describe('an entry of 08:00 to 16:00 that a colleague has changed', () => {
+  const opened = sheet('04 08:00', '04 16:00', { description: 'Busy', tags: ['Travel'] })
+  const PAUSE = [{ from: '12:00', to: '12:30' }]
+  const LONGER = sheet('04 08:00', '04 17:00', { description: 'Calm', tags: ['Travel'] })
+  const RESTED = { ...opened, time_sheet_breaks: [{ id: 1, from: '12:00:00', to: '12:30:00' }] }
+
+  test.each([
+    ['keeps that beside other words', { description: 'Late' }, LONGER, ['17:00', 'Late'], false],
+    ['keeps that where the same end was chosen again', { checkOut: '16:00' }, LONGER, ['17:00', 'Calm'], false],
+    [
+      'keeps that beside an empty break',
+      { breaks: [EMPTY.breaks[0], ...EMPTY.breaks] },
+      LONGER,
+      ['17:00', 'Calm'],
+      false,
+    ],
+    ['is changed alike', { checkOut: '17:00' }, LONGER, ['17:00', 'Calm'], false],
+    ['is contested', { checkOut: '18:00' }, LONGER, ['18:00', 'Calm'], true],
+    ['is contested for a break', { checkOut: '18:00' }, RESTED, ['18:00', 'Busy'], true],
+    [
+      'has a new end where only words are others',
+      { checkOut: '18:00' },
+      { ...opened, description: 'Calm' },
+      ['18:00', 'Calm'],
+      false,
+    ],
+    ['has the same break twice', { breaks: PAUSE }, RESTED, ['16:00', 'Busy'], false],
+  ] as const)('%s', (_, changes, latest, [end, description], isContested) => {
+    const form = { ...formOf(opened), opened, ...changes } as EntryForm
+    const news = withNews(form, latest as Timesheet, { ...DAY, entry: opened })
+    expect(news).toMatchObject({ form: { description, tags: ['Travel'] }, isContested })
+    expect(momentsOf(news.form, DAY).check_out_time).toBe(`2025-03-04 ${end}`)
   })
 })

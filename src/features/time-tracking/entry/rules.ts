@@ -1,7 +1,8 @@
 // What is entered by hand, and the record that the server gets of it.
 import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
-import { laidOver, type Together } from '@/api/helpers/laidOver'
+import { isEqual } from '@/api/helpers/isEqual'
+import { laidOver } from '@/api/helpers/laidOver'
 import { add, dayOf, difference, format, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
@@ -19,6 +20,8 @@ export type Break = {
 }
 
 export type EntryForm = {
+  /** The entry as it was when its author began to change it: they may go on after their session has ended. */
+  opened?: Timesheet
   /** "YYYY-MM-DD", the day that is looked at. Empty until the user chooses one. */
   date: string
   /** The chosen shift's key; null where the time belongs to none, undefined until the user says so. */
@@ -68,13 +71,6 @@ export function formOf(entry: Timesheet): EntryForm {
   }
 }
 
-/** Nobody has worked from one's start to another's end. */
-const TIME: Together = [['date', 'checkIn', 'checkOut', 'hours', 'breaks']]
-
-/** The user's changes to an entry, laid over what others have made of it since it was opened. */
-export const withNews = (form: EntryForm, opened: Timesheet, latest: Timesheet) =>
-  laidOver(formOf(latest), formOf(opened), form, TIME)
-
 /** A break that runs ends with the shift at the latest. */
 export const withEndedBreaks = (form: EntryForm): EntryForm => ({
   ...form,
@@ -95,9 +91,12 @@ function nightOf(shift: Span | undefined) {
   return dayOf(shift?.end_date) > first ? { first, second: dayOf(add(first, 1, 'days')) } : undefined
 }
 
-/** When a shift ends that is booked for a day or more: only with its day the end says how long it was. */
+/** In hours: with overtime such a shift may last for more than a day. */
+const NEARLY_A_DAY = 20
+
+/** When a shift ends that may last for a day or more: only with its day the end says how long it was. */
 export const lateEnd = (shift: Span | undefined) =>
-  shift && difference(shift.start_date, shift.end_date, 'days') > 0 ? shift.end_date : undefined
+  shift && difference(shift.start_date, shift.end_date, 'hours') >= NEARLY_A_DAY ? shift.end_date : undefined
 
 type Circumstances = {
   mode: TrackerMode
@@ -108,13 +107,27 @@ type Circumstances = {
   entry?: Timesheet
 }
 
-/** A booked night has its own days, whichever of them is looked at; it may also begin after midnight. */
-function startDay({ date, checkIn }: EntryForm, { shift, entry }: Circumstances) {
-  const night = nightOf(shift)
+/** When the time was worked, as far as that is known: as booked, or as recorded on the day that the form still names. */
+function expected({ date }: EntryForm, { shift, entry }: Circumstances) {
+  if (shift || !entry?.check_in_time || date !== dayOf(entry.date)) return shift
+  return { start_date: entry.check_in_time, end_date: entry.check_out_time ?? '' }
+}
+
+/** In minutes. Nobody begins earlier than that; it is meant for the evening, or for another day. */
+const EARLIEST = 4 * 60
+
+/** A night has its own days, whichever of them is looked at: it may begin after midnight, or already before it. */
+function startDay(form: EntryForm, circumstances: Circumstances) {
+  const { date, checkIn } = form
+  const span = expected(form, circumstances)
+  const night = nightOf(span)
+  if (!checkIn) return circumstances.entry ? date : (night?.first ?? date)
+  const start = span?.start_date
+  const minutesLate = (day: string) => minutesBetween(start, withTime(day, checkIn))
+  const dayBefore = dayOf(add(start, -1, 'days'))
+  if (minutesLate(dayBefore) >= -EARLIEST) return dayBefore
   if (!night) return date
-  if (!checkIn) return entry ? date : night.first
-  const distance = (day: string) => Math.abs(minutesBetween(shift?.start_date, withTime(day, checkIn)))
-  return distance(night.second) < distance(night.first) ? night.second : night.first
+  return Math.abs(minutesLate(night.second)) < Math.abs(minutesLate(night.first)) ? night.second : night.first
 }
 
 /**
@@ -128,6 +141,14 @@ function endDay(checkOut: string, start: string, shift: Span | undefined) {
   return minutes < 0 && lengthOf(minutes) < planned + 12 * 60 ? dayOf(add(day, 1, 'days')) : day
 }
 
+/** When it is that time of day after another moment: on the next day only where the shift lasts until then. */
+function nextTime(time: string, after: string, end: string) {
+  if (!time) return ''
+  const sameDay = `${dayOf(after)} ${time}`
+  const nextDay = `${dayOf(add(after, 1, 'days'))} ${time}`
+  return sameDay < after && nextDay <= end ? nextDay : sameDay
+}
+
 /** The times with their days, "YYYY-MM-DD HH:mm", and the day of the start. */
 export function momentsOf(form: EntryForm, circumstances: Circumstances) {
   const { checkIn, checkOut, breaks } = form
@@ -138,15 +159,45 @@ export function momentsOf(form: EntryForm, circumstances: Circumstances) {
   const date = dayOf(check_in_time) || startDay(form, circumstances)
   const check_out_time = on(endDay(checkOut, check_in_time || date, shift), checkOut)
 
-  const isPastMidnight = dayOf(check_out_time || shift?.end_date) > date
-  const next = isPastMidnight ? dayOf(add(date, 1, 'days')) : date
-  const start = timeOfDay(check_in_time)
-  const place = (time: string, after = start) => time && `${time < after ? next : date} ${time}`
+  const start = check_in_time || `${date} 00:00`
+  const end = check_out_time || format(shift?.end_date, 'YYYY-MM-DD HH:mm')
   return {
     date,
     check_in_time,
     check_out_time,
-    breaks: breaks.map(({ from, to }) => ({ from: place(from), to: place(to, start || from) })),
+    breaks: breaks.map((pause) => {
+      const from = nextTime(pause.from, start, end)
+      return { from, to: nextTime(pause.to, from || start, end) }
+    }),
+  }
+}
+
+/** The fields that say when the work was done. */
+export const timeIn = ({ date, checkIn, checkOut, hours, breaks }: EntryForm) => ({
+  date,
+  checkIn,
+  checkOut,
+  hours,
+  breaks,
+})
+
+/** All that is paid by. Chosen once more as it was it is the same. */
+function timeOf(form: EntryForm, circumstances: Circumstances) {
+  const { breaks, ...times } = momentsOf(form, circumstances)
+  return { ...times, hours: readHours(form.hours) || null, breaks: breaks.filter(({ from, to }) => from || to) }
+}
+
+/**
+ * The changes to an entry, laid over what others have made of it since it was opened. Nobody has worked from one's start to
+ * another's end: where both have changed the time it is `contested`, and only one of them can be right.
+ */
+export function withNews(form: EntryForm, latest: Timesheet, circumstances: Circumstances) {
+  const [before, theirs] = [formOf(form.opened ?? latest), formOf(latest)]
+  const [mine, old, news] = [form, before, theirs].map((each) => timeOf(each, circumstances))
+  const isChanged = !isEqual(mine, old)
+  return {
+    form: { ...laidOver(theirs, before, form), ...timeIn(isChanged ? form : theirs) },
+    isContested: isChanged && !isEqual(news, old) && !isEqual(news, mine),
   }
 }
 
@@ -159,14 +210,20 @@ function breakProblem({ from, to }: Break) {
 /** Why the entry can't be sent, as keys. What is merely missing is told at its field. */
 export function problemsOf(form: EntryForm, circumstances: Circumstances) {
   const { check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
-  // The tracker may have recorded less than a minute. Who enters 24 hours by their times alone would record none.
-  const isNothing = !circumstances.entry && check_out_time === check_in_time
   if (circumstances.mode === 'mode3') {
     if (form.hours.trim() && Number.isNaN(readHours(form.hours))) return ['brv_label_hours_must_be_number']
-  } else if (check_in_time && check_out_time && (check_out_time < check_in_time || isNothing)) {
+  } else if (check_in_time && check_out_time && check_out_time < check_in_time) {
     return ['brv_label_end_time_must_be_greater_than_start_time']
   }
   return circumstances.isBreakAllowed ? breaks.flatMap((pause) => breakProblem(pause) ?? []) : []
+}
+
+/** Whether no time would be recorded, as for who means 24 hours. The tracker may have recorded less than a minute. */
+export function isNoTime(form: EntryForm, circumstances: Circumstances) {
+  const { check_in_time, check_out_time } = momentsOf(form, circumstances)
+  const { checkIn, checkOut } = circumstances.entry ? formOf(circumstances.entry) : EMPTY
+  const wasNoTime = Boolean(checkIn) && checkIn === checkOut
+  return circumstances.mode !== 'mode3' && !wasNoTime && Boolean(check_in_time) && check_in_time === check_out_time
 }
 
 /** What is wrong with each break beside the times worked, as keys; empty for those that are well. */

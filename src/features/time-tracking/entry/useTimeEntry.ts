@@ -1,23 +1,25 @@
 import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
-import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isOnDay } from '@/api/helpers/time'
-import { readLatest, readSheets } from '@/api/timesheets'
+import { readLatest, readSheetsNear, type Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
+import { workEvent } from '../events'
 import { entryModeOf } from '../rules'
 import { openShifts } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
+import { summaryOf } from '../views/texts'
 import {
   breakErrors,
   EMPTY,
   formOf,
+  isNoTime,
   lateEnd,
   markOf,
   momentsOf,
@@ -25,6 +27,7 @@ import {
   problemsOf,
   readHours,
   recordOf,
+  timeIn,
   timeOfDay,
   withEndedBreaks,
   withNews,
@@ -71,7 +74,7 @@ function useEntryForm(props: TimeEntryProps) {
   const { isBreakAllowed = false, initialData, talentId } = props
   const { data: entry, date } = initialData
   const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
-  const { draft, change } = useUnsent(subject, () => (entry ? formOf(entry) : EMPTY))
+  const { draft, change } = useUnsent(subject, () => (entry ? { ...formOf(entry), opened: entry } : EMPTY))
   useFilledIn(draft)
   useEffect(
     () => () => {
@@ -101,6 +104,16 @@ const distinct = (...lists: (string[] | undefined)[]) =>
 const toggled = (list: string[], label: string) =>
   list.includes(label) ? list.filter((other) => other !== label) : [...list, label]
 
+/** Hours are paid: they wait until it is known what others have made of them. Where nobody can tell the user reads why. */
+const known = <Data>(reading: Promise<Data>) =>
+  helpers.readAgain({
+    refetch: () =>
+      reading.then(
+        (data) => ({ data, error: null }),
+        (error: unknown) => ({ data: null, error }),
+      ),
+  })
+
 export function useTimeEntry(props: TimeEntryProps) {
   const { talentId, timesheetSettings, initialData, handleRemoveTimeSheet, close } = props
   const t = useT()
@@ -116,22 +129,50 @@ export function useTimeEntry(props: TimeEntryProps) {
   const isAsked = (field: 'projects' | 'tags') =>
     isTalent && Boolean(timesheetSettings?.[`should_add_${field}`] && timesheetSettings[field]?.length)
 
-  /** What goes out: others may have corrected the entry since it was opened. */
+  /** Whose times shall count, of two who have both changed them. */
+  const keepsOwn = (theirs: Timesheet) =>
+    helpers.confirmationModal({
+      title: t('Somebody else has changed this time meanwhile.'),
+      desc: summaryOf(workEvent(theirs, t), t),
+      confirm_button: { text: t('Save mine') },
+      decline_button: { text: t('Keep theirs'), style: 'cancel' },
+    })
+
+  /** What goes out: others may have corrected the entry since it was opened. Nothing, where the user keeps their times. */
   async function upToDate() {
-    const [latest] = (entry && (await latestOf(readLatest([entry])))) ?? []
-    if (!entry || !latest) return { form, circumstances, mark }
-    const now = {
-      form: withEndedBreaks(withNews(draft, entry, latest)),
-      circumstances: { ...circumstances, entry: latest },
+    if (!entry) return { form, circumstances, mark }
+    const sheets = await known(readLatest([entry]))
+    if (!sheets) return null
+    // Of one that is gone the server says so.
+    const [latest = entry] = sheets
+    const news = withNews(draft, latest, circumstances)
+    if (news.isContested) {
+      const isKept = await keepsOwn(latest)
+      // Who goes on from here knows of it.
+      change({ ...news.form, ...(!isKept && timeIn(formOf(latest))), opened: latest })
+      if (!isKept) return null
     }
+    const now = { form: withEndedBreaks(news.form), circumstances: { ...circumstances, entry: latest } }
     return { ...now, mark: markOf(now.form, now.circumstances, t) }
   }
 
   /** Somebody else may have entered the shift since it was offered. */
-  async function isStillOpen({ booking, key }: CalendarEntry) {
-    const sheets = await latestOf(readSheets({ talent_id: talentId }))
-    return !sheets || openShifts([booking], sheets, talentId, form.sent).some((shift) => shift.key === key)
+  async function isStillOpen({ booking, key, start_date }: CalendarEntry) {
+    const sheets = await known(readSheetsNear([start_date], { talent_id: talentId }))
+    if (!sheets) return false
+    if (openShifts([booking], sheets, talentId, form.sent).some((shift) => shift.key === key)) return true
+    choice.query.refetch()
+    await tell(t('Somebody else has just entered this shift.'))
+    return false
   }
+
+  const isMeant = () =>
+    helpers.confirmationModal({
+      title: t('The start and the end are the same.'),
+      desc: t('No time will be recorded. Do you want to save it all the same?'),
+      confirm_button: { text: t('brv_label_yes') },
+      decline_button: { text: t('brv_label_no'), style: 'cancel' },
+    })
 
   function checkBreaks(...entered: Parameters<typeof breakErrors>) {
     const wrong = breakErrors(...entered)
@@ -146,7 +187,9 @@ export function useTimeEntry(props: TimeEntryProps) {
   }
 
   async function save() {
-    const { form, circumstances, mark } = await upToDate()
+    const latest = await upToDate()
+    if (!latest) return
+    const { form, circumstances, mark } = latest
     const problems = problemsOf(form, circumstances)
     for (const problem of problems) await tell(t(problem))
     if (problems.length || !talentId || !getActiveDeptID) return
@@ -169,11 +212,8 @@ export function useTimeEntry(props: TimeEntryProps) {
     }
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
     await validateSubmit(values, async () => {
-      if (!isEachBreakRight) return
-      if (!entry && choice.shift && !(await isStillOpen(choice.shift))) {
-        choice.query.refetch()
-        return tell(t('Somebody else has just entered this shift.'))
-      }
+      if (!isEachBreakRight || (isNoTime(form, circumstances) && !(await isMeant()))) return
+      if (!entry && choice.shift && !(await isStillOpen(choice.shift))) return
       update({ sent: choice.shift?.key })
       return helpers.submit(manualEntry, request, {
         successTitle: 'brv_toast_time_sheet_recorded_successfully',

@@ -20,3 +20,13 @@ test.each([
   expect(request.payload).toEqual(payload)
   expect(request.config).toEqual({ isTalent: 'isTalent' in kind, onBehalfTalent: 'talentId' in kind })
 })
+
+test.each([
+  ['2027-03-31 00:00', '2027-03-01 23:59', '2027-03-01 00:00', '2027-03-31 23:59'],
+  ['2027-03-01 22:00', '2027-03-05 06:00', '2027-03-01 22:00', '2027-03-05 06:00'],
+  ['2027-03-01 14:00', '2027-03-01 08:00', '2027-03-01 08:00', '2027-03-01 14:00'],
+  ['', '2027-03-01 23:59', '', '2027-03-01 23:59'],
+])('from %s to %s: %s, %s', (start, end, from, to) => {
+  const dates = { startDate: toDate(start), endDate: toDate(end), departmentId: 1 }
+  expect(exportOf({}, choice, dates).payload).toMatchObject({ from, to })
+})

@@ -1,5 +1,5 @@
 // What the server is asked for when time sheets become a spreadsheet.
-import { format, type Time } from '@/api/helpers/time'
+import { format, isBefore, withTime, type Time } from '@/api/helpers/time'
 import type { TimesheetExport } from '@/api/timesheets'
 
 /** Talents export their own time; managers that of one talent, or of their department. */
@@ -14,6 +14,13 @@ export type ExportChoice = {
   searchText: string
 }
 
+/** Who has chosen the last day first means the days between them. Whole ones stay whole. */
+function inOrder(start: Time, end: Time) {
+  if (!isBefore(end, start)) return [start, end]
+  const times = [start, end].map((time) => format(time, 'HH:mm')).sort()
+  return [end, start].map((day, index) => withTime(day, times[index]))
+}
+
 type Span = { startDate: Time; endDate: Time; departmentId: number | null }
 
 export function exportOf(
@@ -21,9 +28,7 @@ export function exportOf(
   { allowForceStop, exportAll, selectedTalents }: ExportChoice,
   { startDate, endDate, departmentId }: Span,
 ) {
-  const times = [startDate, endDate].map((time) => format(time, 'YYYY-MM-DD HH:mm'))
-  // A start that is later than the end was meant as the end.
-  const [from = '', to = ''] = times.every(Boolean) ? times.sort() : times
+  const [from = '', to = ''] = inOrder(startDate, endDate).map((time) => format(time, 'YYYY-MM-DD HH:mm'))
   const payload: TimesheetExport = {
     from,
     to,

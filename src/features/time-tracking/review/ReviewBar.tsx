@@ -32,6 +32,7 @@ export function ReviewBar({ timesheet }: { timesheet: TimesheetOfTalent }) {
   if (!count) return null
   return (
     <BottomButtons
+      loading={isDeciding}
       secondaryButtonProps={{
         display: true,
         title: `${t('brv_label_reject')} ${count}`,

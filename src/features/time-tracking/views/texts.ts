@@ -1,5 +1,6 @@
 import { hoursText } from '@/api/helpers/hours'
 import { getLeaveTypeVerbiage } from '@/api/helpers/leaveTypes'
+import { format } from '@/api/helpers/time'
 import { calculateDuration } from '@/api/helpers/timesheets'
 import type { t } from '@/i18n'
 import { isRunning, type TimesheetEvent } from '../events'
@@ -23,6 +24,15 @@ export function timeText(event: TimesheetEvent, translate: typeof t) {
   if (start) return `${start} - ${end || '--'}  •  ${event.duration}`
   return event.type === 'Work' && event.hours ? hoursText(event.hours, translate) : '--'
 }
+
+/** The same with its day and its breaks, below each other. */
+export const summaryOf = (event: TimesheetEvent, translate: typeof t) =>
+  [
+    `${format(event.date, 'D MMM')}, ${timeText(event, translate)}`,
+    ...breaksOf(event).map(
+      ({ from, to }) => `${translate('brv_label_break')} ${format(from, 'HH:mm')} - ${format(to, 'HH:mm') || '--'}`,
+    ),
+  ].join('\n')
 
 /** "8.5 hours": by its times, where it has them. */
 export const lengthText = (event: TimesheetEvent, translate: typeof t) => calculateDuration(event, undefined, translate)
