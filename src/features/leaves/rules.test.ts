@@ -7,6 +7,8 @@ test.each([
   ['08:00', '2023-06-06 17:00', '1 day'],
   ['00:00', '2023-06-07 00:00', '2 days'],
   ['00:00', '2023-06-09 00:00', '4 days'],
+  ['21:30', '2023-06-05 23:59', '1 day'],
+  ['14:20', '2023-06-07 23:59', '3 days'],
   ['08:00', null, ''],
 ])('from Monday at %s until %s leave lasts "%s"', (time, to, text) =>
   expect(handleDays(`2023-06-05 ${time}`, to)).toBe(text),
