@@ -5,7 +5,7 @@ import { format } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { BottomModal, DetailRow, globalStyles, Page, StatusBadge, Text } from '@/ui'
-import { daysApart, getLeaveStatus } from '../days'
+import { daysApart, getLeaveStatus, reasonOf } from '../days'
 import { LeaveItem } from '../LeaveItem'
 import { handleDays } from '../rules'
 import { formatDateAndTime } from './rules'
@@ -43,7 +43,7 @@ export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
   )
 }
 
-/** Which days are granted, where that isn't all or none of them. */
+/** What was decided on each day, and why, where that isn't the same for all of them. */
 function DaysApart({ request }: { request: HolidayRequest }) {
   const t = useT()
   const days = daysApart(request)
@@ -54,6 +54,7 @@ function DaysApart({ request }: { request: HolidayRequest }) {
           key={day.start_date}
           item={day}
           status={getLeaveStatus(request, day, true, t)}
+          reason={reasonOf(request, day)}
           showCheckbox={false}
           isFistItem={index === 0}
           isLastItem={index === days.length - 1}

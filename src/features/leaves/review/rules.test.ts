@@ -1,7 +1,7 @@
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
-import { daysApart, getDateRange, getLeaveStatus, isDecided, statusOf } from '../days'
+import { daysApart, getDateRange, getLeaveStatus, isDecided, reasonOf, statusOf } from '../days'
 import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn } from './rules'
 
 const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
@@ -57,6 +57,16 @@ test.each<[string, (LeaveStatus | null)[], boolean, number]>([
   const now = leaveOf(statuses)
   expect(isAsShown(leaveOf([APPROVED, APPROVED, APPROVED]), now)).toBe(isSame)
   expect(daysApart(now)).toHaveLength(told)
+})
+
+test('each day is told where days were refused for reasons of their own', () => {
+  const refusedFor = (...reasons: string[]) => {
+    const leave = leaveOf(reasons.map(() => REJECTED))
+    leave.date_statuses?.forEach((day, index) => Object.assign(day, { reason: reasons[index] }))
+    return daysApart(leave).map((day) => reasonOf(leave, day))
+  }
+  expect(refusedFor('Full', 'Full', 'Full')).toEqual([])
+  expect(refusedFor('Full', 'Training', 'Full')).toEqual(['Full', 'Training', 'Full'])
 })
 
 test('each shift stands by the first day of leave that it meets', () => {
