@@ -141,17 +141,20 @@ test.each([
   ['for the days after an evening', '2025-03-19 17:00', '2025-03-21 23:59', 3, true],
   ['once it is over', '2025-03-20 16:00', '2025-03-20 23:59', 1, false],
   ['until it begins', '2025-03-20 06:00', '2025-03-20 08:00', 1, false],
-])('who is ill %s misses a shift from 8 to 16 or not', async (_, request_from_date, request_to_date, days, isMissed) => {
-  const clara = await service.as('customer')
-  const sent = { ...REQUEST, holiday_type_id: 402, request_from_date, request_to_date, requester_id: 121 }
-  const { id } = (await clara.post('holiday-requests', sent)).body.data.holiday_request
-  await clara.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
-  const { holidayRequests, sickLeaveHandlings } = service.shared.live
-  expect(holidayRequests.get(id).days).toHaveLength(days)
-  expect(sickLeaveHandlings.where((each) => each.booking_id === 4 && each.talent_id === 121)).toHaveLength(
-    Number(isMissed),
-  )
-})
+])(
+  'who is ill %s misses a shift from 8 to 16 or not',
+  async (_, request_from_date, request_to_date, days, isMissed) => {
+    const clara = await service.as('customer')
+    const sent = { ...REQUEST, holiday_type_id: 402, request_from_date, request_to_date, requester_id: 121 }
+    const { id } = (await clara.post('holiday-requests', sent)).body.data.holiday_request
+    await clara.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+    const { holidayRequests, sickLeaveHandlings } = service.shared.live
+    expect(holidayRequests.get(id).days).toHaveLength(days)
+    expect(sickLeaveHandlings.where((each) => each.booking_id === 4 && each.talent_id === 121)).toHaveLength(
+      Number(isMissed),
+    )
+  },
+)
 
 test.each([
   [
