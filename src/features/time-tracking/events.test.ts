@@ -58,7 +58,7 @@ test.each([
   [
     'a day that had begun, and the next one',
     leave(`${MONDAY} 14:30:00`, '2027-03-02 23:59:00'),
-    ['2027-03-01 9 hrs 29 mins', '2027-03-02 1 day'],
+    ['2027-03-01 1 day', '2027-03-02 1 day'],
   ],
   ['two nights', leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`), ['2027-03-01 15 hrs', '2027-03-02 15 hrs']],
   [

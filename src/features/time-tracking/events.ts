@@ -74,11 +74,9 @@ function decidedSpan(request: HolidayRequest): [Time, Time] {
   return from && to ? [from, to] : asked
 }
 
-/** From the first to the last minute of a day is that day, not 23 hours and 59 minutes. */
+/** Until the last minute of a day it is a day of leave, not 23 hours and 59 minutes. */
 const lengthOfLeave = (start: Date, end: Date, translate: typeof t) =>
-  format(start, 'HH:mm') === '00:00' && endsWithItsDay(end)
-    ? translate('1 day')
-    : durationOf(start, end, translate) || '---'
+  endsWithItsDay(end) ? translate('1 day') : durationOf(start, end, translate) || '---'
 
 export const leaveEvents = (request: HolidayRequest, translate: typeof t): LeaveEvent[] =>
   daysOfLeave(...decidedSpan(request)).map(({ start, end }) => ({
