@@ -134,15 +134,27 @@ test('sick leave leaves each shift that it meets to the customer or the supplier
   expect(news().at(-1)).toBe('105:sick-manual-reassign-notification-to-supplier')
   await sam.post('bookings/13/accept', { talent_id: 114, department_id: 30 })
   expect(service.shared.live.bookings.get(13).assignments).toMatchObject([{ talent_id: 114 }])
-
-  // From noon to the next noon is one day of leave, and meets the shift of the second morning.
-  const untilNoon = { request_from_date: '2025-03-19 12:00', request_to_date: '2025-03-20 12:00' }
-  const id = await ask(clara, { ...untilNoon, requester_id: 121 })
-  await approve(clara, id, '2025-03-19')
-  const { holidayRequests, sickLeaveHandlings } = service.shared.live
-  expect(holidayRequests.get(id).days).toHaveLength(1)
-  expect(sickLeaveHandlings.first(({ booking_id }) => booking_id === 4)).toMatchObject({ talent_id: 121 })
 })
+
+test.each([
+  ['from noon to noon', '2025-03-19 12:00', '2025-03-20 12:00', 1, true],
+  ['for the days after an evening', '2025-03-19 17:00', '2025-03-21 23:59', 3, true],
+  ['once it is over', '2025-03-20 16:00', '2025-03-20 23:59', 1, false],
+  ['until it begins', '2025-03-20 06:00', '2025-03-20 08:00', 1, false],
+])(
+  'who is ill %s misses a shift from 8 to 16 or not',
+  async (_, request_from_date, request_to_date, days, isMissed) => {
+    const clara = await service.as('customer')
+    const sent = { ...REQUEST, holiday_type_id: 402, request_from_date, request_to_date, requester_id: 121 }
+    const { id } = (await clara.post('holiday-requests', sent)).body.data.holiday_request
+    await clara.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+    const { holidayRequests, sickLeaveHandlings } = service.shared.live
+    expect(holidayRequests.get(id).days).toHaveLength(days)
+    expect(sickLeaveHandlings.where((each) => each.booking_id === 4 && each.talent_id === 121)).toHaveLength(
+      Number(isMissed),
+    )
+  },
+)
 
 test.each([
   [
@@ -160,6 +172,18 @@ test.each([
   const refused = await (await service.as(who)).post('holiday-requests', { ...REQUEST, ...wrong })
   expect(refused.body.message).toBe(message)
   expect(news()).toEqual([])
+})
+
+test('leave that begins in the middle of a day lasts through all days after it', async () => {
+  const clara = await service.as('customer')
+  const sent = { ...REQUEST, request_from_date: '2025-04-07 14:20', request_to_date: '2025-04-09 23:59' }
+  const { id } = (await clara.post('holiday-requests', sent)).body.data.holiday_request
+  await clara.put(`holiday-requests/${id}/reject`, { approval_type: 'custom', rejected_dates: ['2025-04-07'] })
+  const { children } = (await clara.get(`holiday-requests/${id}`)).body.data.holiday_request
+  expect(children).toMatchObject([
+    { request_from_date: '2025-04-07 14:20:00', request_to_date: '2025-04-07 23:59:00' },
+    { request_from_date: '2025-04-08 00:00:00', request_to_date: '2025-04-09 23:59:00' },
+  ])
 })
 
 test('a manager enters leave for a talent; nights end on the morning after', async () => {

@@ -109,6 +109,35 @@ journey('leave from one day to another is as many days to the talent as to the m
   await page.getByRole('progressbar', { name: /^Vacation, 3\// }).waitFor()
 })
 
+journey(
+  'leave that is corrected after its answer was lost is there once; of today the rest is asked for',
+  async ({ phone }) => {
+    const { page, service } = phone
+    await page.clock.setSystemTime(`${today}T13:20:00Z`)
+    await phone.signIn('pool20@brovanta.test')
+    await phone.openTab('More')
+    await phone.press('Leaves')
+    await phone.press('Add')
+    await phone.press('Leave type')
+    await page.getByRole('radio', { name: 'Vacation' }).click()
+    await choose(phone, 'Start Date/Time', planned(15))
+    await choose(phone, 'End Date/Time', planned(17))
+    await phone.loseAnswer('holiday-requests')
+    await phone.press('Apply')
+    await phone.sees(/^No answer came\. It may be done all the same/)
+
+    await choose(phone, 'Start Date/Time', today)
+    await page.getByRole('button', { name: /^Start Date.* at 1[45]:20$/ }).waitFor()
+    await choose(phone, 'End Date/Time', addDays(today, 1))
+    await phone.press('Apply')
+    await phone.sees('Leave request sent.')
+    await phone.sees('2 days • Vacation')
+    await expect(page.getByText('Pending', { exact: true })).toHaveCount(1)
+    const asked = await service.log('POST /api/holiday-requests')
+    expect(asked).toHaveLength(2)
+  },
+)
+
 /** Opens a day of leave in the talent's time sheets. */
 async function openLeave(phone: Phone, talent: string, weeksAhead: number) {
   const { page } = phone

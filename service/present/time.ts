@@ -3,7 +3,7 @@ import type { Database } from '../frame/database'
 import { onlyNamed, partsOf, related } from '../frame/relations'
 import { minutesBetween, timeOf } from '../frame/time'
 import * as Time from '../records/time'
-import { approvedDays, leaveEnd, leaveParts, leaveStatus, workingRuleFor } from '../rules/leave'
+import { approvedDays, leaveEnd, leaveParts, leaveStart, leaveStatus, workingRuleFor } from '../rules/leave'
 import { departmentOf, personOf, wordsOf } from './people'
 import { shiftOf, status } from './shifts'
 
@@ -72,19 +72,16 @@ type Leave = Time.HolidayRequest & { parent_id?: number }
 
 function plainLeave(db: Database, { days, ...record }: Leave) {
   const state = leaveStatus(days)
-  const endOf = (day: Time.LeaveDay) => {
-    const end = leaveEnd({ days, ...record }, day)
-    return end < record.request_to_date ? end : record.request_to_date
-  }
+  const request = { days, ...record }
   const spanIn = (wanted: number) => {
     const found = days.filter((day) => day.status === wanted)
     const [first, last] = [found[0], found.at(-1)]
-    return first && last ? [first.start_date, endOf(last)] : [null, null]
+    return first && last ? [leaveStart(request, first), leaveEnd(request, last)] : [null, null]
   }
   const [approvedFrom, approvedTo] = spanIn(Time.REVIEW.approved)
   const [rejectedFrom, rejectedTo] = spanIn(Time.REVIEW.rejected)
   const type = leaveTypeOf(db, record.department_id, record.holiday_type_id)
-  const first = days[0]
+  const minutes = days.map((day) => minutesBetween(leaveStart(request, day), leaveEnd(request, day)))
   return {
     ...record,
     parent_id: record.parent_id ?? null,
@@ -94,7 +91,7 @@ function plainLeave(db: Database, { days, ...record }: Leave) {
     rejected_to_date: rejectedTo,
     request_status: state,
     status_id: state,
-    hours: first ? (days.length * minutesBetween(first.start_date, endOf(first))) / 60 : 0,
+    hours: minutes.reduce((sum, each) => sum + each, 0) / 60,
     ...partsOf({ status: () => status(Time.REVIEW, state), date_statuses: () => days }),
     ...related({
       holiday_type: () => (type ? holidayType(db, type) : null),

@@ -14,6 +14,12 @@ export function leaveDates(from: Stamp, to: Stamp): Stamp[] {
 export const leaveStatus = (days: LeaveDay[]) =>
   Object.values(REVIEW).find((status) => days.some((day) => day.status === status)) ?? REVIEW.pending
 
+/** When a day's leave begins. All but the first are whole where the last one is: such leave was chosen by its days. */
+export const leaveStart = ({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay): Stamp =>
+  start_date > request_from_date && timeOf(request_to_date).startsWith('23:59')
+    ? at(dayOf(start_date), '00:00')
+    : start_date
+
 /** When leave ends that lasts until this day: at the request's own end time, which may be on the morning after. */
 export function leaveEnd({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay): Stamp {
   const end = timeOf(request_to_date)
@@ -38,7 +44,7 @@ export function leaveParts(request: HolidayRequest): LeavePart[] {
     id: days[0].id,
     parent_id: request.id,
     days,
-    request_from_date: days[0].start_date,
+    request_from_date: leaveStart(request, days[0]),
     request_to_date: leaveEnd(request, days.at(-1) ?? days[0]),
   }))
 }
@@ -51,12 +57,16 @@ export function inParts(request: HolidayRequest): HolidayRequest[] {
 
 export const approvedDays = ({ days }: HolidayRequest) => days.filter(({ status }) => status === REVIEW.approved)
 
-/** When the talent can't work: all day long, and on the morning after where the leave lasts until then. */
+/** When the talent can't work: from the start of the request to its end, as far as its days are approved. */
 export const absencesOf = (request: HolidayRequest): Span[] =>
   approvedDays(request).map((leave) => {
     const day = dayOf(leave.start_date)
-    const [midnight, end] = [`${day} 24`, leaveEnd(request, leave)]
-    return { start_date: at(day, '00:00'), end_date: end > midnight ? end : midnight }
+    const end = leaveEnd(request, leave)
+    const midnight = `${day} 24`
+    return {
+      start_date: leave === request.days[0] ? leave.start_date : at(day, '00:00'),
+      end_date: leave === request.days.at(-1) || end > midnight ? end : midnight,
+    }
   })
 
 /** How much leave the department grants in the talent's first service; undefined where it made no rule. */

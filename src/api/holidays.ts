@@ -9,6 +9,7 @@ import { useItem, type ItemQueryOptions, type ListQueryOptions } from './client/
 import type { ApiResponse } from './client/gateway'
 import type { QueryParams } from './client/params'
 import { useChange } from './client/useChange'
+import { useUserSettingsContext } from './client/userSettings'
 import { LEAVE_STATUS } from './constants/leavesType'
 import type { Department } from './departments'
 import { changeRecords, showRecord } from './helpers/cache'
@@ -220,9 +221,20 @@ async function findRequest(form: LeaveForm): Promise<WithRequest | undefined> {
   return holiday_request && { status: 'success', data: { holiday_request } }
 }
 
-export const useApplyLeaveRequest = () =>
-  useChange('request leave', {
-    mutationFn: (form: LeaveForm): Promise<WithRequest> => change('post', REQUESTS, form),
+const requestLeave = (form: LeaveForm): Promise<WithRequest> => change('post', REQUESTS, form)
+
+export function useApplyLeaveRequest() {
+  const { isActiveDepartmentAdmin } = useUserSettingsContext()
+
+  /** Leave can't be changed once it is asked for. Managers who may cancel none refuse it. */
+  async function takeBack({ id = 0, requester_id }: Partial<HolidayRequest> = {}) {
+    const isOwn = requester_id === getCurrentUser()?.id
+    const verdict = isOwn ? 'cancel' : isActiveDepartmentAdmin ? 'force-cancel' : 'reject'
+    await change('put', `${REQUESTS}/${id}/${verdict}`, { id, approval_type: 'range' })
+  }
+
+  return useChange('request leave', {
+    mutationFn: requestLeave,
     makesOld: ABOUT_LEAVE,
     show({ requester_id }, { data }) {
       const isOwn = requester_id === getCurrentUser()?.id
@@ -230,7 +242,12 @@ export const useApplyLeaveRequest = () =>
     },
     makesRecord: () => true,
     find: findRequest,
+    async correct({ data }, form) {
+      await takeBack(data?.holiday_request)
+      return requestLeave(form)
+    },
   })
+}
 
 export const useSubmitHolidayRequest = useApplyLeaveRequest
 
@@ -272,11 +289,11 @@ export type ForcedCancellation = Review & {
 }
 
 /** Gives these days of a request that state, wherever it is shown, and the request itself if they are all it has. */
-const showDays = ({ id, all_dates = [] }: Review, status: LeaveStatus, dates: string[] = []) =>
+const showDays = ({ id, all_dates = [], reason = '' }: Review, status: LeaveStatus, dates: string[] = []) =>
   changeRecords<HolidayRequest>(REQUESTS, [id], (request) => ({
     ...(dates.length === all_dates.length && { request_status: status, status: { ...request.status, id: status } }),
     date_statuses: request.date_statuses?.map((day) =>
-      dates.includes(dayOf(day.start_date)) ? { ...day, status } : day,
+      dates.includes(dayOf(day.start_date)) ? { ...day, status, reason } : day,
     ),
   }))
 

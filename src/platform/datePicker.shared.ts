@@ -5,6 +5,8 @@ export type DateChoice = {
   /** What is asked for, where that isn't plain: "End time". */
   title?: string
   value: Date
+  /** What is chosen with another day, where the clock goes with it until the user sets it. */
+  follow?: (next: Date, before: Date) => Date
   minimumDate?: Date
   maximumDate?: Date
   /** The zone in which the user reads and sets the clock. */

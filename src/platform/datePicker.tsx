@@ -33,8 +33,9 @@ const askInDialogs: AskForDate = ({ mode, value, timeZone, ...choice }, onAnswer
     })
 
   const askTime = (date: Date) => ask(date, 'time', answer)
+  const takeDay = (date: Date) => askTime(choice.follow?.(date, value) ?? date)
   if (mode === 'time') askTime(value)
-  else ask(value, 'date', mode === 'date' ? answer : askTime)
+  else ask(value, 'date', mode === 'date' ? answer : takeDay)
 
   return () => {
     if (!isOpen) return
@@ -44,7 +45,7 @@ const askInDialogs: AskForDate = ({ mode, value, timeZone, ...choice }, onAnswer
   }
 }
 
-const Wheels = ({ timeZone, display, onChange, is24Hour, title: _, ...choice }: DateWheelsProps) => (
+const Wheels = ({ timeZone, display, onChange, is24Hour, title: _, follow: _follow, ...choice }: DateWheelsProps) => (
   <DateTimePicker
     {...choice}
     display={display === 'inline' ? 'inline' : 'spinner'}

@@ -158,14 +158,18 @@ export const lastDayOf = (start: Time, end: Time) => dayOf(isAfter(end, start) ?
 export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: Time }, day: string) =>
   dayOf(start_date) <= day && isAfter(end_date, day)
 
+/** Leave that is chosen by its days alone ends with the last minute of one, and lasts through all of them. */
+export const endsWithItsDay = (to: Time) => format(to, 'HH:mm') === '23:59'
+
 /**
- * Each day of leave, which lasts from the same time to the same time on all of them. None begins at the midnight, at the end
- * of 24 hours, or in the morning after a night, that ends the leave.
+ * Each day of leave. It lasts from the same time to the same time on all of them; where the last one is whole, so are all
+ * after the first. None begins at the midnight, at the end of 24 hours, or in the morning after a night, that ends the leave.
  */
 export function daysOfLeave(from: Time, to: Time): { start: Date; end: Date }[] {
   const count = difference(from, toDate(to).getTime() - 1, 'days')
   return Array.from({ length: Math.max(count, 0) + 1 }, (_, index) => {
-    const start = add(from, index, 'days')
+    const sameTime = add(from, index, 'days')
+    const start = index && endsWithItsDay(to) ? startOf(sameTime, 'day') : sameTime
     const sameDay = withTime(start, to)
     return { start, end: isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days') }
   })

@@ -1,5 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
+import { useT } from '@/i18n'
 import { Checkbox, globalStyles, Text } from '@/ui'
 import type { DayStatus, LeaveDay } from './days'
 import { StatusBadge } from './StatusBadge'
@@ -13,6 +14,8 @@ type LeaveItemProps = {
   showCheckbox?: boolean
   /** What the talent should have worked that day. */
   shifts?: string[]
+  /** Why it was refused. */
+  reason?: string
   /** The first and the last row close the card that all of them make up. */
   isFistItem?: boolean
   isLastItem?: boolean
@@ -20,7 +23,8 @@ type LeaveItemProps = {
 
 /** One day of leave, with what has become of it. */
 export function LeaveItem(props: LeaveItemProps) {
-  const { item, status, disabled = false, selected = false, onSelect, showCheckbox = true, shifts = [] } = props
+  const t = useT()
+  const { item, status, disabled = false, selected = false, onSelect, showCheckbox = true, shifts = [], reason } = props
   const isReadOnly = status?.isReadOnly ?? false
   const weekday = format(item.start_date, 'dddd')
   const times = `${format(item.start_date, 'HH:mm')} - ${format(item.end_date, 'HH:mm')}`
@@ -34,6 +38,7 @@ export function LeaveItem(props: LeaveItemProps) {
         {shifts.map((shift) => (
           <Text key={shift} size="size7" weight="semibold" color="default" text={shift} />
         ))}
+        {reason ? <Text size="size7" color="default" text={`${t('brv_label_reason')}: ${reason}`} /> : null}
       </View>
       {status ? <StatusBadge label={status.label} color={status.color} /> : null}
     </>

@@ -1,7 +1,7 @@
 // A request day by day, and what each day's state is.
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
-import { daysOfLeave, format } from '@/api/helpers/time'
+import { dayOf, daysOfLeave, format } from '@/api/helpers/time'
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { t } from '@/i18n'
 import { lookOf, theme } from '@/ui'
@@ -19,11 +19,14 @@ type Reviewed = Pick<HolidayRequest, 'request_from_date' | 'request_to_date' | '
 
 const STAMP = 'YYYY-MM-DD HH:mm:ss'
 
-export const getDateRange = ({ request_from_date, request_to_date, date_statuses = [] }: Reviewed): LeaveDay[] =>
-  daysOfLeave(request_from_date, request_to_date).map(({ start, end }) => {
+/** What the server says of a day. */
+const entryOf = ({ date_statuses = [] }: Pick<Reviewed, 'date_statuses'>, day: string) =>
+  date_statuses.find(({ start_date }) => dayOf(start_date) === dayOf(day))
+
+export const getDateRange = (request: Reviewed): LeaveDay[] =>
+  daysOfLeave(request.request_from_date, request.request_to_date).map(({ start, end }) => {
     const start_date = format(start, STAMP)
-    const id = date_statuses.find((day) => day.start_date === start_date)?.id ?? 0
-    return { id, start_date, end_date: format(end, STAMP) }
+    return { id: entryOf(request, start_date)?.id ?? 0, start_date, end_date: format(end, STAMP) }
   })
 
 const { gray1, green2, red2 } = theme.colors.palettes
@@ -32,12 +35,9 @@ const COLORS = { 1: gray1, 2: green2, 3: red2, 4: red2 }
 /** A request counts as approved once a day of it is, and so on. */
 const ORDER = [LEAVE_STATUS.APPROVED, LEAVE_STATUS.REJECTED, LEAVE_STATUS.PENDING, LEAVE_STATUS.CANCELLED]
 
-const ownStatus = ({ date_statuses = [] }: Reviewed, { start_date }: LeaveDay) =>
-  date_statuses.find((day) => day.start_date === start_date)?.status
-
 /** The day's own state; without one the request's, unless an earlier review has split that. */
 export function statusOf(request: Reviewed, day: LeaveDay): LeaveStatus | undefined {
-  const own = ownStatus(request, day)
+  const own = entryOf(request, day.start_date)?.status
   if (own || request.children?.length) return own
   return ORDER.find((status) => request.date_statuses?.some((each) => each.status === status))
 }
@@ -59,10 +59,15 @@ export function getLeaveStatus(request: Reviewed, day: LeaveDay, isReadOnly: boo
   } satisfies DayStatus
 }
 
-/** Each day, where they have been decided apart: the request's own state says too little then. */
+/** Why the day was refused, as far as that was said. */
+export const reasonOf = (request: Reviewed, day: LeaveDay) =>
+  statusOf(request, day) === LEAVE_STATUS.REJECTED ? entryOf(request, day.start_date)?.reason : undefined
+
+/** Each day, where they have been decided apart: what is said of the whole request is too little then. */
 export function daysApart(request: Reviewed) {
   const days = getDateRange(request)
-  return new Set(days.map((day) => statusOf(request, day))).size > 1 ? days : []
+  const isTold = new Set(days.map((day) => [statusOf(request, day), reasonOf(request, day)].join())).size < 2
+  return isTold ? [] : days
 }
 
 /** The days that can still be decided on. */

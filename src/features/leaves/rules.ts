@@ -1,12 +1,12 @@
 import { minutesBetween } from '@/api/helpers/hours'
-import type { Time } from '@/api/helpers/time'
+import { daysOfLeave, endsWithItsDay, type Time } from '@/api/helpers/time'
 import { t } from '@/i18n'
 
-/** How long leave lasts, to the nearest 24 hours; up to four hours are half a day. Nothing while an end is missing. */
+/** On how many days leave is taken; up to four hours, to the nearest one, are half a day. Nothing while an end is missing. */
 export function handleDays(from: Time, to: Time, translate = t) {
   if (!from || !to) return ''
-  const hours = minutesBetween(from, to) / 60
-  const days = Math.round(hours / 24)
-  if (Math.round(hours) <= 4) return translate('0.5 day')
-  return days > 1 ? translate('{days} days', { days }) : translate('1 day')
+  const days = daysOfLeave(from, to).length
+  if (days > 1) return translate('{days} days', { days })
+  const isHalf = Math.round(minutesBetween(from, to) / 60) <= 4 && !endsWithItsDay(to)
+  return translate(isHalf ? '0.5 day' : '1 day')
 }

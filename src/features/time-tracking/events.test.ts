@@ -55,6 +55,11 @@ test.each([
     ['2027-03-01 8 hrs 30 mins', '2027-03-02 8 hrs 30 mins', '2027-03-03 8 hrs 30 mins'],
   ],
   ['a whole day', leave(`${MONDAY} 00:00:00`, `${MONDAY} 23:59:00`), ['2027-03-01 1 day']],
+  [
+    'a day that had begun, and the next one',
+    leave(`${MONDAY} 14:30:00`, '2027-03-02 23:59:00'),
+    ['2027-03-01 1 day', '2027-03-02 1 day'],
+  ],
   ['two nights', leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`), ['2027-03-01 15 hrs', '2027-03-02 15 hrs']],
   [
     'the approved days alone',

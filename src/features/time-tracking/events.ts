@@ -2,7 +2,7 @@
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
 import { hoursAndMinutes, minutesBetween, shortHoursText } from '@/api/helpers/hours'
-import { dayOf, daysOfLeave, difference, endOf, format, startOf, type Time } from '@/api/helpers/time'
+import { dayOf, daysOfLeave, difference, endOf, endsWithItsDay, format, startOf, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
@@ -74,11 +74,9 @@ function decidedSpan(request: HolidayRequest): [Time, Time] {
   return from && to ? [from, to] : asked
 }
 
-/** From the first to the last minute of a day is that day, not 23 hours and 59 minutes. */
+/** Until the last minute of a day it is a day of leave, not 23 hours and 59 minutes. */
 const lengthOfLeave = (start: Date, end: Date, translate: typeof t) =>
-  format(start, 'HH:mm') === '00:00' && format(end, 'HH:mm') === '23:59'
-    ? translate('1 day')
-    : durationOf(start, end, translate) || '---'
+  endsWithItsDay(end) ? translate('1 day') : durationOf(start, end, translate) || '---'
 
 export const leaveEvents = (request: HolidayRequest, translate: typeof t): LeaveEvent[] =>
   daysOfLeave(...decidedSpan(request)).map(({ start, end }) => ({

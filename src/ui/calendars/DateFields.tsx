@@ -30,14 +30,22 @@ export function DateFields({ choice, onChange, onSubmit }: DateFieldsProps) {
   const [texts, setTexts] = useState(() => textsOf(value))
   const [part, setPart] = useState<keyof Texts>(mode === 'time' ? 'time' : 'day')
 
-  const change = (next: Texts) => {
+  // What is chosen below stands in for what can't be read, and keeps to the limits.
+  const start = textsOf(value)
+  const known = { day: readDay(texts.day) || start.day, time: readTime(texts.time) || start.time }
+
+  const follow = (next: Texts) => {
+    const day = readDay(next.day)
+    if (!choice.follow || !day || next.time !== texts.time) return next
+    const date = choice.follow(withTime(day, known.time), withTime(known.day, known.time))
+    return { ...next, time: textsOf(date).time }
+  }
+  const change = (typed: Texts) => {
+    const next = follow(typed)
     setTexts(next)
     onChange(dateOf(next, mode, choice))
   }
 
-  // What is chosen below stands in for what can't be read, and keeps to the limits.
-  const start = textsOf(value)
-  const known = { day: readDay(texts.day) || start.day, time: readTime(texts.time) || start.time }
   const choose = (chosen: Partial<Texts>) => {
     const { day, time } = { ...known, ...chosen }
     change(textsOf(clamp(withTime(day, time), choice)))

@@ -10,12 +10,14 @@ import { Layer } from '../overlay/Layer'
 import { BottomPanel } from '../sheets/BottomPanel'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
-import { clamp, limitsOf, startFrom } from './choice'
+import { clamp, followDay, limitsOf, startFrom, type TimeOn } from './choice'
 import { DateFields } from './DateFields'
 
 export type PickerOptions = Pick<DateChoice, 'title' | 'display' | 'is24Hour' | 'locale'> & {
   minimumDate?: Time
   maximumDate?: Time
+  /** Lets the time go with the day until it is set. */
+  timeOn?: TimeOn
   /** Colour over what lies beneath, where the picker stands in a sheet. */
   veil?: string
 }
@@ -39,12 +41,15 @@ function choiceOf({
   date,
   minimumDate,
   maximumDate,
+  timeOn,
   display,
   is24Hour = true,
   locale = 'en_GB',
 }: PickerDialogProps) {
   const limits = limitsOf(minimumDate, maximumDate)
-  return { ...limits, mode, title, value: startFrom(date, limits), display, is24Hour, locale, timeZone: STOCKHOLM }
+  const follow = timeOn && ((next: Date, before: Date) => followDay(timeOn, next, before))
+  const value = startFrom(date, limits)
+  return { ...limits, mode, title, value, follow, display, is24Hour, locale, timeZone: STOCKHOLM }
 }
 
 function PlatformDialog({ ask, ...props }: PickerDialogProps & { ask: AskForDate }) {
@@ -102,7 +107,11 @@ function PickerPanel(props: PickerDialogProps) {
         />
       </View>
       {DateWheels ? (
-        <DateWheels {...choice} value={date ?? choice.value} onChange={setDate} />
+        <DateWheels
+          {...choice}
+          value={date ?? choice.value}
+          onChange={(next) => setDate(choice.follow?.(next, date ?? choice.value) ?? next)}
+        />
       ) : (
         <DateFields choice={choice} onChange={setDate} onSubmit={confirm} />
       )}

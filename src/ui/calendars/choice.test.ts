@@ -1,6 +1,6 @@
 import type { DatePickerMode } from '@/platform/datePicker.shared'
-import { format } from '@/api/helpers/time'
-import { dateOf, limitsOf, readDay, readTime } from './choice'
+import { format, toDate } from '@/api/helpers/time'
+import { dateOf, followDay, limitsOf, readDay, readTime } from './choice'
 
 test.each([
   [readDay, '2024-05-17 20240517 2024-02-30 2024-5-1 17-05-2024', '2024-05-17 2024-05-17 - - -'],
@@ -28,4 +28,15 @@ test.each<[DatePickerMode, string, string, string]>([
   ['time', '2024-05-18', 'x', ''],
 ])('limits of a %s: %s %s', (mode, day, time, expected) => {
   expect(format(dateOf({ day, time }, mode, LIMITS), 'D HH:mm:ss')).toBe(expected)
+})
+
+test.each([
+  ['17 14:05', '20 14:05', '20 00:00'],
+  ['20 00:00', '17 00:00', '17 14:05'],
+  ['it was set: 17 09:00', '20 09:00', '20 09:00'],
+  ['it is set: 17 14:05', '17 00:00', '17 00:00'],
+])('the time goes with the day until it is set: %s, then %s', (before, next, expected) => {
+  const timeOn = (day: string) => (day === '2024-05-17' ? '14:05' : '00:00')
+  const [one, other] = [next, before].map((text) => toDate(`2024-05-${text.slice(-8)}`)) as [Date, Date]
+  expect(format(followDay(timeOn, one, other), 'DD HH:mm')).toBe(expected)
 })

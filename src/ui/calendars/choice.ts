@@ -20,6 +20,16 @@ export function clamp(date: Date, { minimumDate, maximumDate }: Limits) {
   return maximumDate && date > maximumDate ? maximumDate : date
 }
 
+/** The time of day, "HH:mm", at which the clock stands on a day until somebody sets it. */
+export type TimeOn = (day: string) => string
+
+/** Whoever chooses another day and hasn't set the clock gets the time of that day. */
+export function followDay(timeOn: TimeOn, next: Date, before: Date) {
+  const [chosen, known] = [textsOf(next), textsOf(before)]
+  const isSet = known.time !== timeOn(known.day) || chosen.time !== known.time
+  return isSet || chosen.day === known.day ? next : withTime(chosen.day, timeOn(chosen.day))
+}
+
 /** Where a picker opens. */
 export const startFrom = (date: Time, limits: Limits) => clamp(dateOrNone(date) ?? now(), limits)
 

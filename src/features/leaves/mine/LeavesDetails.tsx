@@ -5,10 +5,10 @@ import { format } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { BottomModal, DetailRow, globalStyles, Page, StatusBadge, Text } from '@/ui'
-import { daysApart, getLeaveStatus } from '../days'
+import { daysApart, getLeaveStatus, reasonOf } from '../days'
 import { LeaveItem } from '../LeaveItem'
 import { handleDays } from '../rules'
-import { formatDateAndTime } from './rules'
+import { formatDateAndTime, shownSpan } from './rules'
 import { WeekdayTile } from './WeekdayTile'
 
 type LeavesDetailsProps = { request: HolidayRequest | null; onClose: () => void }
@@ -17,7 +17,7 @@ type LeavesDetailsProps = { request: HolidayRequest | null; onClose: () => void 
 export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
   const t = useT()
   const { request_from_date: from, request_to_date: to, holiday_type, request_status, reason } = request ?? {}
-  const length = handleDays(from, to, t)
+  const length = request ? handleDays(...shownSpan(request, 'active').span, t) : ''
   const type = holiday_type ? helpers.getLeaveTypeVerbiage(holiday_type, t) : ''
   const status = request_status && TIMESHEET_STATUS_BY_ID[request_status]
   return (
@@ -43,7 +43,7 @@ export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
   )
 }
 
-/** Which days are granted, where that isn't all or none of them. */
+/** What was decided on each day, and why, where that isn't the same for all of them. */
 function DaysApart({ request }: { request: HolidayRequest }) {
   const t = useT()
   const days = daysApart(request)
@@ -54,6 +54,7 @@ function DaysApart({ request }: { request: HolidayRequest }) {
           key={day.start_date}
           item={day}
           status={getLeaveStatus(request, day, true, t)}
+          reason={reasonOf(request, day)}
           showCheckbox={false}
           isFistItem={index === 0}
           isLastItem={index === days.length - 1}

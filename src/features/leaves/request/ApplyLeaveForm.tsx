@@ -67,6 +67,7 @@ function Fields({ close }: { close: () => void }) {
       <MomentField
         label={t('brv_label_start_date_time')}
         pattern={PATTERN}
+        part="start"
         date={from}
         error={errors.request_from_date}
         onChange={(date) => eventHandlers.handleChangeDate('request_from_date', date)}
@@ -75,7 +76,7 @@ function Fields({ close }: { close: () => void }) {
       <MomentField
         label={t('brv_label_end_date_time')}
         pattern={PATTERN}
-        isEnd
+        part="end"
         date={to}
         minimumDate={startOf(from ?? now(), 'day')}
         error={errors.request_to_date}

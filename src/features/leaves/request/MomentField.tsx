@@ -1,12 +1,14 @@
+import { useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { format, now, withTime, type Time } from '@/api/helpers/time'
+import { dayOf, format, now, withTime, type Time } from '@/api/helpers/time'
 import { DatePicker, globalStyles, Text, type FieldMessages } from '@/ui'
+import { timeOfStart } from './rules'
 
 type MomentFieldProps = {
   label: string
   date: Date | null
-  /** Asks for the last moment. Who chooses days and leaves the times alone means the whole of them. */
-  isEnd?: boolean
+  /** Who chooses days and leaves the times alone means the whole of them, and of today what is left. */
+  part?: 'start' | 'end'
   /** How the chosen time is written. */
   pattern?: string
   minimumDate?: Time
@@ -18,13 +20,17 @@ type MomentFieldProps = {
 
 /** Asks when leave begins or ends: a day and a time. */
 export function MomentField(props: MomentFieldProps) {
-  const { label, date, isEnd = false, pattern = 'DD-MM-YYYY [at] HH:mm', error, style, ...picker } = props
+  const { label, date, part, pattern = 'DD-MM-YYYY [at] HH:mm', error, style, ...picker } = props
+  const [openedAt] = useState(now)
   const text = date ? format(date, pattern) : ''
+  const timeOn = (day: string) => (part === 'end' ? '23:59' : timeOfStart(day, openedAt))
+  const day = dayOf(picker.minimumDate ?? openedAt)
   return (
     <DatePicker
       {...picker}
       accessibilityLabel={[label, text].filter(Boolean).join(', ')}
-      date={date ?? withTime(picker.minimumDate ?? now(), isEnd ? '23:59' : '00:00')}
+      date={date ?? withTime(day, timeOn(day))}
+      timeOn={part && timeOn}
       error={error ? String(error) : null}
       containerStyle={globalStyles.flex0}
       style={[styles.field, error ? globalStyles.error : null, style]}

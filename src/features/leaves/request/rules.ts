@@ -17,6 +17,9 @@ export const EMPTY: FormData = {
   talent_id: null,
 }
 
+/** When leave begins for which a day is chosen and no time: at once where it is the day of `moment`, else with the day. */
+export const timeOfStart = (day: string, moment: Time) => (day === dayOf(moment) ? format(moment, 'HH:mm') : '00:00')
+
 /** Leave lasts a minute at least. What isn't chosen yet stands in nobody's way. */
 export const isTooShort = ({ request_from_date: from, request_to_date: to }: LeaveSpan) =>
   from !== null && to !== null && difference(from, to, 'minutes') < 1

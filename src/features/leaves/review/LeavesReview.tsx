@@ -86,7 +86,7 @@ function Days({ review }: PartProps) {
           />
         </View>
       )}
-      {rows.map(({ day, status, isSelected, shifts }, index) => (
+      {rows.map(({ day, status, isSelected, shifts, reason }, index) => (
         <View key={day.start_date}>
           {index ? <View style={globalStyles.itemSeperator} /> : null}
           <LeaveItem
@@ -94,6 +94,7 @@ function Days({ review }: PartProps) {
             status={status}
             selected={isSelected}
             shifts={shifts}
+            reason={reason}
             onSelect={review.eventHandlers.handleLeaveSelect}
             showCheckbox={canDecide}
             disabled={!canDecide}

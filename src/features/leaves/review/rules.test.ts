@@ -1,7 +1,7 @@
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
-import { daysApart, getDateRange, getLeaveStatus, isDecided, statusOf } from '../days'
+import { daysApart, getDateRange, getLeaveStatus, isDecided, reasonOf, statusOf } from '../days'
 import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn } from './rules'
 
 const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
@@ -59,19 +59,30 @@ test.each<[string, (LeaveStatus | null)[], boolean, number]>([
   expect(daysApart(now)).toHaveLength(told)
 })
 
+test('each day is told where days were refused for reasons of their own', () => {
+  const refusedFor = (...reasons: string[]) => {
+    const leave = leaveOf(reasons.map(() => REJECTED))
+    leave.date_statuses?.forEach((day, index) => Object.assign(day, { reason: reasons[index] }))
+    return daysApart(leave).map((day) => reasonOf(leave, day))
+  }
+  expect(refusedFor('Full', 'Full', 'Full')).toEqual([])
+  expect(refusedFor('Full', 'Training', 'Full')).toEqual(['Full', 'Training', 'Full'])
+})
+
 test('each shift stands by the first day of leave that it meets', () => {
   const shift = (start_date: string, end_date: string) =>
     ({ start_date, end_date, booking: { service: { name: 'Nurse' } } }) as CalendarEntry
   const shifts = [
-    shift('2024-03-03 22:00:00', '2024-03-04 06:00:00'),
+    shift('2024-03-03 23:00:00', '2024-03-04 09:00:00'),
     shift('2024-03-05 08:00:00', '2024-03-05 16:00:00'),
     shift('2024-03-05 22:00:00', '2024-03-06 06:00:00'),
-    shift('2024-03-03 16:00:00', '2024-03-04 00:00:00'),
-    shift('2024-03-07 08:00:00', '2024-03-07 16:00:00'),
+    // Over before the leave begins at 08:00, or after it has ended at 17:00.
+    shift('2024-03-04 04:00:00', '2024-03-04 08:00:00'),
+    shift('2024-03-06 17:00:00', '2024-03-06 22:00:00'),
   ]
   const days = getDateRange(leaveOf([PENDING]))
   expect(days.map((day) => shiftsOn(day, days, shifts, t))).toEqual([
-    ['Assigned shift: Nurse, 3 Mar 22:00 - 06:00'],
+    ['Assigned shift: Nurse, 3 Mar 23:00 - 09:00'],
     ['Assigned shift: Nurse, 08:00 - 16:00', 'Assigned shift: Nurse, 22:00 - 06:00'],
     [],
   ])

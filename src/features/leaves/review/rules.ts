@@ -12,9 +12,11 @@ const statesOf = (request: HolidayRequest) => getDateRange(request).map((day) =>
 export const isAsShown = (shown: HolidayRequest, now: HolidayRequest) => isEqual(statesOf(shown), statesOf(now))
 
 /** The day of leave by which a shift stands: the first that it meets. The morning that ends the leave is part of a night. */
-const dayWith = (shift: CalendarEntry, days: LeaveDay[]) =>
-  days.find(({ start_date }) => isOnDay(shift, dayOf(start_date))) ??
-  days.find(({ start_date, end_date }) => shift.start_date < end_date && start_date < shift.end_date)
+function dayWith(shift: CalendarEntry, days: LeaveDay[]) {
+  const [from = '', to = ''] = [days[0]?.start_date, days.at(-1)?.end_date]
+  if (shift.end_date <= from || shift.start_date >= to) return undefined
+  return days.find(({ start_date }) => isOnDay(shift, dayOf(start_date))) ?? days.at(-1)
+}
 
 /** The shifts by which a day's row stands, as they are read there. */
 export const shiftsOn = (day: LeaveDay, days: LeaveDay[], shifts: CalendarEntry[], translate: typeof t) =>

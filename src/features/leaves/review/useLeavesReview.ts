@@ -7,7 +7,7 @@ import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
-import { getDateRange, getLeaveStatus, isDecided, openDays, type LeaveDay } from '../days'
+import { getDateRange, getLeaveStatus, isDecided, openDays, reasonOf, type LeaveDay } from '../days'
 import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn, type Decision } from './rules'
 import { useAssignedShifts } from './useAssignedShifts'
 
@@ -112,6 +112,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       rows: days.map((day) => ({
         day,
         status: request ? getLeaveStatus(request, day, isReadOnly, t) : undefined,
+        reason: request ? reasonOf(request, day) : undefined,
         isSelected: chosen.includes(day),
         shifts: shiftsOn(day, days, assigned.shifts, t),
       })),

@@ -18,9 +18,10 @@ const daysOf = (row: Parameters<typeof eventsOf>[0]) => {
 
 test.each([
   ['a shift', '03 08:00', '03 16:00', [3], [3]],
-  ['past midnight', '03 22:00', '04 06:00', [3], [3, 4]],
+  ['past midnight', '03 22:00', '04 06:00', [3], [3]],
+  ['two nights', '03 22:00', '05 06:00', [3, 4, 5], [3, 4]],
   ['until midnight', '03 16:00', '04 00:00', [3], [3]],
-  ['a whole day', '03 08:00', '04 08:00', [3], [3, 4]],
+  ['a whole day', '03 08:00', '04 08:00', [3], [3]],
   ['longer than a day', '03 08:00', '05 17:00', [3, 4, 5], [3, 4, 5]],
   ['from the week before into the next', '01 08:00', '10 17:00', [3, 4, 5, 6, 7, 8, 9], [3, 4, 5, 6, 7, 8, 9]],
 ])('on which days a booking or leave stands: %s', (_, from, to, asBooking, asLeave) => {

@@ -1,7 +1,7 @@
 // What stands where on the scheduling board.
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED, CANCELLED, COMPLETED, EXPIRED, PENDING } from '@/api/constants/bookings'
-import { dayOf, format, isOnSeveralDays, lastDayOf } from '@/api/helpers/time'
+import { dayOf, daysOfLeave, format, isOnSeveralDays, lastDayOf, type Time } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
 import { calendarEntries, type CalendarEntry } from '@/features/bookings'
@@ -79,28 +79,30 @@ export function boardRows(
 const personOf = (id: number, shifts: readonly CalendarEntry[]) =>
   shifts.find(({ talent }) => talent)?.talent ?? { id, name: `Talent # ${id}` }
 
-const timesOf = (start: string, end: string) => ({
+const timesOf = (start: Time, end: Time) => ({
   startTime: format(start, 'HH:mm'),
   endTime: format(end, 'HH:mm'),
   firstDay: dayOf(start),
-  lastDay: lastDayOf(start, end),
+  lastDay: dayOf(start),
 })
 
 /** A shift past midnight stays on its first day; what lasts longer than a day stands on each. */
 function shiftEvent(shift: CalendarEntry): BoardEvent {
   const times = timesOf(shift.start_date, shift.end_date)
   const isLong = isOnSeveralDays(shift.start_date, shift.end_date)
-  return { ...times, lastDay: isLong ? times.lastDay : times.firstDay, shift }
+  return { ...times, ...(isLong && { lastDay: lastDayOf(shift.start_date, shift.end_date) }), shift }
 }
 
-const holidayEvent = ({ request_from_date, request_to_date, holiday_type }: HolidayRequest): BoardEvent => ({
-  ...timesOf(request_from_date, request_to_date),
-  leaveType: holiday_type?.name,
-})
+/** Each day of leave has its own times. */
+const leaveEvents = ({ request_from_date, request_to_date, holiday_type }: HolidayRequest): BoardEvent[] =>
+  daysOfLeave(request_from_date, request_to_date).map(({ start, end }) => ({
+    ...timesOf(start, end),
+    leaveType: holiday_type?.name,
+  }))
 
 export const eventsOf = ({ shifts, holidays }: Pick<BoardRow, 'shifts' | 'holidays'>) => [
   ...shifts.map(shiftEvent),
-  ...holidays.map(holidayEvent),
+  ...holidays.flatMap(leaveEvents),
 ]
 
 const touches = ({ firstDay, lastDay }: BoardEvent, from = '', to = from) => firstDay <= to && from <= lastDay

@@ -72,6 +72,7 @@ function Form(props: Omit<DetailsFormProps, 'reference'> & { close: () => void }
       <MomentField
         label={t('brv_label_start_date_and_time')}
         pattern={PATTERN}
+        part="start"
         date={from}
         minimumDate={states.today}
         onChange={(date) => change({ from: date })}
@@ -79,7 +80,7 @@ function Form(props: Omit<DetailsFormProps, 'reference'> & { close: () => void }
       <MomentField
         label={t('brv_label_end_date_and_time')}
         pattern={PATTERN}
-        isEnd
+        part="end"
         date={to}
         minimumDate={from ?? states.today}
         onChange={(date) => change({ to: date })}

@@ -59,13 +59,14 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
       />
       <MomentField
         label={t('brv_label_start_date_time')}
+        part="start"
         date={form.request_from_date}
         error={t(errorOf('request_from_date'))}
         onChange={(request_from_date) => changeSpan({ request_from_date })}
       />
       <MomentField
         label={t('brv_label_end_date_time')}
-        isEnd
+        part="end"
         date={form.request_to_date}
         minimumDate={startOf(form.request_from_date ?? now(), 'day')}
         error={t(errorOf('request_to_date'))}

@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { LEAVE_STATUS, SICK, SICK_SE } from '@/api/constants/leavesType'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import { format, toDate } from '@/api/helpers/time'
+import { format, now, withTime } from '@/api/helpers/time'
 import { isAllowedToApplySickLeave } from '@/api/leaveSettings'
 import type { TalentGroup } from '@/api/talentGroups'
-import { changesWith, isTooShort, type LeaveSpan } from '@/features/leaves'
+import { changesWith, isTooShort, timeOfStart, type LeaveSpan } from '@/features/leaves'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
 
@@ -38,7 +38,7 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
   const t = useT()
   const { isTalent, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const [form, setForm] = useState<LeaveForm>(() => ({
-    request_from_date: toDate(date),
+    request_from_date: withTime(date, timeOfStart(date, now())),
     request_to_date: null,
     holiday_type_id: null,
   }))
