@@ -17,14 +17,17 @@ function settle(call: Call<'sick-leave-booking-handlings/:id'>) {
   call.require(managesBooking(call, booking))
   if (handling.settled_at) throw refuse('request', 'This has already been settled.')
   handling.settled_at = db.now
-  return { booking, talentId: handling.talent_id }
+  return { booking, handling }
 }
 
 export const sickLeaveBookings = endpoints({
   'PUT sick-leave-booking-handlings/:id/execute': (call) => {
     const { db, caller } = call
-    const { booking, talentId } = settle(call)
-    const missed = missedShifts(db, booking).filter(({ talent_id }) => talent_id === talentId)
+    const { booking, handling } = settle(call)
+    const { talent_id: talentId, timeslot_ids } = handling
+    const missed = missedShifts(db, booking).filter(
+      ({ id, talent_id }) => talent_id === talentId && timeslot_ids.includes(id),
+    )
     // Somebody else may have them by now.
     if (!AHEAD.includes(booking.status_id) || !missed.length) return
     takeBack(db, booking, missed)
