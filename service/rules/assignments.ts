@@ -19,6 +19,7 @@ function hire(db: Database, booking: Booking, talentId: number, { supplierId, sl
   proposal.accepted_at ??= db.now
   Object.assign(proposal, {
     is_draft: false,
+    is_read: true,
     rejected_at: null,
     withdrawn_at: null,
     timeslot_ids: [...new Set([...offered, ...slots.map(({ id }) => id)])],
