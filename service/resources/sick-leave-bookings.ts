@@ -7,6 +7,7 @@ import { missedShifts } from '../rules/availability'
 import { planBatches } from '../rules/batches'
 import { AHEAD, managesBooking } from '../rules/booking-access'
 import { takeBack } from '../rules/giving'
+import { AT_ONCE } from '../rules/new-booking'
 import { sendDueBatches } from '../rules/requests'
 
 /** Each case is settled once. */
@@ -31,6 +32,10 @@ export const sickLeaveBookings = endpoints({
     // Somebody else may have them by now.
     if (!AHEAD.includes(booking.status_id) || !missed.length) return
     takeBack(db, booking, missed)
+    // Whoever had it was chosen without asking anybody.
+    if (!booking.batches_settings.pools_config?.order.length) {
+      booking.batches_settings = { pools_config: { ...AT_ONCE, order: ['internal_pool'] } }
+    }
     planBatches(db, booking, caller)
     sendDueBatches(db)
     declineAsTalent(db, booking, talentId)
