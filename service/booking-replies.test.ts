@@ -196,7 +196,8 @@ test('requests are sent again: to one who declined, or to everybody who is free'
   expect(sentTo()).toEqual([2, 2, 2])
 })
 
-test('the booking of a talent who is ill is sent to the pool, once', async () => {
+test('the booking of a talent who is ill is sent to the pool, once, though it was given to them unasked', async () => {
+  bookingOf(42).batches_settings = {}
   const clara = await service.as('customer')
   expect((await (await service.as('customer2')).put('sick-leave-booking-handlings/1/execute')).status).toBe(403)
   await clara.put('sick-leave-booking-handlings/1/execute')

@@ -1,3 +1,4 @@
+import { assignTalent } from './rules/assignments'
 import { startForTests, type TestService } from './testing'
 
 let service: TestService
@@ -134,6 +135,28 @@ test('sick leave leaves each shift that it meets to the customer or the supplier
   expect(news().at(-1)).toBe('105:sick-manual-reassign-notification-to-supplier')
   await sam.post('bookings/13/accept', { talent_id: 114, department_id: 30 })
   expect(service.shared.live.bookings.get(13).assignments).toMatchObject([{ talent_id: 114 }])
+})
+
+test('of a shared booking each illness leaves the shifts that it meets, and frees these alone', async () => {
+  const [clara, ben] = [await service.as('customer'), await service.as('talent2')]
+  const { live } = service.shared
+  const slots = live.bookings.get(9).timeslots
+  assignTalent(live, live.bookings.get(9), 103, { byId: 101 })
+  const fallIll = async (day: string) => {
+    const days = { request_from_date: `2025-${day} 08:00`, request_to_date: `2025-${day} 16:00` }
+    const sent = { ...REQUEST, holiday_type_id: 402, requester_id: 103, ...days }
+    const { id } = (await ben.post('holiday-requests', sent)).body.data.holiday_request
+    await clara.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+    return live.notifications.all().at(-1)?.data
+  }
+  expect(await fallIll('03-31')).toMatchObject({
+    start_date: slots[0]?.start_date,
+    booking_end_date: slots[0]?.end_date,
+  })
+  const second = await fallIll('04-03')
+  expect(second).toMatchObject({ start_date: slots[3]?.start_date, booking_end_date: slots[3]?.end_date })
+  await clara.put(`sick-leave-booking-handlings/${second?.sick_leave_booking_handling_id}/execute`)
+  expect(slots.map(({ talent_id }) => talent_id)).toEqual([103, 104, 103, null, 103])
 })
 
 test.each([

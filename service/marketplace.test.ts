@@ -138,6 +138,35 @@ test('hiring for one slot can end it; the talent comes through their supplier', 
   ])
 })
 
+test('whoever takes over a shift is among the hired; who gives it up no longer, and its customer is told', async () => {
+  const [clara, ben, anna] = [await service.as('customer'), await service.as('talent2'), await service.as('talent')]
+  const hired = async () =>
+    (
+      await clara.get('bookings/9/proposals?filter[proposal_status]=hired&include=talent')
+    ).body.data.booking_proposals.map(({ talent }: { talent: { name: string } }) => talent.name)
+  const listed = async (talent: typeof ben) =>
+    (await talent.get('active-bookings?show_all=true')).body.data.bookings.map(({ id }: { id: number }) => id)
+
+  const transfer = { booking_id: 9, requester_user_id: 103, request_type: 2 }
+  const colleagues = { booking_change_request_users: [{ adopter_user_id: 102 }] }
+  const { id } = (await ben.post('booking-change-requests', { ...transfer, ...colleagues })).body.data
+    .booking_change_request
+  await anna.put(`booking-change-requests/${id}/accept`, { assigned_user_id: 102 })
+  await clara.put(`booking-change-requests/${id}/approval`, { status_id: 2 })
+  expect(await hired()).toEqual(['Cleo Ek', 'Anna Berg'])
+  expect([await listed(ben), await listed(anna)]).toEqual([
+    expect.not.arrayContaining([9]),
+    expect.arrayContaining([9]),
+  ])
+
+  await (await service.as('talent3')).post('bookings/9/withdraw', { talent_id: 104 })
+  expect(await hired()).toEqual(['Anna Berg'])
+  expect(news().slice(-5)).toEqual([
+    ...[101, 107, 108, 113].map((user) => `${user}:booking-rejected:1`),
+    '105:booking-rejected:30',
+  ])
+})
+
 test.each([
   [31, [], 'Choose at least one timeslot.'],
   [33, [3], 'This timeslot is not offered.'],

@@ -251,4 +251,11 @@ export type ChatRoom = Row & {
   created_by_id: number
 }
 
-export type SickLeaveHandling = Row & { booking_id: number; talent_id: number; settled_at: Stamp | null }
+/** Shifts of a booking that a talent misses by one sick leave. */
+export type SickLeaveHandling = Row & {
+  booking_id: number
+  talent_id: number
+  holiday_request_id: number
+  timeslot_ids: number[]
+  settled_at: Stamp | null
+}

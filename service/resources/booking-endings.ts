@@ -6,7 +6,7 @@ import { endpoints } from '../frame/endpoints'
 import { BOOKING, type Booking, type Timeslot } from '../records/bookings'
 import { ROLES } from '../records/people'
 import { isAssignedTo, managesBooking, requireEditor } from '../rules/booking-access'
-import { tellCancelled } from '../rules/booking-news'
+import { tellCancelled, tellWithdrawn } from '../rules/booking-news'
 import { endChangeRequests, isInTime, policyOf } from '../rules/change-requests'
 import { takeBack } from '../rules/giving'
 import { scheduleOf } from '../rules/slots'
@@ -96,12 +96,10 @@ export const bookingEndings = endpoints({
       throw refuse('request', 'You can no longer withdraw.')
     }
     const isOfTalent = (slot: Timeslot) => slot.talent_id === talent_id
-    takeBack(db, booking, booking.timeslots.filter(isOfTalent))
-    const isTheirs = (each: { booking_id: number; talent_id: number }) =>
-      each.booking_id === booking.id && each.talent_id === talent_id
-    db.proposals.where(isTheirs).forEach((proposal) => {
-      Object.assign(proposal, { accepted_at: null, withdrawn_at: db.now })
-    })
+    const shifts = booking.timeslots.filter(isOfTalent)
+    const supplierId = shifts[0]?.external_department_id ?? null
+    takeBack(db, booking, shifts)
+    if (isOwn) tellWithdrawn(db, booking, caller, supplierId)
   },
 
   'POST bookings/:id/feedback': (call) => {

@@ -19,7 +19,6 @@ import {
   requireBookingReader,
   suppliersOf,
 } from '../rules/booking-access'
-import { hasProposed } from '../rules/drafts'
 import { wantedShifts } from '../rules/giving'
 import { offersService, poolOf, talentOrders } from '../rules/pool'
 import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
@@ -85,10 +84,13 @@ const isOwn = (call: Call, booking: Booking) =>
 
 const ownBookings = (call: Call) => call.db.bookings.where((booking) => isOwn(call, booking))
 
-/** Talents also see where they have applied. */
+/** Talents also see where they have applied, unless they have given up what they got or wanted. */
 function bookingsOfTab(call: Call, isActive: boolean) {
   const { db, caller, isTalent } = call
-  const hasApplied = (booking: Booking) => isTalent && booking.accepts_proposals && hasProposed(db, booking, caller.id)
+  const applied = db.proposals
+    .where(({ talent_id, is_draft, withdrawn_at }) => talent_id === caller.id && !is_draft && !withdrawn_at)
+    .map(({ booking_id }) => booking_id)
+  const hasApplied = ({ id, accepts_proposals }: Booking) => isTalent && accepts_proposals && applied.includes(id)
   return db.bookings.where(
     (booking) => ACTIVE.includes(booking.status_id) === isActive && (isOwn(call, booking) || hasApplied(booking)),
   )

@@ -7,6 +7,7 @@ import { missedShifts } from '../rules/availability'
 import { planBatches } from '../rules/batches'
 import { AHEAD, managesBooking } from '../rules/booking-access'
 import { takeBack } from '../rules/giving'
+import { AT_ONCE } from '../rules/new-booking'
 import { sendDueBatches } from '../rules/requests'
 
 /** Each case is settled once. */
@@ -17,17 +18,24 @@ function settle(call: Call<'sick-leave-booking-handlings/:id'>) {
   call.require(managesBooking(call, booking))
   if (handling.settled_at) throw refuse('request', 'This has already been settled.')
   handling.settled_at = db.now
-  return { booking, talentId: handling.talent_id }
+  return { booking, handling }
 }
 
 export const sickLeaveBookings = endpoints({
   'PUT sick-leave-booking-handlings/:id/execute': (call) => {
     const { db, caller } = call
-    const { booking, talentId } = settle(call)
-    const missed = missedShifts(db, booking).filter(({ talent_id }) => talent_id === talentId)
+    const { booking, handling } = settle(call)
+    const { talent_id: talentId, timeslot_ids } = handling
+    const missed = missedShifts(db, booking).filter(
+      ({ id, talent_id }) => talent_id === talentId && timeslot_ids.includes(id),
+    )
     // Somebody else may have them by now.
     if (!AHEAD.includes(booking.status_id) || !missed.length) return
     takeBack(db, booking, missed)
+    // Whoever had it was chosen without asking anybody.
+    if (!booking.batches_settings.pools_config?.order.length) {
+      booking.batches_settings = { pools_config: { ...AT_ONCE, order: ['internal_pool'] } }
+    }
     planBatches(db, booking, caller)
     sendDueBatches(db)
     declineAsTalent(db, booking, talentId)

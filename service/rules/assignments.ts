@@ -1,6 +1,7 @@
 // Puts talents on bookings and takes them off. Who may do so, and who is told, is up to the endpoints.
 import type { Database } from '../frame/database'
 import type { Booking, Timeslot } from '../records/bookings'
+import { openDraft } from './drafts'
 
 type How = {
   byId: number
@@ -8,6 +9,21 @@ type How = {
   supplierId?: number | null
   /** Else every open slot. */
   slots?: Timeslot[]
+}
+
+/** On the marketplace whoever has a shift is hired, also who took it over from a colleague. */
+function hire(db: Database, booking: Booking, talentId: number, { supplierId, slots }: Required<Omit<How, 'byId'>>) {
+  const proposal = openDraft(db, booking, talentId, supplierId)
+  const offered = proposal.is_draft ? [] : proposal.timeslot_ids
+  proposal.submitted_at ??= db.now
+  proposal.accepted_at ??= db.now
+  Object.assign(proposal, {
+    is_draft: false,
+    is_read: true,
+    rejected_at: null,
+    withdrawn_at: null,
+    timeslot_ids: [...new Set([...offered, ...slots.map(({ id }) => id)])],
+  })
 }
 
 export function assignTalent(
@@ -24,15 +40,20 @@ export function assignTalent(
     )
   }
   // In the marketplace each slot has a supplier of its own.
-  if (supplierId && !booking.accepts_proposals) booking.external_department_id = supplierId
+  if (booking.accepts_proposals) hire(db, booking, talentId, { supplierId, slots: taken })
+  else if (supplierId) booking.external_department_id = supplierId
   booking.updated_at = db.now
 }
 
-/** Takes whoever has these slots off them. */
+/** Takes whoever has these slots off them. Who has none left isn't hired any more. */
 export function releaseSlots(db: Database, booking: Booking, slots: Timeslot[]) {
   slots.forEach((slot) => Object.assign(slot, { talent_id: null, external_department_id: null, assigned_at: null }))
   booking.assignments = booking.assignments.filter(({ timeslot_id }) => !slots.some(({ id }) => id === timeslot_id))
   if (!booking.assignments.length) booking.external_department_id = null
+  db.proposals
+    .where(({ booking_id, accepted_at }) => booking_id === booking.id && accepted_at !== null)
+    .filter((proposal) => !booking.assignments.some(({ talent_id }) => talent_id === proposal.talent_id))
+    .forEach((proposal) => Object.assign(proposal, { accepted_at: null, withdrawn_at: db.now }))
   booking.updated_at = db.now
 }
 

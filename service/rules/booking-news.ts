@@ -77,6 +77,14 @@ export function tellAssigned(
 export const tellDeclined = (db: Database, booking: Booking, actor: Actor, name: string, count: number) =>
   sendersFor(db, booking, actor, name).tellCustomers(count > 1 ? 'group-booking-rejected' : 'booking-rejected')
 
+/** A talent takes back their yes: somebody else is needed, of the supplier that sent them, too. */
+export function tellWithdrawn(db: Database, booking: Booking, by: User, supplierId: number | null) {
+  const actor = { by, byDepartmentId: supplierId ?? booking.department_id }
+  const { tellCustomers, tellSupplier } = sendersFor(db, booking, actor, by.name)
+  tellCustomers('booking-rejected')
+  if (supplierId) tellSupplier('booking-rejected', supplierId)
+}
+
 /** The supplier in the role of a middleman. */
 export const tellBookedOnBehalf = (db: Database, booking: Booking, actor: Actor) =>
   sendersFor(db, booking, actor).tellCustomers(

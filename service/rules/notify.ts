@@ -7,7 +7,6 @@ import { avatarOf } from '../present/people'
 import { holidayRequest, leaveTypeOf } from '../present/time'
 import { CHANGE, REVIEW } from '../records/time'
 import { dayOf } from '../frame/time'
-import { missedShifts } from './availability'
 import { spanOf, spanOfTalent } from './slots'
 
 export type News = {
@@ -65,12 +64,13 @@ export function aboutBooking(db: Database, booking: Booking, talentId?: number) 
 }
 
 /** A talent is on sick leave for some of its shifts, or all. */
-export const aboutReplacing = (db: Database, { id, booking_id, talent_id }: SickLeaveHandling) => {
+export const aboutReplacing = (db: Database, { id, booking_id, talent_id, timeslot_ids }: SickLeaveHandling) => {
   const booking = db.bookings.get(booking_id)
-  const { start_date, end_date } = spanOf(missedShifts(db, booking).filter((slot) => slot.talent_id === talent_id))
+  const { start_date, end_date } = spanOf(booking.timeslots.filter((slot) => timeslot_ids.includes(slot.id)))
   return {
     ...aboutBooking(db, booking, talent_id),
-    ...(start_date && { start_date, booking_end_date: end_date }),
+    start_date,
+    booking_end_date: end_date,
     sick_leave_booking_handling_id: id,
     created_by_id: booking.created_by_id,
     is_created_by_middleman: booking.is_created_by_middleman,

@@ -11,18 +11,23 @@ import { aboutReplacing, notify } from './notify'
 
 const SICK = 402
 
-/** Makes a case of each booking ahead of which the approved leave meets a shift of theirs, once. */
+/** Makes a case of each booking ahead of which the approved leave meets shifts of theirs; of each shift once. */
 export function seekReplacements(db: Database, request: HolidayRequest) {
   if (request.holiday_type_id !== SICK) return
   const talent_id = request.requester_id
   const absences = absencesOf(request)
   const isMet = (shift: Span) => shift.end_date > db.now && absences.some((span) => overlaps(span, shift))
+  const known = db.sickLeaveHandlings
+    .where(({ holiday_request_id }) => holiday_request_id === request.id)
+    .flatMap(({ timeslot_ids }) => timeslot_ids)
   for (const { id: booking_id, status_id, timeslots } of db.bookings) {
-    const shift = timeslots.find((each) => each.talent_id === talent_id && isMet(each))
-    if (!shift || !AHEAD.includes(status_id)) continue
-    const isKnown = (each: SickLeaveHandling) => each.booking_id === booking_id && each.talent_id === talent_id
-    if (db.sickLeaveHandlings.first(isKnown)) continue
-    tellOfCase(db, db.sickLeaveHandlings.add({ booking_id, talent_id, settled_at: null }), shift.external_department_id)
+    if (!AHEAD.includes(status_id)) continue
+    const missed = timeslots.filter((each) => each.talent_id === talent_id && isMet(each) && !known.includes(each.id))
+    const [shift] = missed
+    if (!shift) continue
+    const timeslot_ids = missed.map(({ id }) => id)
+    const found = { booking_id, talent_id, holiday_request_id: request.id, timeslot_ids, settled_at: null }
+    tellOfCase(db, db.sickLeaveHandlings.add(found), shift.external_department_id)
   }
 }
 

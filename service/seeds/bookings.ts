@@ -114,7 +114,13 @@ function seedSingles(db: Database, calendar: Calendar) {
     51: { status_id: 2, ...span('N', 1, '08:00', '17:00', 3), is_single_timeslot: true, talent: 132 },
   }
   Object.entries(singles).forEach(([id, seed]) => addBooking(db, calendar, Number(id), seed))
-  db.sickLeaveHandlings.add({ booking_id: 42, talent_id: 124, settled_at: null })
+  db.sickLeaveHandlings.add({
+    booking_id: 42,
+    talent_id: 124,
+    holiday_request_id: 7,
+    timeslot_ids: db.bookings.get(42).timeslots.map(({ id }) => id),
+    settled_at: null,
+  })
 }
 
 function seedGroups(db: Database, calendar: Calendar) {

@@ -82,7 +82,7 @@ const takenDays = ({ id, booking_group }: Booking) =>
 const hasExactEnd = (form: BookingForm) => form.is_single_timeslot && !isAssigned(form)
 
 /** Where others lie ahead, what is chosen holds for them alone: work that has begun stays where it is. */
-function begunIn(stored: Booking): Shift[] {
+export function begunIn(stored: Booking): Shift[] {
   const shifts = shiftsIn(stored)
   const taken = stored.timeslots?.filter(({ talent_id }) => talent_id).map(({ id }) => String(id))
   const begun = shifts.filter(({ id, start_date }) => taken?.includes(id) && isBefore(start_date, now()))

@@ -1,13 +1,14 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { messageOf } from '@/api/client/failures'
-import { format, now, spanOf } from '@/api/helpers/time'
+import { format, now } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
 import { useT } from '@/i18n'
 import { Card, Checkbox, DateRange, FieldError, globalStyles, LineIcon, Link, theme, Touchable, useSheet } from '@/ui'
 import { useBookingFormContext } from '../BookingFormContext'
 import { isAssigned, isOneOfSeries, isRepeated } from '../form'
 import { BookingsPreview } from '../repetition/BookingsPreview'
+import { AssignedDays } from './AssignedDays'
 import { fieldBox, Labelled, TimeField } from './TimeField'
 import type { useSchedule } from './useSchedule'
 import type { useShifts } from './useShifts'
@@ -79,13 +80,7 @@ function Times({ schedule, shifts: { shifts } }: ScheduleProps) {
   if (isAssigned(form)) {
     return (
       <>
-        <TimeField
-          label={t('brv_label_start_and_end_date')}
-          mode="date"
-          date={start_date}
-          span={shifts.length > 1 ? spanOf(shifts) : undefined}
-          onChange={schedule.handleNormalStartEndDate}
-        />
+        <AssignedDays schedule={schedule} shifts={shifts} />
         <TimesOfDay schedule={schedule} />
       </>
     )

@@ -109,11 +109,10 @@ export function changeDays(form: BookingForm, first: string, last: string): Chan
   return { start_date: toStamp(start), end_date: toStamp(form.isEdit ? stored : withinDay(form, end)) }
 }
 
-/** A booking that a talent has keeps its length, over midnight too. */
-export function moveTo({ start_date, end_date }: BookingForm, day: Date): Changes {
-  const start = withTime(day, start_date)
-  const days = difference(dayOf(start_date), dayOf(start), 'days')
-  return { start_date: toStamp(start), end_date: toStamp(add(end_date, days, 'days')) }
+/** A booking that a talent has keeps its length, over midnight too. `from`: the day that moves there, if not the first. */
+export function moveTo({ start_date, end_date }: BookingForm, day: Date, from = start_date): Changes {
+  const days = difference(dayOf(from), dayOf(day), 'days')
+  return { start_date: toStamp(add(start_date, days, 'days')), end_date: toStamp(add(end_date, days, 'days')) }
 }
 
 /** What the server reckons the shifts from. A single booking of a series is repeated by the series alone. */

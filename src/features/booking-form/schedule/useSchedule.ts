@@ -59,7 +59,7 @@ export function useSchedule() {
     onSetStartDate: (start: Date) => change({ start_date: toStamp(start) }),
     onSetEndDate: (end: Date) => settle(rules.changeEndTime(form, end, staysNight), end),
     handleNormalEndDate: (end: Date) => settle(rules.changeEnd(form, end), end),
-    handleNormalStartEndDate: (day: Date) => change(rules.moveTo(form, day)),
+    handleNormalStartEndDate: (day: Date, from?: string) => change(rules.moveTo(form, day, from)),
     handleDateRange({ startDate, endDate }: DayRange) {
       if (startDate && endDate) change(rules.changeDays(form, startDate, endDate))
     },

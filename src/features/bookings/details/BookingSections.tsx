@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useT } from '@/i18n'
 import { DetailCard } from '@/ui'
-import { firstAssignment, type ShownBooking } from '../rules'
+import { talentsOf, type ShownBooking } from '../rules'
 import { AddressDetails } from './cards/AddressDetails'
 import { AttachmentsDetails } from './cards/AttachmentsDetails'
 import { BookingOnBehalfDetails } from './cards/BookingOnBehalfDetails'
@@ -29,6 +29,7 @@ type BookingSectionsProps = {
 export function BookingSections(props: BookingSectionsProps) {
   const { booking, own = booking, showTalentDetails = false, config, onCancelTimeslot, children } = props
   const { department, batches_settings, notification_types, confirmation_fill, isSubBooking } = booking
+  const talents = talentsOf(own)
   return (
     <>
       <RenderBookingDetails.Container
@@ -42,7 +43,9 @@ export function BookingSections(props: BookingSectionsProps) {
       ) : (
         <ServiceDetails booking={booking} />
       )}
-      {showTalentDetails && firstAssignment(own) ? <TalentDetails booking={own} /> : null}
+      {showTalentDetails && talents.length ? (
+        <TalentDetails booking={{ ...own, assigned_booking_talents: [...talents] }} />
+      ) : null}
       <AddressDetails address={booking.address} />
       <ConfirmationDetails confirmationFills={confirmation_fill} />
       {batches_settings?.pools_config?.order?.length ? <ResourceDetails batchesSettings={batches_settings} /> : null}

@@ -19,6 +19,7 @@ export {
   isGroupBookingChild,
   isGroupBookingRoot,
   isNonGroupRootBooking,
+  talentsOf,
 } from './states'
 export {
   feedbackLabels,

@@ -49,6 +49,16 @@ test.each([
   expect(places.map(([name]) => name).join(' ')).toBe(expected)
 })
 
+test.each([
+  ['a group', {}, ['Anna', 'Ben']],
+  ['one of its days', { is_group_child: true }, ['Anna']],
+])('who has %s', (_, fields, names) => {
+  const day = (name: string, status_id = 2) => ({ status_id, assigned_booking_talents: [{ talent: { name } }] })
+  const bookings = [day('Anna'), day('Ben'), day('Cleo', 5)]
+  const shown = booking({ ...day('Anna'), booking_group_id: 4, booking_group: { bookings }, ...fields })
+  expect(rules.talentsOf(shown).map(({ talent }) => talent?.name)).toEqual(names)
+})
+
 test('departments', () => {
   const handled = booking({ department_id: 1, middleman_department_id: 2 })
   expect(rules.isBookingDepartmentAdmin(handled, [2])).toBe(true)

@@ -13,7 +13,7 @@ import {
   STARTED,
   WITHDRAWN,
 } from '@/api/constants/bookings'
-import { firstAssignment, isSameId, type GivenBooking } from './record'
+import { assignmentsOf, firstAssignment, isSameId, type GivenBooking } from './record'
 
 const hasStatus =
   (...statuses: number[]) =>
@@ -44,6 +44,13 @@ export const isGroupBookingChild = (booking: GivenBooking) => Boolean(booking?.i
 export const isGroupBookingRoot = (booking: GivenBooking) => isGroupBooking(booking) && !isGroupBookingChild(booking)
 export const isNonGroupRootBooking = (booking: GivenBooking) =>
   Boolean(booking) && !isGroupBooking(booking) && !isGroupBookingChild(booking)
+
+/** Who has the booking; for a group, who has any of its days that aren't off. */
+export function talentsOf(booking: GivenBooking) {
+  const days = isGroupBookingRoot(booking) ? booking?.booking_group?.bookings : undefined
+  const ofDays = days?.filter((day) => !isBookingOff(day)).flatMap(assignmentsOf) ?? []
+  return ofDays.length ? ofDays : assignmentsOf(booking)
+}
 
 /** The bookings of a large group are made one after the other. */
 export const hasAllBookingsCreated = (booking: GivenBooking) =>

@@ -16,6 +16,7 @@ const request = (request_type: number, status_id: number, answers: number[] = [1
     booking_change_request_users: answers.map((answer) => ({ status_id: answer })),
   }) as BookingChangeRequest
 
+const TOMORROW = new Date(Date.now() + 86_400_000)
 const ALL: Policy = { activate_swap: true, activate_transfer: true, can_cancel_shift: true }
 const heldBy = (...ids: number[]) =>
   ({ assigned_booking_talents: ids.map((talent_id) => ({ talent_id })) }) as BookingEvent['booking']
@@ -25,6 +26,12 @@ test.each<[string, Policy, Partial<BookingEvent>, string[]]>([
   ['an assigned one', ALL, {}, ['Details', 'Swap Booking', 'Transfer Booking', 'Withdraw Booking']],
   ['one under another policy', { activate_swap: true }, {}, ['Details', 'Swap Booking']],
   ['a started one', ALL, { status: { id: 3 } }, ['Details']],
+  [
+    'one of several, once the first has begun',
+    ALL,
+    { start_date: '2024-05-01 08:00:00', startDate: TOMORROW },
+    ['Details'],
+  ],
   ['one that another department of the talent has', ALL, { elsewhere: 'Oak Ward' }, ['Details']],
   ["another department's", ALL, { department_id: 2 }, ['Details', 'Withdraw Booking']],
   ["a middleman's", ALL, { is_created_by_middleman: true }, ['Details', 'Withdraw Booking']],

@@ -15,7 +15,7 @@ import {
   isStillAsking,
   type ChangeType,
 } from '../rules'
-import { isBookingEvent, type EventSchema } from './events'
+import { isBookingEvent, type BookingEvent, type EventSchema } from './events'
 
 export type Policy = Partial<ShiftSetting>
 
@@ -56,13 +56,16 @@ export function whyNoWithdrawal(t: Translate, start: Time, policy: Policy) {
 
 export type ShiftAction = 'details' | 'view_offers' | 'swap_booking' | 'transfer_booking' | 'withdraw_booking'
 
+/** The talent's work in the booking has begun, though not with this shift: what is left can't be given up by itself. */
+const hasBegun = ({ start_date, startDate }: BookingEvent) => isAhead(startDate) && !isAhead(start_date)
+
 type Viewer = { userId?: number; departmentId: number | null }
 
 /** The menu of an event. */
 export function shiftActions(t: Translate, event: EventSchema, policy: Policy, { userId, departmentId }: Viewer) {
   const actions: { id: ShiftAction; title: string }[] = [{ id: 'details', title: t('brv_label_details') }]
   // The policy and the colleagues are those of the active department.
-  if (!isBookingEvent(event) || event.elsewhere) return actions
+  if (!isBookingEvent(event) || event.elsewhere || hasBegun(event)) return actions
   const { swap_requests_count: offers = 0, status, booking, department_id, is_created_by_middleman } = event
   const isAssigned = status.id === ASSIGNED
   const mayChange = isAssigned && isActiveDepartmentBooking({ department_id, is_created_by_middleman }, departmentId)
