@@ -1,5 +1,5 @@
 import { helpers, mutations } from '@/api'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { getRequestType, type ChangeType } from './rules'
 

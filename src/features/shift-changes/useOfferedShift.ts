@@ -1,6 +1,6 @@
 import { queries } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { shiftsOfTalent } from './cards'
 import { holderOfOffer, withoutEarlier } from './rules'
 

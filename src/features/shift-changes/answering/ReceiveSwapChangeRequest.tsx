@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
 import { SwapTransferIndicator } from '../cards'

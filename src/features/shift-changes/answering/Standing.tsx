@@ -1,4 +1,4 @@
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { ApprovalNote, SwapTransferIndicator } from '../cards'
 import { isSwapRequest } from '../rules'

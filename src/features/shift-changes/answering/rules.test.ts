@@ -1,4 +1,4 @@
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { standingOf } from './rules'
 
 const [PENDING, APPROVED, DECLINED, REVIEW, REJECTED, OFFERED] = [1, 2, 3, 4, 5, 6]

@@ -1,5 +1,5 @@
 import { DECLINED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { getRequestStatus, isAwaitingApproval, isRequestApproved, isRequestOpen } from '../rules'
 
 type Standing = {

@@ -1,5 +1,5 @@
 import { mutations, useUserSettingsContext } from '@/api'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { goBack } from '@/platform/navigation'
 import { useChangeRequestActions } from '../useChangeRequestActions'
 import { standingOf } from './rules'

@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { BottomButtons, ListPage, QueryList, theme } from '@/ui'
 import { ApprovalNote, SwapTransferIndicator, TalentItemWithShift } from '../cards'

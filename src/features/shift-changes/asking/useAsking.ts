@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import type { BookingChangeRequest, ChangeRequestUser, Colleague } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser, Colleague } from '@/api/swapsAndTransfers'
 import { goBack } from '@/platform/navigation'
 import { useSearch } from '@/ui'
 import {

@@ -1,6 +1,6 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { APPROVED_CHANGE_REQUEST, REJECTED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { goBack } from '@/platform/navigation'
 import { BottomButtons, useSheet } from '@/ui'

@@ -5,7 +5,6 @@ import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
-import { showNewRequest, showStep, steps } from './changeRequestSteps'
 import { change, needed, send } from './client/answers'
 import {
   useAnswer,
@@ -21,6 +20,7 @@ import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ShiftSetting } from './shiftSettings'
+import { showNewRequest, showStep, steps } from './shownSwapsAndTransfers'
 import type { Talent } from './users'
 
 /** 1 is a swap, 2 a transfer. */

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { queryClient } from './client/queryClient'
-import * as service from './shiftsChangeService'
+import * as service from './swapsAndTransfers'
 
 jest.mock('@/platform/navigation', () => ({ goBack: jest.fn() }))
 
