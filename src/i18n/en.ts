@@ -773,6 +773,7 @@ export const en = {
   brv_label_settings_saved_for_service: 'Settings are saved for this service',
   brv_label_shift: 'Shift',
   brv_label_shift_is_highlighted_below: 'Shift is highlighted below',
+  brv_label_shift_has_begun: 'The shift has begun',
   brv_label_shift_is_taken: 'Somebody else has taken this shift',
   brv_label_shift_s: '{x} shift | {x} shift | {x} shifts',
   brv_label_shift_settings_saved: 'Shift settings saved successfully',

@@ -16,6 +16,14 @@ const request = (status_id: number, assigned_user_id: number | null = null, answ
     ],
   }) as BookingChangeRequest
 
+test('a shift that has begun is taken over by nobody', () => {
+  expect(standingOf(request(PENDING), BEN, true)).toEqual({
+    standing: 'brv_label_shift_has_begun',
+    canAccept: false,
+    canReject: false,
+  })
+})
+
 test.each<[string, BookingChangeRequest, number, string | undefined, string]>([
   ['who has not answered', request(PENDING), BEN, undefined, 'accept reject'],
   ['who has declined', request(PENDING, null, DECLINED), BEN, 'brv_label_you_declined', 'accept'],
