@@ -560,6 +560,7 @@ export const en = {
   brv_label_no_settings_found_for_talents: 'No settings found for talents',
   brv_label_no_status: 'No Status',
   brv_label_no_talent_selected: 'No talent selected',
+  brv_label_nobody_is_sought: 'Nobody is sought for this booking any more.',
   brv_label_no_time_for_interview: 'No time is left for an interview: the first shift has begun.',
   brv_label_normal: 'Normal',
   brv_label_normal_booking: 'Normal booking',

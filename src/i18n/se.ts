@@ -805,6 +805,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_no_settings_found_for_talents: 'Inga inställningar för talanger',
   brv_label_no_status: 'Ingen status',
   brv_label_no_talent_selected: 'Ingen talang vald',
+  brv_label_nobody_is_sought: 'Ingen söks längre till den här bokningen.',
   brv_label_no_time_for_interview: 'Det finns ingen tid kvar för en intervju: det första passet har börjat.',
   brv_label_normal: 'Normal',
   brv_label_normal_booking: 'Normal bokning',
