@@ -193,3 +193,43 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
     .getByText('Pending')
     .waitFor()
 })
+
+journey('whoever answers too late reads that nobody is sought any more', async ({ phone }) => {
+  const { page, service } = phone
+  const isOver = () => phone.sees('Nobody is sought for this booking any more.')
+  const act = (method: string, path: string, body: object) =>
+    service.ask('customer@brovanta.test', method, `/api/bookings/${path}`, body)
+  await openRequests(phone, 'talent@brovanta.test')
+  await phone.press('Details, ID: 6')
+  const accept = details(phone).getByRole('button', { name: 'Accept' })
+  await accept.waitFor()
+  await act('POST', '6/accept', { talent_id: 103, department_id: 1 })
+  await accept.click()
+  await phone.sees('This booking is already assigned.')
+  await isOver()
+  await phone.look('request-too-late')
+  await phone.tapBeside()
+
+  await phone.press('Make proposal, ID: 8')
+  await page.getByLabel('Write cover letter').fill('I know the ward.')
+  await page.getByLabel('Budget (kr/h)').fill('180')
+  await page.getByRole('textbox', { name: 'Your answer' }).fill('Kind people')
+  await act('PUT', '8/close-hiring', {})
+  await phone.press('Submit proposal')
+  await isOver()
+  await phone.look('proposal-too-late')
+
+  const [date] = new Date(Date.now() + 2 * 24 * 60 * 60 * 1000).toISOString().split('T')
+  const phoneCall = { appearance: 'Phone', appearance_option: '08-123' }
+  const schedules = [{ start_date: `${date} 10:00:00`, end_date: `${date} 11:00:00`, ...phoneCall }]
+  await act('POST', '7/interview-requests', { talent_id: 104, external_department_id: 30, schedules })
+  await phone.signIn('talent3@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.row(7).click()
+  await page.getByRole('button', { name: /Clara Holm/ }).click()
+  await page.getByRole('checkbox').click()
+  await act('PUT', '7/close-hiring', {})
+  await phone.press('Submit to supplier')
+  await isOver()
+  await phone.look('interview-too-late')
+})

@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test'
 import { addDays, mondayOf, toStamp } from '../../service/frame/time'
+import type { Booking } from '../../src/api/bookings'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -202,6 +203,38 @@ journey('what has changed since the news came is told', async ({ phone }) => {
   await phone.sees('Cancelled')
   await phone.look('cancelled-request')
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0)
+})
+
+/** The customer lets Tuesday's shift begin earlier. */
+async function moveShift({ service }: Phone, to: string) {
+  const change = (method: string, path: string, body?: object) =>
+    service.ask<{ booking: Booking }>(CLARA, method, `/api/bookings/2${path}`, body)
+  const { booking } = await change('GET', '?include=timeslots')
+  const earlier = ({ start_date }: { start_date: string }) => `${start_date.slice(0, 11)}${to}:00`
+  const timeslots = booking.timeslots?.map((slot) => ({ ...slot, start_date: earlier(slot) }))
+  await change('PUT', '/assigned', { ...booking, start_date: earlier(booking), timeslots })
+}
+
+journey('a shift that was moved is taken, and the transfer approved, once that has been seen', async ({ phone }) => {
+  const { service } = phone
+  const request = await transfer(phone)
+  await openNews(phone, BEN, /asks you to take/)
+  await phone.sees('08:00 - 16:00')
+  await moveShift(phone, '07:00')
+  await phone.press('Accept')
+  await phone.sees(/^This has changed meanwhile/)
+  await phone.sees('07:00 - 16:00')
+  await phone.press('Accept')
+  await phone.sees('It counts once your manager has approved it')
+
+  await openNews(phone, CLARA, /want to hand over a shift/)
+  await phone.sees('07:00 - 16:00')
+  await moveShift(phone, '06:00')
+  await phone.press('Approve')
+  await phone.sees('06:00 - 16:00')
+  expect(await service.log(`PUT ${request}/approval`)).toEqual([])
+  await phone.press('Approve')
+  await phone.sees('Request approved')
 })
 
 journey('a request that gets no answer keeps its ticks', async ({ phone }) => {

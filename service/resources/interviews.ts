@@ -8,6 +8,7 @@ import { list, same, touching, type FilterRule } from '../frame/lists'
 import { interview as presentInterview, interviewRequest as presentRequest } from '../present/bookings'
 import { BOOKING, type Booking, type Interview, type InterviewRequest, type InterviewSlot } from '../records/bookings'
 import { requireEditor } from '../rules/booking-access'
+import { isHiring } from '../rules/requests'
 
 type Either = Interview | InterviewRequest
 
@@ -113,6 +114,7 @@ const earliestOf = (schedules: Chosen[]) =>
 function accept(call: Call<'bookings/:id/interview-requests/:request'>) {
   const { db, now } = call
   const request = openRequest(call)
+  if (!isHiring(db.bookings.get(request.booking_id))) throw refuse('request', 'This booking takes no more proposals.')
   const { schedule_ids } = whole(call.body, { schedule_ids: listOf(number) })
   const chosen = request.schedules.filter(({ id }) => schedule_ids.includes(id))
   const earliest = earliestOf(chosen)

@@ -14,11 +14,9 @@ import { obstaclesDuring } from '../rules/availability'
 import { homeOf, requireEditor } from '../rules/booking-access'
 import { tellAssigned } from '../rules/booking-news'
 import { REASONS, refuseReply } from '../rules/giving'
+import { isHiring } from '../rules/requests'
 import { cancel } from './booking-endings'
 import { attachFiles, FILES } from './files'
-
-const HIRING: number[] = [BOOKING.pending, BOOKING.inprogress, BOOKING.interviewing]
-const isHiring = ({ accepts_proposals, status_id }: Booking) => accepts_proposals && HIRING.includes(status_id)
 
 const proposalsOf = (db: Database, { id }: Booking) => db.proposals.where(({ booking_id }) => booking_id === id)
 

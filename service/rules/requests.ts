@@ -6,6 +6,11 @@ import { hasProposed, openDraft } from './drafts'
 export const takesAnswers = ({ status_id }: Booking) =>
   status_id === BOOKING.pending || status_id === BOOKING.inprogress
 
+const HIRING: number[] = [BOOKING.pending, BOOKING.inprogress, BOOKING.interviewing]
+
+/** On the marketplace: its customer may still hire. */
+export const isHiring = ({ accepts_proposals, status_id }: Booking) => accepts_proposals && HIRING.includes(status_id)
+
 /** The talents whose request is open: sent, not declined, and the booking still waits. */
 export const askedTalents = (booking: Booking): number[] =>
   takesAnswers(booking)

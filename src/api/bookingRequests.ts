@@ -171,7 +171,11 @@ async function isDeclined({ booking_id, department_id, supplier_id }: Reply) {
   return !ids.includes(booking_id)
 }
 
-async function readBooking({ booking_id, department_id }: Reply, include: string) {
+/** A booking as it is at the moment of the call. */
+export async function readBooking(
+  { booking_id, department_id }: Pick<Reply, 'booking_id' | 'department_id'>,
+  include: string,
+) {
   const query = stringifyParams({ include, 'filter[department_id]': department_id || undefined })
   const { data } = await send<{ booking?: Booking }>({ url: `bookings/${booking_id}?${query}` })
   return needed(data?.booking)

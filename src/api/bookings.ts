@@ -29,8 +29,8 @@ import type { StoredFile } from './files'
 import type { LocationManager } from './locationManagers'
 import type { Feedback } from './ratings'
 import type { Service } from './services'
-import type { BookingChangeRequest } from './shiftsChangeService'
 import { showCancelled, showMoved, showWithoutTalent, showWithoutTimeslot } from './shownBookings'
+import type { BookingChangeRequest } from './swapsAndTransfers'
 
 export {
   useGetMatchingTalents,

@@ -170,15 +170,12 @@ const moment = () => format(now(), 'YYYY-MM-DD HH:mm:ss')
 
 const DONE: ApiResponse = { status: 'success', data: undefined }
 
-type NewProposal = {
+type NewProposal = Chosen & {
   bookingID: number
   cover_letter: string
   budget: string | number | null
   files: { key: string; name: string }[]
-  timeslot_ids: number[]
   screening_question_answers?: { screening_question_id: number; answers: Answers }[]
-  /** Aren't sent: the shifts to choose from as the talent has seen them. */
-  shown?: ProposalTimeslot[]
 }
 
 /** Whoever was asked has a draft, until they propose. */
@@ -187,17 +184,28 @@ async function findSent({ bookingID }: NewProposal) {
   return proposals.length && !proposals.some(({ is_draft }) => is_draft) ? DONE : undefined
 }
 
-async function propose({ shown, ...payload }: NewProposal) {
-  const { bookingID, timeslot_ids } = payload
-  const path = ownProposalsOf(bookingID)
-  const timesOf = (timeslots: ProposalTimeslot[] = []) =>
+/** The shifts of a proposal as they are by now. */
+async function readTimeslots(path: string, isMeant: (proposal: BookingProposal) => boolean) {
+  const all = await readList<BookingProposal>(path, 'booking_proposals', { inclusions: ['booking_timeslots'] })
+  return all.find(isMeant)?.booking_timeslots ?? []
+}
+
+type Chosen = {
+  timeslot_ids: number[]
+  /** Aren't sent: the shifts to choose from as the user has seen them. */
+  shown?: ProposalTimeslot[]
+}
+
+/** Refuses a choice among shifts of which one has been moved since. */
+async function unlessMoved({ shown, timeslot_ids }: Chosen, reading: () => Promise<ProposalTimeslot[]>) {
+  const timesOf = (timeslots: ProposalTimeslot[]) =>
     timeslots.flatMap(({ id, start_date, end_date }) => (timeslot_ids.includes(id) ? [[id, start_date, end_date]] : []))
-  const read = async () => {
-    const inclusions = ['booking_timeslots']
-    const all = await readList<BookingProposal>(path, 'booking_proposals', { inclusions })
-    return timesOf(all.find(({ is_draft }) => is_draft)?.booking_timeslots)
-  }
-  if (shown) await unlessChanged(timesOf(shown), read())
+  if (shown) await unlessChanged(timesOf(shown), reading().then(timesOf))
+}
+
+async function propose({ shown, ...payload }: NewProposal) {
+  const path = ownProposalsOf(payload.bookingID)
+  await unlessMoved({ shown, ...payload }, () => readTimeslots(path, ({ is_draft }) => is_draft))
   return change('post', path, payload)
 }
 
@@ -240,27 +248,30 @@ export const useMarkProposalAsRead = () =>
 
 type Proposal = { booking_id: number; proposal_id: number }
 
-type Hiring = Proposal & {
-  /** Isn't sent: who is hired. */
-  talent?: Person
-  timeslot_ids: number[]
-  close_hiring: boolean
-}
+type Hiring = Proposal &
+  Chosen & {
+    /** Isn't sent: who is hired. */
+    talent?: Person
+    close_hiring: boolean
+  }
 
-async function findHired({ booking_id, proposal_id, timeslot_ids }: Hiring) {
-  const proposals = await readList<BookingProposal>(proposalsOf(booking_id), 'booking_proposals', {
-    inclusions: ['booking_timeslots'],
-  })
-  const { booking_timeslots = [] } = proposals.find(({ id }) => id === proposal_id) ?? {}
-  const hired = booking_timeslots.filter((timeslot) => timeslot.assigned_to_this_proposal).map(({ id }) => id)
+const readOffered = ({ booking_id, proposal_id }: Proposal) =>
+  readTimeslots(proposalsOf(booking_id), ({ id }) => id === proposal_id)
+
+async function findHired({ timeslot_ids, ...proposal }: Hiring) {
+  const offered = await readOffered(proposal)
+  const hired = offered.filter((timeslot) => timeslot.assigned_to_this_proposal).map(({ id }) => id)
   return timeslot_ids.every((id) => hired.includes(id)) ? DONE : undefined
 }
 
 /** Hires for these shifts; with `close_hiring` no more proposals are taken. */
 export const useAcceptBookingProposal = () =>
   useBookingChange('hire', {
-    mutationFn: ({ booking_id, proposal_id, talent: _, ...body }: Hiring): Promise<ApiResponse> =>
-      change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, body),
+    async mutationFn({ booking_id, proposal_id, talent: _, shown, ...body }: Hiring): Promise<ApiResponse> {
+      await unlessMoved({ shown, ...body }, () => readOffered({ booking_id, proposal_id }))
+      return change('post', `${proposalsOf(booking_id)}/${proposal_id}/accept`, body)
+    },
+    subject: ({ shown: _, ...hire }) => hire,
     find: findHired,
     show({ talent, ...hire }) {
       const { booking_id, proposal_id, timeslot_ids } = hire

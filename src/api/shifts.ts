@@ -4,7 +4,7 @@ import { change } from './client/answers'
 import { useCurrentUser } from './client/currentUser'
 import { useInfinite, type ListOptions } from './client/factory'
 import { useChange } from './client/useChange'
-import { SHIFT_CHANGE_REQUESTS } from './shiftChangeRequests'
+import { SHIFT_CHANGE_REQUESTS } from './olderSwapsAndTransfers'
 
 /** The user's bookings, as the caller filters and sorts them. */
 export const useFetchShiftManagers = (options: ListOptions, { enabled }: { enabled?: boolean } = {}) =>

@@ -2,8 +2,8 @@
 import type { NavigationProp, NavigatorScreenParams, ParamListBase } from '@react-navigation/native'
 import type { Booking } from '@/api/bookings'
 import type { Time } from '@/api/helpers/time'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
-import type { ShiftManager } from '@/api/shiftManagers'
+import type { ShiftManager } from '@/api/olderShifts'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import type { Talent } from '@/api/users'
 import type { DemoPosition, WorkHours } from '@/features/scheduling/demo/content'
 

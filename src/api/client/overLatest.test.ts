@@ -1,3 +1,4 @@
+import { withStatus } from './failures'
 import { overLatest, unlessChanged } from './overLatest'
 
 jest.useFakeTimers()
@@ -12,6 +13,15 @@ test.each<[string, read: () => Promise<typeof NOTE>, is_viewable: boolean]>([
   const sending = overLatest({ read, before: NOTE, after: { ...NOTE, comment: 'Late.' } })
   await jest.advanceTimersByTimeAsync(2000)
   expect(await sending).toEqual({ comment: 'Late.', is_viewable })
+})
+
+test.each([
+  ['where nobody answers', new Error('No answer'), false],
+  ['where the server has a problem', withStatus({ status: 'error' }, 500), false],
+  ['where its subject may not be read any more: the server says why', withStatus({ status: 'error' }, 403), true],
+])('a decision is sent, or not, %s', async (_, failure, isSent) => {
+  const decision = unlessChanged('08:00 - 16:00', Promise.reject(failure)).then(() => true)
+  expect(await decision.catch(() => false)).toBe(isSent)
 })
 
 test('a decision waits until it is known what others have changed, however long that takes', async () => {

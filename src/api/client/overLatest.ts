@@ -3,6 +3,7 @@ import { t } from '@/i18n'
 import { isEqual } from '../helpers/isEqual'
 import { laidOver, type Together } from '../helpers/laidOver'
 import { UNTOLD } from './answers'
+import { isNoAnswer } from './failures'
 import { rememberSender } from './sessionSignal'
 
 /** How long a save waits to hear what others have changed, in milliseconds: on a bad connection that takes minutes. */
@@ -37,11 +38,14 @@ export async function overLatest<Item extends object>({ read, before, after }: E
 
 /**
  * Refuses a decision about what is no longer as its author has seen it: they see it anew, and decide again. It can't be put
- * right later as a save can, so it waits for as long as the reading takes.
+ * right later as a save can, so it waits for as long as the reading takes, and isn't sent where nothing could be read. Where
+ * the reading is refused, the decision is sent: the server says why it can't be taken.
  */
 export async function unlessChanged<State>(shown: State, reading: Promise<State>) {
   const { mayGoOn } = rememberSender()
-  const latest = await reading.catch(() => undefined)
+  const latest = await reading.catch((failure) => {
+    if (isNoAnswer(failure)) throw failure
+  })
   if (!mayGoOn()) throw UNTOLD
   if (latest && !isEqual(latest, shown)) {
     throw { message: t('This has changed meanwhile. Nothing was sent: please look at it again.') }

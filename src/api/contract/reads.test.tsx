@@ -175,7 +175,7 @@ const READS = {
       data: queries.shiftManagers.useFetchShiftManagers({ department_id: 1, dates: ['2025-03-12'] })[0]?.data,
     }),
     useFetchMyShifts: () => queries.shiftManagers.useFetchMyShifts(),
-    useFetchSwapRequest: () => queries.shiftChangeRequests.useFetchSwapRequest(),
+    useFetchSwapRequest: () => queries.olderSwapsAndTransfers.useFetchSwapRequest(),
     useGetTalentWorkingTime: () => shiftsChangeService.useGetTalentWorkingTime(),
     useGetShiftRequestsTalents: () =>
       shiftsChangeService.useGetShiftRequestsTalents({ extraParams: { booking_id: 2, request_type: 1 } }),

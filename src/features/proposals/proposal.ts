@@ -1,4 +1,5 @@
 // What can be told of a proposal without asking anybody.
+import type { Booking } from '@/api/bookings'
 import { decimalHours, minutesWithBreaks, sumOf } from '@/api/helpers/hours'
 import { format } from '@/api/helpers/time'
 import type { BookingProposal } from '@/api/proposals'
@@ -6,6 +7,10 @@ import { plainText, type t as translate } from '@/i18n'
 import type { OfferedTimeslot } from './timeslots'
 
 type Proposal = BookingProposal | null | undefined
+
+/** A booking hires nobody any more. */
+export const hasStoppedHiring = (booking: Booking | undefined) =>
+  ['assigned', 'cancelled'].includes(booking?.status?.key ?? '')
 
 /** Why a customer says no, by the ids that the server knows. With the last one they write the reason themselves. */
 export const REJECT_REASONS = [

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { globalStyles, NotLoaded, SmallSpinner } from '@/ui'
 import { CancelledRequest } from './reviewing/CancelledRequest'
 import { isRequestCancelled } from './rules'

@@ -1,5 +1,5 @@
 import type { Booking } from '@/api/bookings'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import * as rules from './rules'
 
 const request = (request_type: number, status_id: number, known: object = {}) =>

@@ -16,7 +16,7 @@ import {
 } from '@/api/constants/changeRequests'
 import { CUSTOMER } from '@/api/constants/users'
 import { dayOf, format, isBefore } from '@/api/helpers/time'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 
 export type ChangeType = typeof SWAP_REQUEST_NAME | typeof TRANSFER_REQUEST_NAME
 

@@ -3,12 +3,13 @@ import { mutations, queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
 import { CANCELLED } from '@/api/constants/bookings'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import { isBefore, now } from '@/api/helpers/time'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { shiftsOfTalent } from './cards'
-import { holderOf, isRequestOpen, withoutEarlier } from './rules'
+import { holderOf, isRequestAssigned, isRequestOpen, withoutEarlier } from './rules'
 import type { ChangeRequestProps } from './useBookingChangeRequests'
 
 /** Finds the request to show among those of the booking. */
@@ -39,13 +40,18 @@ export function useChangeRequest(props: ChangeRequestProps, findIn?: Finder) {
   const holderId = request ? holderOf(request) : getActiveUserID
   const data = whole.data && request ? withoutEarlier(whole.data, request, holderId) : whole.data
   const booking = data ?? request?.booking
-  const isOver = Boolean(request && (!isRequestOpen(request) || booking?.status_id === CANCELLED))
+  const shift = shiftsOfTalent({ ...whole, data }, holderId, request?.booking)
+  const hasBegun = Boolean(shift.from && isBefore(shift.from, now()))
+  const isTooLate = hasBegun && request && !isRequestAssigned(request)
+  const isOver = Boolean(request && (!isRequestOpen(request) || isTooLate || booking?.status_id === CANCELLED))
   mutations.notifications.useSettledNotification(props.notification_id, isOver)
   return {
     request,
     booking,
     /** All that changes hands, for a `ShiftItem`. */
-    shift: shiftsOfTalent({ ...whole, data }, holderId, request?.booking),
+    shift,
+    /** Then nobody takes it over any more. */
+    hasBegun,
     isLoading: whole.isLoading || details.isLoading,
     query: {
       data: request,

@@ -1,5 +1,5 @@
 import { helpers, mutations } from '@/api'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, changeOfHands, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { getRequestType, type ChangeType } from './rules'
 
@@ -8,8 +8,8 @@ type Handlers = Parameters<typeof helpers.submit<unknown, unknown, never>>[2]
 type Acceptance = {
   request_id: number
   assigned_user_id: number
-  /** The request as the user has seen it. */
-  shown: BookingChangeRequest
+  /** The request and its shifts as the user has seen them. */
+  shown?: ReturnType<typeof changeOfHands>
   /** Whose name the user reads when it is done. */
   original_talent?: string
   /** The offer that is taken, for a swap. */

@@ -1,15 +1,19 @@
 import { queries } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { shiftsOfTalent } from './cards'
 import { holderOfOffer, withoutEarlier } from './rules'
 
-/** All that a colleague gives in return, for a `ShiftItem`. */
-export function useOfferedShift(request: BookingChangeRequest, offer: ChangeRequestUser) {
-  const { swappable_booking_id, swappable_booking } = offer
-  const booking_id = swappable_booking_id ?? 0
+/** All that a colleague gives in return, and the same for a `ShiftItem`. */
+export function useOfferedShift(request: BookingChangeRequest, offer: ChangeRequestUser | undefined) {
+  const booking_id = offer?.swappable_booking_id ?? 0
   const whole = queries.bookings.useShowQuery({ booking_id }, { enabled: booking_id > 0, ...READ_OFTEN })
-  const holderId = holderOfOffer(request, offer)
+  const holderId = offer && holderOfOffer(request, offer)
   const data = whole.data && withoutEarlier(whole.data, request, holderId)
-  return shiftsOfTalent({ ...whole, data }, holderId, swappable_booking)
+  const copy = offer?.swappable_booking
+  return {
+    /** Nothing until it is there. */
+    booking: data ?? (whole.isLoading ? undefined : copy) ?? undefined,
+    shift: shiftsOfTalent({ ...whole, data }, holderId, copy),
+  }
 }

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { helpers, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { IN_PROGRESS, PENDING } from '@/api/constants/bookings'
 import { useT } from '@/i18n'
-import { BarButton, Footer } from '@/ui'
+import { BarButton, Footer, Text } from '@/ui'
 import { isGroupBooking } from '../rules'
 
 /** Each may answer a promise: until that is settled, its button is busy and the other one out of use. */
@@ -38,6 +39,8 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
   const isGroup = isGroupBooking(booking)
   const [running, setRunning] = useState<typeof IGNORE>()
   const isOutOfUse = isAnswered || Boolean(running)
+  // Of a group there may be other days to answer.
+  const isOver = !isGroup && !isOutOfUse && ![PENDING, IN_PROGRESS].includes(booking.status_id)
 
   const askAboutAll = ({ all, title, message }: typeof IGNORE) =>
     helpers.confirmationModal({
@@ -54,6 +57,13 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
     await Promise.resolve(send?.(booking)).finally(() => setRunning(undefined))
   }
 
+  if (isOver) {
+    return (
+      <Footer>
+        <Text size="size6" weight="bold" color="default" align="center" text={t('brv_label_nobody_is_sought')} />
+      </Footer>
+    )
+  }
   return (
     <Footer>
       <BarButton

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { Button, ListEmptyComponent, NothingHere, QueryList, Spinner, TabBar, TabPage, Text } from '@/ui'
@@ -13,7 +13,7 @@ type Tab = 'pending' | 'handled'
 /** Shifts that the talent wants to swap or hand over, and those of colleagues who ask the talent. */
 export function TalentRequestShifts() {
   const t = useT()
-  const query = queries.shiftChangeRequests.useFetchSwapRequest()
+  const query = queries.olderSwapsAndTransfers.useFetchSwapRequest()
   const [tab, setTab] = useState<Tab>('pending')
   if (query.isLoading) return <Spinner />
   if (!query.data?.length) return <Nothing query={query} />
@@ -34,7 +34,7 @@ export function TalentRequestShifts() {
   )
 }
 
-type Query = ReturnType<typeof queries.shiftChangeRequests.useFetchSwapRequest>
+type Query = ReturnType<typeof queries.olderSwapsAndTransfers.useFetchSwapRequest>
 
 function Nothing({ query }: { query: Query }) {
   const t = useT()

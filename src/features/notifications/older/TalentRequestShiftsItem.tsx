@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, Text, theme, Touchable } from '@/ui'
 import { renderContent, renderTitle } from './shiftRequests'

@@ -1,4 +1,4 @@
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import { t } from '@/i18n'
 import { se } from '@/i18n/se'
 import { renderContent, renderTitle } from './shiftRequests'

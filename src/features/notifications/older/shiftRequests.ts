@@ -1,5 +1,5 @@
 // What a request for a shift says to the talent who reads it.
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import type { t } from '@/i18n'
 
 const STATUSES = ['pending', 'approved', 'declined', 'pending approval', 'reject', 'pending for swap'] as const

@@ -59,7 +59,13 @@ function useBookingProposalDetails(proposalID: number) {
       handleAcceptBookingProposal: ({ timeslotIds, closeHiring }: Hire, onError: (refusal: BookingRefusal) => void) =>
         helpers.submit(
           accept,
-          { ...named, talent: proposal?.talent, timeslot_ids: timeslotIds, close_hiring: closeHiring },
+          {
+            ...named,
+            talent: proposal?.talent,
+            timeslot_ids: timeslotIds,
+            close_hiring: closeHiring,
+            shown: proposal?.booking_timeslots,
+          },
           { onError, successTitle: 'brv_label_success', successMsg: aboutTalent('brv_label_is_hired_successfully') },
         ),
       handleRejectBookingProposal({ customRejectReason, rejectReasonID }: Rejection) {

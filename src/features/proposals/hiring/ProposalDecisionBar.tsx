@@ -3,12 +3,10 @@ import { View, type TextStyle } from 'react-native'
 import { useT } from '@/i18n'
 import { BottomButtons, Button, Footer, globalStyles, LineIcon, Text, theme, useSheet } from '@/ui'
 import { useBookingProposalDetailContext } from '../detail/BookingProposalDetailContext'
+import { hasStoppedHiring } from '../proposal'
 import { ShowMoreButton } from '../ShowMoreButton'
 import { HireTalentSheet } from './HireTalentSheet'
 import { RejectProposalSheet } from './RejectProposalSheet'
-
-/** Bookings in these states hire nobody any more. */
-const SETTLED = ['assigned', 'cancelled']
 
 /** Below a proposal: hires or rejects, or says that it was rejected. */
 export function ProposalDecisionBar() {
@@ -16,7 +14,7 @@ export function ProposalDecisionBar() {
   const { booking, canDecide, states, memos } = useBookingProposalDetailContext()
   const hiring = useSheet()
   const rejecting = useSheet()
-  const isOpen = canDecide && !SETTLED.includes(booking?.status?.key ?? '')
+  const isOpen = canDecide && !hasStoppedHiring(booking)
   return (
     <>
       {memos.isProposalRejected ? <RejectedProposalButton reason={memos.getRejectedReason} /> : null}

@@ -9,6 +9,8 @@ import { MarkAvailabilityItem } from './MarkAvailabilityItem'
 type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose'> & {
   /** Nothing when the customer has taken it back. */
   request?: BookingInterviewRequest | null
+  /** The booking hires nobody any more. */
+  isTooLate: boolean
   /** Gets the ids of the chosen times, and answers whether they were accepted: the sheet closes then. */
   onSubmit: (scheduleIds: number[]) => Promise<boolean>
 }
@@ -31,9 +33,9 @@ export function MarkAvailabilityForProposalSheet({ reference, onClose, ...props 
   )
 }
 
-type TimesProps = Pick<MarkAvailabilityProps, 'request' | 'onSubmit'> & { close: () => void }
+type TimesProps = Omit<MarkAvailabilityProps, 'reference' | 'onClose'> & { close: () => void }
 
-function Times({ request, onSubmit, close }: TimesProps) {
+function Times({ request, isTooLate, onSubmit, close }: TimesProps) {
   const t = useT()
   const [chosenIds, setChosenIds] = useState<number[]>([])
   useFilledIn(chosenIds)
@@ -50,19 +52,23 @@ function Times({ request, onSubmit, close }: TimesProps) {
     )
   }
   const isAnswered = Boolean(request.accepted_by_talent_at)
+  const isLocked = isAnswered || isTooLate
   const submit = async () => {
     // The customer may have taken some back since.
     const offeredIds = rows.map(({ schedule }) => schedule.id)
     if (await onSubmit(chosenIds.filter((id) => offeredIds.includes(id)))) close()
   }
   return (
-    <SheetContent showBottomButton={!isAnswered} onBottomButtonPress={submit}>
+    <SheetContent showBottomButton={!isLocked} onBottomButtonPress={submit}>
+      {isTooLate && !isAnswered ? (
+        <Text size="size6" weight="bold" color="default" text={t('brv_label_nobody_is_sought')} />
+      ) : null}
       {helpers.sortTimeslots(rows[0], rows).map(({ schedule }) => (
         <MarkAvailabilityItem
           key={schedule.id}
           schedule={schedule}
-          isChosen={!isAnswered && chosenIds.includes(schedule.id)}
-          isLocked={isAnswered}
+          isChosen={!isLocked && chosenIds.includes(schedule.id)}
+          isLocked={isLocked}
           onChange={(isChosen) =>
             setChosenIds((ids) => (isChosen ? [...ids, schedule.id] : ids.filter((id) => id !== schedule.id)))
           }

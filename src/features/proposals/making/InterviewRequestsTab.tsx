@@ -6,12 +6,14 @@ import { useT } from '@/i18n'
 import { Avatar, globalStyles, QueryList, Text, Touchable, useSheet } from '@/ui'
 import { MarkAvailabilityForProposalSheet } from '../interviews/MarkAvailabilityForProposalSheet'
 import { useBookingInterviews } from '../interviews/useBookingInterviews'
+import { useStoppedHiring } from '../useStoppedHiring'
 
 /** Who wants to meet the talent. A press shows the times, to choose from. */
 export function InterviewRequestsTab({ booking }: { booking: Booking }) {
   const sheet = useSheet<BookingInterviewRequest>()
   const { interviewRequests } = useBookingInterviews(booking.id, { getInterviewRequests: true }).apis
   const accept = mutations.interviews.useAcceptInterviewRequest()
+  const isTooLate = useStoppedHiring(booking.id)
 
   const requests = interviewRequests.data?.list ?? []
   // The customer may have changed its times since, or made another request in its place: each talent has one.
@@ -46,7 +48,12 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <InterviewRequestItem service={booking.service} item={item} onPress={open} />}
       />
-      <MarkAvailabilityForProposalSheet reference={sheet.reference} request={request} onSubmit={submit} />
+      <MarkAvailabilityForProposalSheet
+        reference={sheet.reference}
+        request={request}
+        isTooLate={isTooLate}
+        onSubmit={submit}
+      />
     </>
   )
 }

@@ -9,6 +9,7 @@ import { BookingProposalDetails } from '../BookingProposalDetails'
 import { RejectedProposalButton } from '../hiring/ProposalDecisionBar'
 import { Missing } from '../Missing'
 import type { ProposalState } from '../proposal'
+import { useStoppedHiring } from '../useStoppedHiring'
 import { ProposalFields } from './ProposalFields'
 import { useProposalForm } from './useProposalForm'
 
@@ -44,13 +45,14 @@ function KnownProposal({ booking, record, unread, renderSubmittedTo, hideSubmitt
   const form = useProposalForm(booking, record)
   const { proposal } = form
   const { isSent } = form.states
+  const isTooLate = useStoppedHiring(booking.id)
   const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = proposal.memos
 
   useEffect(() => {
     if (isSent) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute="My Bookings" /> })
   }, [isSent, navigation])
 
-  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} />
+  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} isTooLate={isTooLate} />
   return (
     <Page
       footer={isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}

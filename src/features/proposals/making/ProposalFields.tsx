@@ -10,8 +10,8 @@ import type { ProposalForm } from './useProposalForm'
 
 type ProposalFieldsProps = { form: ProposalForm }
 
-/** The form of a proposal. */
-export function ProposalFields({ form }: ProposalFieldsProps) {
+/** The form of a proposal. Where it comes too late, what was written stays to be read. */
+export function ProposalFields({ form, isTooLate }: ProposalFieldsProps & { isTooLate: boolean }) {
   const t = useT()
   const { proposal, states, memos, eventHandlers } = form
   const { hasBudgetEnabled, hasScreeningQuestions, getScreeningQuestions } = proposal.memos
@@ -42,14 +42,18 @@ export function ProposalFields({ form }: ProposalFieldsProps) {
       ))}
       <Heading text={t('brv_label_attachments')} />
       <Files form={form} />
-      <Button
-        newDesignStytem
-        title={t('brv_label_submit_proposal')}
-        loading={states.isBusy}
-        onPress={eventHandlers.submit}
-        buttonStyle={globalStyles.button}
-        titleStyle={globalStyles.colorWhite}
-      />
+      {isTooLate ? (
+        <Text size="size5" weight="bold" color="default" align="center" text={t('brv_label_nobody_is_sought')} />
+      ) : (
+        <Button
+          newDesignStytem
+          title={t('brv_label_submit_proposal')}
+          loading={states.isBusy}
+          onPress={eventHandlers.submit}
+          buttonStyle={globalStyles.button}
+          titleStyle={globalStyles.colorWhite}
+        />
+      )}
     </Page>
   )
 }

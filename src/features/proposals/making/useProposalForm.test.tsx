@@ -20,9 +20,10 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 )
 
 const sent: unknown[] = []
-globalThis.fetch = (async (_: string, { body }: { body: string }) => {
-  sent.push(JSON.parse(body))
-  return { status: 200, json: async () => ({ status: 'success' }) }
+globalThis.fetch = (async (_: string, { body }: { body?: string }) => {
+  if (body) sent.push(JSON.parse(body))
+  const data = { booking_proposals: [{ ...draft, is_draft: true }] }
+  return { status: 200, json: async () => ({ status: 'success', data }) }
 }) as unknown as typeof fetch
 
 const slot = (id: number) =>

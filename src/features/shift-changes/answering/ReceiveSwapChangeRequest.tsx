@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
 import { SwapTransferIndicator } from '../cards'
@@ -31,7 +31,7 @@ export function ReceiveSwapChangeRequest({ props }: { props: ChangeRequestProps 
 type SwapProps = { request: BookingChangeRequest; loaded: LoadedChangeRequest; props: ChangeRequestProps }
 
 function Swap({ request, loaded, props }: SwapProps) {
-  const answering = useAnswering(request, { notification_id: props.notification_id, leaves: true })
+  const answering = useAnswering(request, { loaded, notification_id: props.notification_id, leaves: true })
   const { canAccept, canReject, offer, reject, isBusy } = answering
   const [selectedID, setSelectedID] = useState<number | null>(null)
   const offered = useBookingChangeRequests().hasMadeCounterOffer(request)
@@ -61,7 +61,7 @@ function Swap({ request, loaded, props }: SwapProps) {
 
 function Offered({ request, offer }: { request: BookingChangeRequest; offer: ChangeRequestUser }) {
   const t = useT()
-  const shift = useOfferedShift(request, offer)
+  const { shift } = useOfferedShift(request, offer)
   return (
     <>
       <SwapTransferIndicator title={t('brv_label_offered_shift')} />

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { globalStyles, Page, Text } from '@/ui'
 import { ToggleScheduleViewButton } from '../cards'
@@ -31,7 +31,7 @@ type TransferProps = { request: BookingChangeRequest; loaded: LoadedChangeReques
 
 function Transfer({ request, loaded, notification_id }: TransferProps) {
   const t = useT()
-  const answering = useAnswering(request, { notification_id })
+  const answering = useAnswering(request, { loaded, notification_id })
   const { canAccept, canReject, accept, reject, isBusy } = answering
   const [isScheduleShown, setIsScheduleShown] = useState(false)
   const canAnswer = canAccept || canReject

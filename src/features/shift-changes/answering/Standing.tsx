@@ -1,4 +1,4 @@
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { ApprovalNote, SwapTransferIndicator } from '../cards'
 import { isSwapRequest } from '../rules'
@@ -12,7 +12,7 @@ export function Standing({ request, answering }: { request: BookingChangeRequest
     <>
       <SwapTransferIndicator isSwapRequest={isSwapRequest(request)} title={t(answering.standing)} />
       {/* Whoever was slower has nothing to hope for. */}
-      {answering.canReject ? <ApprovalNote request={request} /> : null}
+      {answering.hasTaken ? <ApprovalNote request={request} isReading={answering.isReading} /> : null}
     </>
   )
 }

@@ -1,4 +1,4 @@
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { standingOf } from './rules'
 
 const [PENDING, APPROVED, DECLINED, REVIEW, REJECTED, OFFERED] = [1, 2, 3, 4, 5, 6]
@@ -15,6 +15,14 @@ const request = (status_id: number, assigned_user_id: number | null = null, answ
       { adopter_user_id: CLEO, status_id: PENDING },
     ],
   }) as BookingChangeRequest
+
+test('a shift that has begun is taken over by nobody', () => {
+  expect(standingOf(request(PENDING), BEN, true)).toEqual({
+    standing: 'brv_label_shift_has_begun',
+    canAccept: false,
+    canReject: false,
+  })
+})
 
 test.each<[string, BookingChangeRequest, number, string | undefined, string]>([
   ['who has not answered', request(PENDING), BEN, undefined, 'accept reject'],

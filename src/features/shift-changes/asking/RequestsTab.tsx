@@ -66,7 +66,7 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
       </ScrollView>
       <View style={globalStyles.paddingHorizontal16}>
         <SwapTransferIndicator title={title} titleColor="gray4" color={GRAY} isSwapRequest={isSwapRequest} />
-        <ApprovalNote request={asking.request} />
+        <ApprovalNote request={asking.request} isReading={asking.query.isFetching} />
       </View>
       <Search
         inputProps={{

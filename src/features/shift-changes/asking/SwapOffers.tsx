@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import type { BookingChangeRequest, ChangeRequestUser } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { BottomButtons, ListPage, QueryList, theme } from '@/ui'
 import { ApprovalNote, SwapTransferIndicator, TalentItemWithShift } from '../cards'
@@ -20,7 +20,7 @@ export function SwapOffers({ asking, request }: { asking: Asking; request: Booki
     />
   )
   return (
-    <ListPage footer={<Answer asking={asking} />}>
+    <ListPage footer={<Answer asking={asking} request={request} />}>
       <QueryList
         query={{ ...asking.query, refetch: async () => ({ error: (await asking.query.refetch())[0].error }) }}
         data={memos.offers}
@@ -31,7 +31,7 @@ export function SwapOffers({ asking, request }: { asking: Asking; request: Booki
           <View style={styles.own}>
             <TalentItemWithShift showRadioButton={false} user={request.requester_user} shift={asking.shift} />
             <Outcome request={request} />
-            <ApprovalNote request={request} />
+            <ApprovalNote request={request} isReading={asking.query.isFetching} />
           </View>
         }
       />
@@ -48,7 +48,7 @@ type OfferProps = {
 }
 
 function Offer({ request, offer, ...choice }: OfferProps) {
-  const shift = useOfferedShift(request, offer)
+  const { shift } = useOfferedShift(request, offer)
   return (
     <View style={styles.offer}>
       <TalentItemWithShift item={offer} user={offer.adopter_user} shift={shift} {...choice} />
@@ -68,9 +68,10 @@ function Outcome({ request }: { request: BookingChangeRequest }) {
   return <SwapTransferIndicator {...look} title={t('brv_label_swap_with_offers')} />
 }
 
-function Answer({ asking: { states, memos, events } }: { asking: Asking }) {
+function Answer({ asking: { states, memos, events }, request }: { asking: Asking; request: BookingChangeRequest }) {
   const t = useT()
   const { chosenOffer } = memos
+  const { booking } = useOfferedShift(request, chosenOffer)
   if (!chosenOffer || states.isSettled) return null
   return (
     <BottomButtons
@@ -83,7 +84,9 @@ function Answer({ asking: { states, memos, events } }: { asking: Asking }) {
       primaryButtonProps={{
         display: true,
         title: t('brv_label_accept_and_swap'),
-        onPress: () => events.handleApproveAndSwap(chosenOffer),
+        // Nobody agrees to a shift that isn't in sight yet.
+        disabled: !booking,
+        onPress: () => booking && events.handleApproveAndSwap(chosenOffer, booking),
       }}
     />
   )

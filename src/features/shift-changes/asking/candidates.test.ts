@@ -1,4 +1,4 @@
-import type { ChangeRequestUser, Colleague } from '@/api/shiftsChangeService'
+import type { ChangeRequestUser, Colleague } from '@/api/swapsAndTransfers'
 import { candidatesOf } from './candidates'
 
 const colleague = (id: number, name: string) => ({ id, name, services: [{ name: 'Nurse' }] }) as Colleague

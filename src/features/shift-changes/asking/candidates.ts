@@ -1,5 +1,5 @@
 import { uniqueById } from '@/api/helpers/uniqueById'
-import type { ChangeRequestUser, Colleague } from '@/api/shiftsChangeService'
+import type { ChangeRequestUser, Colleague } from '@/api/swapsAndTransfers'
 import type { Candidate } from '../cards'
 
 export type AskedCandidate = Candidate & { services: string }

@@ -1,9 +1,15 @@
 import { keepPreviousData } from '@tanstack/react-query'
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import type { BookingChangeRequest, ChangeRequestUser, Colleague } from '@/api/shiftsChangeService'
+import {
+  changeOfHands,
+  type BookingChangeRequest,
+  type ChangeRequestUser,
+  type Colleague,
+} from '@/api/swapsAndTransfers'
 import { goBack } from '@/platform/navigation'
 import { useSearch } from '@/ui'
 import {
@@ -123,13 +129,14 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
         setSelectedTalents((selected) => helpers.handleMultipleItemsSelection(talent, selected)),
       handleUpdateSingleItems: ({ id }: ChangeRequestUser) => setChosenOfferID((chosen) => (chosen === id ? null : id)),
       handleRemoveTalent,
-      handleApproveAndSwap: (offer: ChangeRequestUser) =>
+      /** `offered`: all that the colleague gives in return. */
+      handleApproveAndSwap: (offer: ChangeRequestUser, offered: Booking) =>
         live &&
         actions.acceptBookingChangeRequest(
           {
             request_id: live.id,
             assigned_user_id: offer.adopter_user_id,
-            shown: live,
+            shown: loaded.booking && changeOfHands(live, [loaded.booking, offered]),
             original_talent: offer.adopter_user?.name,
             selectedUserOffer: offer,
           },

@@ -1,5 +1,5 @@
 import { mutations } from '@/api'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import type { ScreenProps } from '@/app/routes'
 import { AnswerPage } from './AnswerPage'
 import { RequesterCard } from './RequesterCard'
@@ -11,8 +11,8 @@ type Entry = ShiftChangeRequest['shift_change_request_users'][number]
 /** The user chooses among the shifts that colleagues offer for one of theirs. */
 export function AcceptShiftOffer({ route }: ScreenProps<'AcceptShiftOffer'>) {
   const { swap_info: request } = route.params
-  const accepting = mutations.shiftChangeRequests.useAcceptShiftRequest()
-  const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
+  const accepting = mutations.olderSwapsAndTransfers.useAcceptShiftRequest()
+  const declining = mutations.olderSwapsAndTransfers.useDeclineShiftRequest()
   const answer = useRequestAnswer<Entry>(request, 'Please select a shift.')
   const offers = (request.shift_change_request_users ?? []).filter(({ swappable_shift_manager: shift }) => shift)
   const acceptanceOf = ({ adopter_user_id, swappable_shift_manager_id: shiftId }: Entry) => ({

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import { useT } from '@/i18n'
 import { BottomButtons, globalStyles, Page } from '@/ui'
 import { textsOf } from './rules'

@@ -1,7 +1,7 @@
 import { ScrollView, type ViewStyle } from 'react-native'
 import { format } from '@/api/helpers/time'
 import { useToday } from '@/api/helpers/useTime'
-import type { ShiftManager } from '@/api/shiftManagers'
+import type { ShiftManager } from '@/api/olderShifts'
 import { MonthGrid, Text, theme, Touchable, WeekdayNames } from '@/ui'
 
 type MonthTabProps = {

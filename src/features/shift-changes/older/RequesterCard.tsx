@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { SWAP_REQUEST } from '@/api/constants/changeRequests'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import { useT } from '@/i18n'
 import { Avatar, globalStyles, Text } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'

@@ -1,6 +1,6 @@
 import { mutations, queries } from '@/api'
 import { APPROVED_CHANGE_REQUEST, DECLINED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import type { ScreenProps } from '@/app/routes'
 import { ListEmptyComponent } from '@/ui'
 import { AnswerPage } from './AnswerPage'
@@ -16,13 +16,13 @@ export function SelectSwapShiftOffers({ route }: ScreenProps<'SelectSwapShiftOff
 
 /** A link names no request. */
 function NewestRequest() {
-  const query = queries.shiftChangeRequests.useFetchSwapRequest()
+  const query = queries.olderSwapsAndTransfers.useFetchSwapRequest()
   const request = query.data?.at(-1)
   return request ? <Approval request={request} /> : <ListEmptyComponent query={query} />
 }
 
 function Approval({ request }: { request: ShiftChangeRequest }) {
-  const reviewing = mutations.shiftChangeRequests.useReviewShiftRequest()
+  const reviewing = mutations.olderSwapsAndTransfers.useReviewShiftRequest()
   const answer = useRequestAnswer<number>(request, 'Please select a request.')
   const reviewAs = (status_id: number) => (id: number) => ({ id, status_id })
   return (

@@ -9,8 +9,8 @@ import { useRequestAnswer } from './useRequestAnswer'
 export function SelectTransferShiftOffer({ route }: ScreenProps<'SelectTransferShiftOffer'>) {
   const { transfer_info: request } = route.params
   const { getActiveUserID: assigned_user_id } = useUserSettingsContext()
-  const accepting = mutations.shiftChangeRequests.useAcceptShiftRequest()
-  const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
+  const accepting = mutations.olderSwapsAndTransfers.useAcceptShiftRequest()
+  const declining = mutations.olderSwapsAndTransfers.useDeclineShiftRequest()
   const answer = useRequestAnswer<number>(request, 'brv_label_please_select_transfer_request')
   const isShown = !answer.isAnswered && Boolean(request.shift_change_request_users?.length)
   return (

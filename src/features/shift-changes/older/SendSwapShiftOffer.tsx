@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { DECLINED_CHANGE_REQUEST } from '@/api/constants/changeRequests'
-import type { ShiftManager } from '@/api/shiftManagers'
+import type { ShiftManager } from '@/api/olderShifts'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -19,8 +19,8 @@ export function SendSwapShiftOffer({ route }: ScreenProps<'SendSwapShiftOffer'>)
   const { getActiveUserID } = useUserSettingsContext()
   const [selected, setSelected] = useState<ShiftManager | null>(null)
   const shifts = queries.shiftManagers.useFetchMyShifts()
-  const offering = mutations.shiftChangeRequests.useOfferShift()
-  const declining = mutations.shiftChangeRequests.useDeclineShiftRequest()
+  const offering = mutations.olderSwapsAndTransfers.useOfferShift()
+  const declining = mutations.olderSwapsAndTransfers.useDeclineShiftRequest()
   const { name, avatar_url } = request.requester_user ?? {}
 
   function sendOffer() {

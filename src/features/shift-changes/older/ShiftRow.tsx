@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import type { ShiftManager } from '@/api/shiftManagers'
+import type { ShiftManager } from '@/api/olderShifts'
 import { Avatar, globalStyles, RadioButton, Text } from '@/ui'
 import { ShiftItem } from '../cards'
 import { shiftOf, shortName } from './rules'

@@ -1,6 +1,6 @@
 // Requests for shifts of the older schedule, as their pages show them.
 import { SWAP_REQUEST } from '@/api/constants/changeRequests'
-import type { ShiftManager } from '@/api/shiftManagers'
+import type { ShiftManager } from '@/api/olderShifts'
 
 /** What a card shows of such a shift. */
 export const shiftOf = (shift: ShiftManager | null) => ({

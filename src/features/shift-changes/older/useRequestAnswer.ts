@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { helpers } from '@/api'
-import type { ShiftChangeRequest } from '@/api/shiftChangeRequests'
+import type { ShiftChangeRequest } from '@/api/olderSwapsAndTransfers'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { textsOf } from './rules'

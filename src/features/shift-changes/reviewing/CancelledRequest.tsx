@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { Page, Text, theme } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
 import { globalStyles, Link, Page, SheetModal, Text, theme, useSheet } from '@/ui'
 import { ShiftItem, SwapTransferIndicator } from '../cards'

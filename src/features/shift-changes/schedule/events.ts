@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { byStart, dayOf, endOf, format, startOf, toDate, type Time } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { calendarEntries, entriesOfTalent, hasNoBatches, type CalendarEntry } from '@/features/bookings'
 import { theme } from '@/ui'
 

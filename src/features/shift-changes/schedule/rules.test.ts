@@ -1,4 +1,4 @@
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { t } from '@/i18n'
 import type { BookingEvent } from './events'
 import { changeInProgress, shiftActions, whyNoChange, whyNoWithdrawal, type Policy } from './rules'

@@ -2,8 +2,8 @@
 import { ASSIGNED } from '@/api/constants/bookings'
 import { CUSTOMER, TALENT } from '@/api/constants/users'
 import { add, isAfter, now, type Time } from '@/api/helpers/time'
-import type { BookingChangeRequest } from '@/api/shiftsChangeService'
 import type { ShiftSetting } from '@/api/shiftSettings'
+import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { isActiveDepartmentBooking } from '@/features/bookings'
 import { wordsOf, type t as translate } from '@/i18n'
 import {

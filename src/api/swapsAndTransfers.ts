@@ -4,9 +4,10 @@ import { t } from '@/i18n'
 import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { useBookingChange } from './bookingChange'
+import { readBooking } from './bookingRequests'
 import type { Booking, Person } from './bookings'
-import { showNewRequest, showStep, steps } from './changeRequestSteps'
 import { change, needed, send } from './client/answers'
+import { getActiveDepartment } from './client/currentUser'
 import {
   useAnswer,
   useInfinite,
@@ -15,12 +16,13 @@ import {
   type ItemQueryOptions,
   type ListQueryOptions,
 } from './client/factory'
-import { claim, tell } from './client/failures'
+import { claim, isNoAnswer, tell } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ShiftSetting } from './shiftSettings'
+import { showNewRequest, showStep, steps } from './shownSwapsAndTransfers'
 import type { Talent } from './users'
 
 /** 1 is a swap, 2 a transfer. */
@@ -345,29 +347,54 @@ export const useCancelShiftSwapTransferProcess = () =>
     ({ id }) => showStep(id, steps.takeBack()),
   )
 
-/** When the shifts are that change hands: the request's, and one that is given in return. */
-function timesOfChange({ booking, booking_change_request_users = [] }: BookingChangeRequest, offeredId?: number) {
-  const offer = booking_change_request_users.find((each) => each.swappable_booking_id === offeredId)
-  return [booking, offer?.swappable_booking].map((shift) => shift && [shift.start_date, shift.end_date])
+/** What a request is about: who takes the shift, and when each of those is worked that somebody gives away. */
+export function changeOfHands(request: BookingChangeRequest, bookings: readonly Booking[]) {
+  const { booking_id, requester_user_id, assigned_user_id, booking_change_request_users: users = [] } = request
+  const timesOf = (booking: Booking) => {
+    const offer = users.find(({ swappable_booking_id }) => swappable_booking_id === booking.id)
+    const giverId = booking.id === booking_id ? requester_user_id : offer?.adopter_user_id
+    const own = booking.timeslots?.filter(({ talent_id }) => talent_id === giverId) ?? []
+    return (own.length ? own : [booking]).map(({ start_date, end_date }) => [start_date, end_date])
+  }
+  return { assigned_user_id, bookingIds: bookings.map(({ id }) => id), times: bookings.map(timesOf) }
 }
 
-type Acceptance = {
+type ChangeOfHands = ReturnType<typeof changeOfHands>
+
+async function readChangeOfHands(id: number, { bookingIds }: ChangeOfHands) {
+  const department_id = getActiveDepartment()
+  const readWhole = (booking_id: number) =>
+    readBooking({ booking_id, department_id }, 'timeslots').catch((failure) => {
+      if (isNoAnswer(failure)) throw failure
+    })
+  const [request, ...found] = await Promise.all([readRequest({ id }), ...bookingIds.map(readWhole)])
+  // Not everybody who is asked may read the booking: then it is what the request knows of it.
+  const offered = request.booking_change_request_users.map((each) => each.swappable_booking)
+  const copies = [request.booking, ...offered].flatMap((copy) => copy ?? [])
+  const bookings = bookingIds.flatMap((known, index) => found[index] ?? copies.find((copy) => copy.id === known) ?? [])
+  return changeOfHands(request, bookings)
+}
+
+type Decision = {
   request_id: number
+  /** Isn't sent: what the user decides on, as they have seen it. */
+  shown?: ChangeOfHands
+}
+
+type Acceptance = Decision & {
   /** The colleague who takes the shift. */
   assigned_user_id: number
   original_talent?: string
   /** The accepted offer of a swap. */
   swappable_booking_id?: number
-  /** Isn't sent: the request as the user has seen it. */
-  shown?: BookingChangeRequest
 }
 
 /** Says yes to a request, unless a shift of it has been moved since. */
 async function agree(method: 'put' | 'post', step: string, { shown, ...payload }: Acceptance) {
-  const { request_id: id, swappable_booking_id: offeredId } = payload
-  const read = async () => timesOfChange(await readRequest({ id }), offeredId)
-  if (shown?.booking) await unlessChanged(timesOfChange(shown, offeredId), read())
-  return change(method, `${PATH}/${id}/${step}`, payload)
+  const { request_id } = payload
+  const readTimes = async (known: ChangeOfHands) => (await readChangeOfHands(request_id, known)).times
+  if (shown) await unlessChanged(shown.times, readTimes(shown))
+  return change(method, `${PATH}/${request_id}/${step}`, payload)
 }
 
 export const useAcceptShiftChangeRequest = () =>
@@ -404,21 +431,21 @@ export const useSendCounterSwapRequest = () =>
 const APPROVED = 2
 const REJECTED = 5
 
-type Review =
-  | { request_id: number; status_id: typeof APPROVED }
-  | { request_id: number; status_id: typeof REJECTED; reject_reason: string | null }
+type Review = Decision & ({ status_id: typeof APPROVED } | { status_id: typeof REJECTED; reject_reason: string | null })
 
-/** The manager's decision. A reason of blanks counts as none. */
+/** The manager's decision, unless somebody else takes the shift by now, or it was moved. A reason of blanks counts as none. */
 export const useReviewShiftChangeRequest = () =>
   useStep(
     'review shift change',
-    (review: Review) =>
-      change('put', `${PATH}/${review.request_id}/approval`, {
+    async ({ shown, ...review }: Review) => {
+      if (shown) await unlessChanged(shown, readChangeOfHands(review.request_id, shown))
+      return change('put', `${PATH}/${review.request_id}/approval`, {
         ...review,
         ...(review.status_id === REJECTED && {
           reject_reason: review.reject_reason?.trim() ? review.reject_reason : null,
         }),
-      }),
+      })
+    },
     ({ status_id }) => ({
       text2: t(status_id === APPROVED ? 'brv_label_request_approved' : 'brv_label_request_rejected'),
     }),

@@ -3,8 +3,9 @@ import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
+import type { Booking } from './bookings'
 import { queryClient } from './client/queryClient'
-import * as service from './shiftsChangeService'
+import * as service from './swapsAndTransfers'
 
 jest.mock('@/platform/navigation', () => ({ goBack: jest.fn() }))
 
@@ -56,6 +57,37 @@ test.each([
   const { body, toasts } = await run(service.useReviewShiftChangeRequest, review)
   expect(body).toEqual({ ...review, reject_reason })
   expect(toasts).toEqual([['success', 'Success', 'Request rejected']])
+})
+
+const slot = (talent_id: number, start_date: string) => ({ talent_id, start_date, end_date: '16:00' })
+/** Anna (7) gives Ben (8) the second of three days. */
+const booking = (second = '08:00', third = '08:00') =>
+  ({
+    id: 5,
+    start_date: '08:00',
+    end_date: '16:00',
+    timeslots: [slot(9, '08:00'), slot(7, second), slot(9, third)],
+  }) as Booking
+const request = (changes: object = {}) =>
+  ({ booking_id: 5, requester_user_id: 7, assigned_user_id: 8, booking_change_request_users: [], ...changes }) as never
+
+test.each([
+  ['all is as it was', request(), { data: { booking: booking() } }, true],
+  ['the shift was moved', request(), { data: { booking: booking('06:00') } }, false],
+  ['another day was moved', request(), { data: { booking: booking('08:00', '06:00') } }, true],
+  ['somebody else takes the shift', request({ assigned_user_id: 9 }), { data: { booking: booking() } }, false],
+  ['the shift alone may be read', request({ booking: booking() }), { status: 'error' }, true],
+])('a manager approves what they have seen: %s', async (_, booking_change_request, answer, isSent) => {
+  const methods: string[] = []
+  global.fetch = (async (url: string, { method }: RequestInit) => {
+    methods.push(String(method))
+    const body = url.includes('change-requests') ? { data: { booking_change_request } } : answer
+    return { status: 200, json: async () => ({ status: 'success', ...body }) }
+  }) as unknown as typeof fetch
+  const { result } = renderHook(service.useReviewShiftChangeRequest, { wrapper })
+  const shown = service.changeOfHands(request(), [booking()])
+  await act(() => result.current.mutateAsync({ request_id: 3, status_id: 2, shown }).catch(() => {}))
+  expect(methods.includes('PUT')).toBe(isSent)
 })
 
 test('a request that can not be taken back is told with the reason, and refused to the caller', async () => {

@@ -5,7 +5,7 @@ import { READ_OFTEN, useAnswer } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { SHIFT_MANAGERS, type ShiftManager } from './shiftManagers'
+import { SHIFT_MANAGERS, type ShiftManager } from './olderShifts'
 
 export type ShiftChangeRequest = {
   id: number

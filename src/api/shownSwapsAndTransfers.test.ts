@@ -1,5 +1,5 @@
-import { steps } from './changeRequestSteps'
-import type { BookingChangeRequest } from './shiftsChangeService'
+import { steps } from './shownSwapsAndTransfers'
+import type { BookingChangeRequest } from './swapsAndTransfers'
 
 const [BEN, CLEO] = [103, 104]
 

@@ -8,8 +8,8 @@ import {
 } from './constants/changeRequests'
 import { layOver } from './helpers/cache'
 import { format, now } from './helpers/time'
-import type { BookingChangeRequest, ChangeRequestUser } from './shiftsChangeService'
 import { changeShown } from './shownBookings'
+import type { BookingChangeRequest, ChangeRequestUser } from './swapsAndTransfers'
 
 type Request = BookingChangeRequest
 type Step = (request: Request) => Partial<Request>
