@@ -43,6 +43,7 @@ export function useShiftsHook(level: Configuration) {
     if (activate_settings || !form?.id) return update({ activate_settings })
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_alert'),
+      about: isOfPlace ? level.label : target?.name,
       desc: t('brv_label_alert_shift_deletion'),
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
