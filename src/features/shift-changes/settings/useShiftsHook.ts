@@ -6,7 +6,7 @@ import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useDraft, useSheet, type targets } from '@/ui'
-import { configurationOf, formOf, TOGETHER } from './rules'
+import { configurationOf, formOf, sentForm, TOGETHER } from './rules'
 
 const storedIn = ({ data }: Policy) => data?.shift_setting ?? {}
 
@@ -68,7 +68,7 @@ export function useShiftsHook(level: Configuration) {
     save(async (over) => {
       const latest = await helpers.readAgain(policy)
       if (!latest) return false
-      const payload = over(formOf(storedIn(latest)))
+      const payload = sentForm(over(formOf(storedIn(latest))))
       if (payload.activate_settings) return helpers.submit(saving, { payload, configuration })
       showToast({ type: 'error', text1: t('Somebody else has just switched these settings off.') })
       return false
