@@ -226,6 +226,18 @@ journey('whatever is changed of a talent’s account, all else stays', async ({ 
   await page.getByRole('dialog').getByRole('progressbar').waitFor()
   release()
   await expect(name).toHaveValue('Ben Ek')
+
+  // Nor does what is read before the answer to the last save.
+  const answer = await phone.hold('**/api/users/103')
+  await name.fill('Ben Holm')
+  const sending = page.waitForRequest((request) => request.method() === 'PUT')
+  await phone.press('Save')
+  await sending
+  await phone.press('Close')
+  await edit()
+  await page.getByRole('dialog').getByRole('progressbar').waitFor()
+  answer()
+  await expect(name).toHaveValue('Ben Holm')
 })
 
 journey('an invitation goes out once', async ({ phone }) => {
