@@ -86,8 +86,13 @@ journey('a customer finds talents in the pool, and removes one', async ({ phone 
   await phone.press('No')
   // Who leaves the pool keeps their shifts, and nobody can review their hours any more.
   await search(phone, 'Anna Berg')
+  const readBookings = await phone.hold('**/api/user-bookings?*')
   await option(phone, 'Options, Anna Berg', 'Delete')
-  await phone.sees(/^Are you sure.*still has \d shifts ahead in this department.*timesheets wait for approval/s)
+  const question = page.getByRole('alertdialog', { name: 'Remove talent' })
+  await expect(question).toContainText('Anna BergAre you sure you want to remove this talent?')
+  readBookings()
+  await phone.sees(/still has \d shifts ahead in this department.*timesheets wait for approval/s)
+  await phone.look('remove-talent')
   await phone.press('No')
   await search(phone, 'Pool 20')
   expect(await sent()).toEqual([])
@@ -221,6 +226,18 @@ journey('whatever is changed of a talent’s account, all else stays', async ({ 
   await page.getByRole('dialog').getByRole('progressbar').waitFor()
   release()
   await expect(name).toHaveValue('Ben Ek')
+
+  // Nor does what is read before the answer to the last save.
+  const answer = await phone.hold('**/api/users/103')
+  await name.fill('Ben Holm')
+  const sending = page.waitForRequest((request) => request.method() === 'PUT')
+  await phone.press('Save')
+  await sending
+  await phone.press('Close')
+  await edit()
+  await page.getByRole('dialog').getByRole('progressbar').waitFor()
+  answer()
+  await expect(name).toHaveValue('Ben Holm')
 })
 
 journey('an invitation goes out once', async ({ phone }) => {

@@ -1,5 +1,5 @@
-// In which language the server writes to the user. It hears only what somebody has chosen: the language of a new phone says
-// nothing about that of their mails.
+// In which language the server writes to the user. It hears what somebody has chosen, and in which language they made their
+// account: that of a phone on which they sign in later says nothing about their mails.
 import type { Language } from '@/i18n'
 import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'
@@ -25,6 +25,12 @@ export function tellLocale({ userId, locale }: Choice) {
   })
   telling = told.catch(() => {})
   return told
+}
+
+/** For who has just made their account. */
+export async function tellFirstLocale(userId: number) {
+  const locale = await stored<Language>('language')
+  if (locale) await tellLocale({ userId, locale }).catch((error) => log.warn('The server writes in its own language', error))
 }
 
 /** For who signs out: what was chosen long ago must not come back with them. */

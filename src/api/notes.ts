@@ -71,6 +71,8 @@ async function readNote(id: number, talentId: number) {
 
 export const usePutNote = () =>
   useChange('edit note', {
+    // Who edits one twice in a row has the second change laid over the first.
+    scope: { id: 'edit note' },
     async mutationFn({ id, payload, before }: NoteChange) {
       const read = () => readNote(id, payload.talent_id)
       const note = await overLatest({ read, before: before && formOf(before), after: payload })

@@ -32,7 +32,7 @@ import { forgetSent } from './client/sent'
 import { GUEST } from './constants/users'
 import { defaultDepartment } from './helpers/departmentChoices'
 import { findOwnDepartment } from './helpers/ownDepartment'
-import { dropUnsentLocale, tellUnsentLocale } from './locale'
+import { dropUnsentLocale, tellFirstLocale, tellUnsentLocale } from './locale'
 
 export type WithUser = { user?: User }
 
@@ -214,7 +214,14 @@ export type Registration = {
 }
 
 export const useSignupReq = () =>
-  useMutation({ mutationFn: (payload: Registration) => openSession({ url: 'register', payload }, 'Home') })
+  useMutation({
+    async mutationFn(payload: Registration) {
+      const answer = await openSession({ url: 'register', payload }, 'Home')
+      const user = getCurrentUser()
+      if (user && user.id === answer.data?.user?.id) void tellFirstLocale(user.id)
+      return answer
+    },
+  })
 
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>

@@ -93,6 +93,8 @@ const SPAN = [['unavailable_from_date', 'unavailable_to_date']]
 
 export const useUpdateUnavailableTime = () =>
   useChange('edit unavailable time', {
+    // Who edits one twice in a row has the second change laid over the first.
+    scope: { id: 'edit unavailable time' },
     async mutationFn({ id, payload, before }: TimeChange) {
       const edited = { before: before && formOf(before), after: payload }
       const time = await overLatest({ read: async () => before && readTime(before), ...edited }, SPAN)

@@ -4,7 +4,7 @@ import { Suspense, useEffect, useState, type ComponentType, type ReactElement } 
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
 import { InItsDepartment, useUserSettingsContext } from '@/api/client/userSettings'
-import { isAnyFilledIn } from '@/api/helpers/filledIn'
+import { isPageFilledIn, OnPage } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
@@ -61,12 +61,17 @@ export const formLayout = ({ children, ...layout }: ScreenLayout) =>
 function FormPage({ children }: { children: ReactElement }) {
   const { getActiveDeptID } = useUserSettingsContext()
   const [opened] = useState(getActiveDeptID)
+  const [page] = useState(() => Symbol())
   const navigation = useNavigation()
   const isLeft = !useIsFocused() && getActiveDeptID !== opened
   useEffect(() => {
-    if (isLeft && !isAnyFilledIn() && navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
-  }, [isLeft, navigation])
-  return <InItsDepartment>{children}</InItsDepartment>
+    if (isLeft && !isPageFilledIn(page) && navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
+  }, [isLeft, navigation, page])
+  return (
+    <OnPage value={page}>
+      <InItsDepartment>{children}</InItsDepartment>
+    </OnPage>
+  )
 }
 
 /** The same for the bottom tabs: their bar keeps clear of the phone's lower edge, so that the screens needn't. */

@@ -240,6 +240,7 @@ export const en = {
   brv_label_company_name: 'Company Name',
   brv_label_completed: 'Completed',
   brv_label_configuration_reflects: 'Configurations reflects',
+  brv_label_configuration_to: 'To',
   brv_label_confirm: 'Confirm',
   brv_label_confirm_fields: 'Please confirm the following details',
   brv_label_confirm_password_is_required: 'Please confirm the new password',

@@ -16,7 +16,11 @@ export type QuestionButton = { text: string; value: string; style?: 'default' | 
 
 export type Question = {
   title: string
+  /** The name of what is deleted, cancelled or taken back. */
+  about?: string
   message?: string
+  /** What is still being read: it shows below the message once it is there. */
+  more?: Promise<string>
   buttons: QuestionButton[]
   /** The value that a tap outside or the back button answers; without it only a button answers. */
   dismissValue?: string

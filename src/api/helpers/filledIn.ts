@@ -7,20 +7,24 @@ import { confirmationModal } from './response'
 /** Whether a page waits as it is, with the sheets above it, while the user is led to another tab. */
 export const Waits = createContext(false)
 
-/** The forms that were filled in, and whether they wait. */
-const filledIn = new Map<symbol, boolean>()
+/** The page on which a form is, where that page may close by itself. */
+export const OnPage = createContext<symbol | null>(null)
+
+/** The forms that were filled in. */
+const filledIn = new Map<symbol, { waits: boolean; page: symbol | null }>()
 
 /** Tells that `form` is another one than at its opening. Where `useUnsent` keeps all of it there is nothing to lose. */
 export function useFilledIn(form: unknown) {
   const [opened] = useState({ form })
   const waits = use(Waits)
+  const page = use(OnPage)
   const isFilledIn = !isEqual(form, opened.form)
   useEffect(() => {
     if (!isFilledIn) return
     const key = Symbol()
-    filledIn.set(key, waits)
+    filledIn.set(key, { waits, page })
     return () => void filledIn.delete(key)
-  }, [isFilledIn, waits])
+  }, [isFilledIn, waits, page])
 }
 
 /** The same for a sheet whose texts are kept by the page below it. */
@@ -29,13 +33,13 @@ export function FilledIn({ form }: { form: unknown }) {
   return null
 }
 
-export const isAnyFilledIn = () => filledIn.size > 0
+export const isPageFilledIn = (page: symbol) => [...filledIn.values()].some((form) => form.page === page)
 
 let question: Promise<boolean> | null = null
 
 /** Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. */
 export async function mayClose(pages: 'above tabs' | 'all') {
-  if (![...filledIn.values()].some((waits) => pages === 'all' || !waits)) return true
+  if (![...filledIn.values()].some(({ waits }) => pages === 'all' || !waits)) return true
   question ??= confirmationModal({
     title: t('Leave this form?'),
     desc: t('What you have filled in will be lost.'),

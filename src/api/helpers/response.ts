@@ -1,7 +1,7 @@
 // Turns the outcome of something that the user asked for into what the user sees.
 import type { UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
-import { ask, showToast, type QuestionButton, type Toast } from '@/platform/messages'
+import { ask, showToast, type Question, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
 import { rememberSender } from '../client/sessionSignal'
@@ -119,8 +119,7 @@ export async function readAgain<Data>({ readAnew }: Reading<Data>) {
   return null
 }
 
-type ConfirmationOptions = {
-  title: string
+type ConfirmationOptions = Pick<Question, 'title' | 'about' | 'more'> & {
   desc?: string
   confirm_button: Pick<QuestionButton, 'text' | 'style'>
   decline_button: Pick<QuestionButton, 'text' | 'style'>
@@ -128,19 +127,21 @@ type ConfirmationOptions = {
 }
 
 /** A yes-or-no question that only its buttons answer. */
-export async function confirmationModal({ title, desc, confirm_button, decline_button, order }: ConfirmationOptions) {
+export async function confirmationModal(options: ConfirmationOptions) {
+  const { desc, confirm_button, decline_button, order, ...question } = options
   const buttons = [
     { ...confirm_button, value: 'confirm' },
     { ...decline_button, value: 'decline' },
   ]
   if (order && order[0] !== 'confirm_button') buttons.reverse()
-  return (await ask({ title, message: desc, buttons })) === 'confirm'
+  return (await ask({ ...question, message: desc, buttons })) === 'confirm'
 }
 
 /** What is deleted is gone. */
-export const confirmDeletion = () =>
+export const confirmDeletion = (about: string | undefined) =>
   confirmationModal({
     title: t('brv_label_delete_item'),
+    about,
     desc: t('brv_alert_delete_item_dialog'),
     confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
     decline_button: { text: t('brv_label_no'), style: 'cancel' },

@@ -4,6 +4,7 @@ import { byStart, format, spanOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { Toast } from '@/platform/messages'
 import { calendarEntries } from './calendarEntries'
+import { asMoment } from './moment'
 import { getBookingEndDate, getBookingStartDate, isBookingCompleted } from './rules'
 
 type Cancellation<Payload> = Parameters<typeof helpers.submit<unknown, unknown, Payload>>[0]
@@ -67,13 +68,23 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
       completed: bookings.filter(isBookingCompleted).length,
     })
 
+  /** As its row names it, with its beginning. */
+  const nameOf = (id: number, booking?: Booking) =>
+    [
+      [booking?.service && t(booking.service.name), `${t('brv_label_id')}: ${id}`].filter(Boolean).join(', '),
+      booking && asMoment(booking.start_date),
+    ]
+      .filter(Boolean)
+      .join('\n')
+
   const cancel = async <Payload extends { bookingId: number }>(
     request: Cancellation<Payload>,
     payload: Payload,
-    { ask = t(question), bookings = [] }: { ask?: string; bookings?: readonly Booking[] },
+    { ask = t(question), bookings = [], about }: { ask?: string; bookings?: readonly Booking[]; about: string },
   ) => {
     const isSure = await helpers.confirmationModal({
       title: t(title),
+      about,
       desc: [ask, lossesOf(bookings).join('\n')].filter(Boolean).join('\n\n'),
       confirm_button: { text: t(confirm), style: 'destructive' },
       decline_button: { text: t(decline), style: 'cancel' },
@@ -87,13 +98,17 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   return {
     isCancelling: single.isPending || group.isPending,
     cancelBooking: (bookingId: number, booking?: Booking) =>
-      cancel(single, { bookingId }, { bookings: booking && [booking] }),
+      cancel(single, { bookingId }, { about: nameOf(bookingId, booking), bookings: booking && [booking] }),
     /** `bookings`: those of the group that go. */
     cancelGroup: (bookingId: number, bookings: readonly Booking[]) =>
       cancel(
         group,
         { bookingId, memberIds: bookings.map(({ id }) => id) },
-        { bookings, ask: bookings.length ? questionAboutGroup(bookings) : undefined },
+        {
+          about: nameOf(bookingId, bookings[0]),
+          bookings,
+          ask: bookings.length ? questionAboutGroup(bookings) : undefined,
+        },
       ),
   }
 }

@@ -45,13 +45,15 @@ export function TrackerButton({ icon, label, onPress, size = 'small' }: TrackerB
         weight="bold"
         color={isSmall ? 'default' : LOOKS[icon]}
         text={label}
+        style={isSmall && styles.label}
       />
     </Touchable>
   )
 }
 
 const styles = {
-  beside: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  beside: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 10 },
+  label: { flexShrink: 1 },
   below: { alignItems: 'center', gap: 24 },
   circle: {
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
 import { overLatest } from '@/api/client/overLatest'
+import { useUnanswered } from '@/api/client/useChange'
 import type { DocumentForm, StoredFile } from '@/api/files'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { submit } from '@/api/helpers/response'
@@ -50,6 +51,8 @@ export function useDocumentForm(options: DocumentFormOptions) {
   const [isUploading, setIsUploading] = useState(false)
   const postFile = mutations.files.usePostFile()
   const editFile = mutations.files.useEditFile()
+  // Also when it was sent from an opening that was closed since: what is read before the answer would undo that.
+  const isSaving = useUnanswered(editFile).some(({ id }) => id === item?.id)
   const files = picked ?? (item ? [item] : [])
 
   const save = async () => {
@@ -74,7 +77,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
   }
 
   return {
-    states: { document, files, isFileMissing, isBusy: isUploading || postFile.isPending || editFile.isPending },
+    states: { document, files, isFileMissing, isBusy: isUploading || postFile.isPending || isSaving },
     eventHandlers: {
       change: (changes: Partial<Document>) => setDocument({ ...document, ...changes }),
       setFiles(files: UploadedFile[]) {

@@ -1,8 +1,9 @@
-import { useState, type ReactNode } from 'react'
+import { Suspense, use, useState, type ReactNode } from 'react'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type TextStyle } from 'react-native'
 import { KeyboardAvoidingView } from '@/platform/keyboard'
 import type { Question, QuestionButton } from '@/platform/messages'
 import { createLock } from '../controls/lock'
+import { SmallSpinner } from '../controls/SmallSpinner'
 import { Text } from '../controls/Text'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -21,7 +22,7 @@ type QuestionDialogProps = {
 const SHORT_TITLE = 14
 
 export function QuestionDialog({ question, isOpen, onAnswer, children }: QuestionDialogProps) {
-  const { title, message, buttons, dismissValue } = question
+  const { title, about, message, more, buttons, dismissValue } = question
   const { fontScale } = useWindowDimensions()
   const isRow = buttons.length === 2 && buttons.every(({ text }) => text.length * fontScale <= SHORT_TITLE)
   const themed = useThemedStyles(styles, { isRow })
@@ -45,10 +46,18 @@ export function QuestionDialog({ question, isOpen, onAnswer, children }: Questio
               <Text size="size5" weight="bold" color="dark" align="center">
                 {title}
               </Text>
-              {message ? (
-                <Text size="size6" color="default" align="center">
-                  {message}
+              {about ? (
+                <Text size="size6" weight="semibold" color="default" align="center">
+                  {about}
                 </Text>
+              ) : null}
+              {message ? <Message text={message} /> : null}
+              {more ? (
+                <View aria-live="polite">
+                  <Suspense fallback={<SmallSpinner />}>
+                    <More text={more} />
+                  </Suspense>
+                </View>
               ) : null}
               {children}
             </ScrollView>
@@ -62,6 +71,17 @@ export function QuestionDialog({ question, isOpen, onAnswer, children }: Questio
       </KeyboardAvoidingView>
     </Layer>
   )
+}
+
+const Message = ({ text }: { text: string }) => (
+  <Text size="size6" color="default" align="center">
+    {text}
+  </Text>
+)
+
+function More({ text }: { text: Promise<string> }) {
+  const read = use(text)
+  return read ? <Message text={read} /> : null
 }
 
 const LOOKS = {

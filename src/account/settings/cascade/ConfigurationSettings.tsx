@@ -15,7 +15,7 @@ export function ConfigurationSettings({ states, memos, eventHandlers, apis }: Co
     <View style={styles.box}>
       <Text size="size5" weight="semibold" color="blue5" text={t('brv_label_configuration_reflects')} />
       <Level
-        word={t('brv_label_to')}
+        word={t('brv_label_configuration_to')}
         title="brv_label_select_municipality"
         chosen={municipality}
         sections={[{ title: '', data: memos.municipalities }]}

@@ -6,7 +6,7 @@ import { globalStyles, LineIcon, Text, theme, Touchable } from '@/ui'
 type LeavesQuotaItemProps = {
   item: HolidayTypeForm
   onEditItem: (item: HolidayTypeForm) => void
-  onRemoveItem: (id: HolidayTypeForm['id']) => unknown
+  onRemoveItem: (item: HolidayTypeForm) => unknown
 }
 
 /** One kind of leave and how much of it is granted. A press edits it. */
@@ -33,7 +33,7 @@ export function LeavesQuotaItem({ item, onEditItem, onRemoveItem }: LeavesQuotaI
       </Touchable>
       <Touchable
         accessibilityLabel={`${t('brv_label_delete')}, ${item.name}`}
-        onPress={() => onRemoveItem(item.id)}
+        onPress={() => onRemoveItem(item)}
         style={styles.remove}
       >
         <LineIcon name="close" size={16} color={theme.colors.palettes.white} />

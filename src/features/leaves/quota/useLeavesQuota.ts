@@ -33,8 +33,8 @@ export function useLeavesQuota() {
         else edited.add({ name, default_quota })
         updateFormState({ visible: false })
       },
-      async onRemoveItem(id: TypeId) {
-        if (await helpers.confirmDeletion()) edited.remove(id)
+      async onRemoveItem({ id, name }: HolidayTypeForm) {
+        if (await helpers.confirmDeletion(name)) edited.remove(id)
       },
       onSave: () =>
         edited.save(async (over) => {

@@ -1,8 +1,10 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { renewed, type User } from '@/api/client/currentUser'
 import { tell } from '@/api/client/failures'
+import { latestOf } from '@/api/client/overLatest'
 import { findOwnDepartment } from '@/api/helpers/ownDepartment'
 import type { Notification } from '@/api/notifications'
-import { renewUser } from '@/api/session'
+import { getUserProfile, renewUser } from '@/api/session'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
@@ -15,6 +17,12 @@ export type NotificationItemProps = {
   onOpenLeaveSettingsReviewSheet?: (notification: Notification) => void
 }
 
+/** Where the department may have been taken from the user since the app last asked. */
+async function findLatest(user: User, id: number) {
+  const profile = await latestOf(getUserProfile().then((answer) => answer?.data?.user))
+  return findOwnDepartment(profile ? renewed(user, profile) : user, id)
+}
+
 export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: NotificationItemProps) {
   const t = useT()
   const { getActiveDeptID, getActiveUser, isTalent } = useUserSettingsContext()
@@ -25,7 +33,7 @@ export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: No
   async function enter(id: number) {
     if (!getActiveUser) return false
     const isStillInFront = rememberPage()
-    const found = await findOwnDepartment(getActiveUser, id).catch(tell)
+    const found = await findLatest(getActiveUser, id).catch(tell)
     if (found === undefined || !isStillInFront()) return false
     if (!found) {
       showToast({ type: 'error', text1: t('This belongs to a department that is no longer yours.') })

@@ -6,7 +6,7 @@ import type { InterviewSlot } from '@/api/interviews'
 import { useT } from '@/i18n'
 import { BarButton, Footer, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 import { InterviewScheduleItem } from './InterviewScheduleItem'
-import { bodyOf, draftOf, isReversed, isTimed } from './rules'
+import { bodyOf, draftOf, isReversed, isTimed, spanOf } from './rules'
 
 type EditInterviewProps<Schedule> = {
   reference: SheetModalProps['reference']
@@ -49,6 +49,7 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
   const cancel = async () => {
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_cancel_interview'),
+      about: spanOf(schedule),
       desc: t('brv_label_interview_cancel_confirmation'),
       confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },

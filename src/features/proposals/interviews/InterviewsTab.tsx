@@ -4,7 +4,7 @@ import { useT } from '@/i18n'
 import { NotLoaded, Text, useSheet, WeekViewCalendar } from '@/ui'
 import { EditInterviewSchedule } from './EditInterviewSchedule'
 import { InterviewDetailSheet } from './InterviewDetailSheet'
-import { entriesOf, isAgreed, type InterviewEntry, type SuggestedTime } from './rules'
+import { entriesOf, isAgreed, spanOf, type InterviewEntry, type SuggestedTime } from './rules'
 import { useBookingInterviews } from './useBookingInterviews'
 import { useInterviewSchedule } from './useInterviewSchedule'
 
@@ -71,6 +71,7 @@ function useInterviewsTab(bookingID: number) {
   const remove = async () => {
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_delete_interview'),
+      about: selected && spanOf(selected.record),
       desc: t('brv_label_interview_delete_confirmation'),
       confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },

@@ -57,7 +57,7 @@ function useChanges(location: LocationManager | null | undefined, onRemoved: (id
   }
 
   const remove = async () => {
-    if (!location || !(await helpers.confirmDeletion())) return
+    if (!location || !(await helpers.confirmDeletion(location.address))) return
     await helpers.submit(deletion, location.id, {
       successTitle: 'brv_toast_location_deleted_successfully',
       errorTitle: 'brv_toast_something_went_wrong_deleting_location',

@@ -36,7 +36,7 @@ export function DeadlineCard({ label, flag, deadline, form, disabled, onUpdate }
         <IntervalSelect
           accessibilityLabel={t(label)}
           options={amounts.map((value) => ({ value, label: String(value) }))}
-          value={form[`${deadline}_value`]}
+          value={form[`${deadline}_value`] || 1}
           disabled={isOff}
           onValueChange={(value) => value && onUpdate({ [`${deadline}_value`]: value })}
         />

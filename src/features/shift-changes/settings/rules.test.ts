@@ -1,14 +1,22 @@
-import { configurationOf, formOf, initialFormState, withApproval, withUnit } from './rules'
+import { configurationOf, formOf, initialFormState, sentForm, withApproval, withUnit } from './rules'
 
 test('a target without a policy starts with the defaults, a stored one keeps what no control shows', () => {
   expect(formOf({})).toEqual(initialFormState)
   const stored = { id: 4, approve_swap_silently: true, cancel_shift_unit: 'minutes', cancel_shift_value: 30 } as const
-  expect(formOf({ ...stored, can_initiate_change_request_before_value: 0 })).toMatchObject({
+  expect(formOf(stored)).toMatchObject({
     ...stored,
     activate_settings: true,
     can_initiate_change_request_before_value: 1,
     can_initiate_change_request_before_unit: 'hours',
   })
+})
+
+test.each([
+  [true, 0, 1],
+  [false, 0, 0],
+  [true, 5, 5],
+] as const)('counted %s, a deadline of %d is sent as %d', (can_cancel_shift, cancel_shift_value, sent) => {
+  expect(sentForm(formOf({ can_cancel_shift, cancel_shift_value })).cancel_shift_value).toBe(sent)
 })
 
 test.each([

@@ -39,14 +39,29 @@ export const formOf = (stored: Partial<ShiftSetting>): ShiftSetting => ({
   ...stored,
   activate_settings: Boolean(stored.id),
   cancel_shift_type: stored.cancel_shift_type || 'before',
-  cancel_shift_value: stored.cancel_shift_value || 1,
+  cancel_shift_value: stored.cancel_shift_value ?? 1,
   cancel_shift_unit: stored.cancel_shift_unit || 'hours',
-  can_initiate_change_request_before_value: stored.can_initiate_change_request_before_value || 1,
+  can_initiate_change_request_before_value: stored.can_initiate_change_request_before_value ?? 1,
   can_initiate_change_request_before_unit: stored.can_initiate_change_request_before_unit || 'hours',
 })
 
+const FLAGS = {
+  cancel_shift: 'can_cancel_shift',
+  can_initiate_change_request_before: 'can_initiate_change_request_before',
+} as const
+
 /** Both say how long before the shift something is still possible. */
-export type Deadline = 'cancel_shift' | 'can_initiate_change_request_before'
+export type Deadline = keyof typeof FLAGS
+
+/** A deadline that counts is one hour or minute at least. One that doesn't stays as it is stored, also at 0. */
+const amountOf = (form: ShiftSetting, deadline: Deadline) =>
+  form[FLAGS[deadline]] ? form[`${deadline}_value`] || 1 : form[`${deadline}_value`]
+
+export const sentForm = (form: ShiftSetting): ShiftSetting => ({
+  ...form,
+  cancel_shift_value: amountOf(form, 'cancel_shift'),
+  can_initiate_change_request_before_value: amountOf(form, 'can_initiate_change_request_before'),
+})
 export type Unit = ShiftSetting['cancel_shift_unit']
 
 export const LONGEST: Record<Unit, number> = { hours: 24, minutes: 60 }

@@ -6,7 +6,7 @@ import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useDraft, useSheet, type targets } from '@/ui'
-import { configurationOf, formOf, TOGETHER } from './rules'
+import { configurationOf, formOf, sentForm, TOGETHER } from './rules'
 
 const storedIn = ({ data }: Policy) => data?.shift_setting ?? {}
 
@@ -43,6 +43,7 @@ export function useShiftsHook(level: Configuration) {
     if (activate_settings || !form?.id) return update({ activate_settings })
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_alert'),
+      about: isOfPlace ? level.label : target?.name,
       desc: t('brv_label_alert_shift_deletion'),
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
@@ -67,7 +68,7 @@ export function useShiftsHook(level: Configuration) {
     save(async (over) => {
       const latest = await helpers.readAgain(policy)
       if (!latest) return false
-      const payload = over(formOf(storedIn(latest)))
+      const payload = sentForm(over(formOf(storedIn(latest))))
       if (payload.activate_settings) return helpers.submit(saving, { payload, configuration })
       showToast({ type: 'error', text1: t('Somebody else has just switched these settings off.') })
       return false

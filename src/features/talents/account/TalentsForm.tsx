@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { queries, useUserSettingsContext } from '@/api'
+import { mutations, queries, useUserSettingsContext } from '@/api'
 import { useUnsent } from '@/api/client/unsent'
+import { useUnanswered } from '@/api/client/useChange'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { dayOf, now, today } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
@@ -76,9 +77,10 @@ function NewTalent({ onSaved }: OpenedProps) {
   )
 }
 
-/** Each opening shows what is saved by now: what is still being read for the one before isn't. */
+/** Each opening shows what is saved by now: it waits for what the one before has sent, and reads that anew. */
 function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
-  const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0 })
+  const isBeingSaved = useUnanswered(mutations.users.useEditUser()).some(({ id }) => id === talent.id)
+  const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0, enabled: !isBeingSaved })
   const record = query.isFetchedAfterMount ? query.data?.user : undefined
   const readSaved = async () => {
     const { data } = await query.refetch()
@@ -86,7 +88,7 @@ function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
   }
   if (record) return <EditedTalent talent={{ ...talent, ...record }} readSaved={readSaved} onSaved={onSaved} />
   return (
-    <SheetContent isLoadingChildren={query.isFetching}>
+    <SheetContent isLoadingChildren={query.isFetching || isBeingSaved}>
       <ListEmptyComponent query={query} />
     </SheetContent>
   )

@@ -59,11 +59,13 @@ function Expiry({ date }: { date: string | null }) {
   const expiry = formatDocExpiryDate(date)
   if (!expiry) return <Text size="size7" color="light2" text={t('brv_label_no_expiry')} />
   if (expiry.isExpired) return <Text size="size7" color="error" text={`${t('brv_label_expired')}: ${expiry.date}`} />
-  const duration = calculateExpiredDuration(date)
+  const [count, unit] = calculateExpiredDuration(date).split(' ')
   return (
     <Text size="size7" color="light2">
       {`${t('brv_label_expiry')}: ${expiry.date} `}
-      {duration ? <Text size="size7" color="error" text={`${duration} ${t('brv_label_left')}`} /> : null}
+      {unit ? (
+        <Text size="size7" color="error" text={`${t(`{count} ${unit}`, { count })} ${t('brv_label_left')}`} />
+      ) : null}
     </Text>
   )
 }

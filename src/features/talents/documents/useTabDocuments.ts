@@ -22,8 +22,9 @@ export function useTabDocuments() {
     title: document.display_name,
   })
 
-  const remove = async ({ id }: StoredFile) => {
-    if (!(await helpers.confirmDeletion())) return
+  const remove = async (document: StoredFile) => {
+    const { id } = document
+    if (!(await helpers.confirmDeletion(fileName(document)))) return
     await helpers.submit(deletion, id, {
       successTitle: 'brv_label_success',
       successMsg: 'brv_label_document_deleted',

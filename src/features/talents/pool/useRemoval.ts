@@ -1,13 +1,10 @@
-import { useRef } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { readUserBookings } from '@/api/bookings'
-import { latestOf } from '@/api/client/overLatest'
 import { format, now } from '@/api/helpers/time'
 import { hasSheetsToReview } from '@/api/timesheets'
 import type { Talent } from '@/api/users'
 import { plainText, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { rememberPage } from '@/platform/navigation'
 import { shiftsAhead } from './rules'
 
 /** Takes a talent out of the pool, once the user agrees. */
@@ -15,33 +12,29 @@ export function useRemoval() {
   const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const removal = mutations.users.useRemoveTalentFromInternalPool()
-  /** The question doesn't say whom it is about: that is who was chosen last. */
-  const chosen = useRef<Talent>(null)
 
-  /** Who leaves the pool keeps them. Where they can't be read, or not soon, nothing is said of them. */
+  /** Who leaves the pool keeps them. Where they can't be read nothing is said of them. */
   async function shiftsWarning(talentId: number) {
     const filter = { department_id, after_date: format(now(), 'YYYY-MM-DD 00:00:00') }
-    const count = shiftsAhead((await latestOf(readUserBookings(talentId, filter))) ?? [], talentId)
+    const count = shiftsAhead(await readUserBookings(talentId, filter).catch(() => []), talentId)
     return count ? plainText(t('brv_talent_removal_shifts', { count }), count) : ''
   }
 
   /** The pool tells of sheets in any department: only this one's can't be reviewed any more. */
   async function sheetsWarning({ id, talent_time_sheets: sheets }: Talent) {
     const areSome = sheets && 'has_pending_time_sheets' in sheets && sheets.has_pending_time_sheets
-    const areHere = areSome && ((await latestOf(hasSheetsToReview(id, department_id))) ?? true)
+    const areHere = areSome && (await hasSheetsToReview(id, department_id).catch(() => true))
     return areHere ? t('brv_talent_removal_timesheets') : ''
   }
 
   return async (talent: Talent) => {
     const { id: talent_id } = talent
-    const isStillInFront = rememberPage()
-    chosen.current = talent
-    const warnings = await Promise.all([shiftsWarning(talent_id), sheetsWarning(talent)])
-    if (!isStillInFront() || chosen.current !== talent) return
-    chosen.current = null
+    const warnings = Promise.all([shiftsWarning(talent_id), sheetsWarning(talent)])
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_remove_talent'),
-      desc: [t('brv_talent_removal_dialog'), ...warnings].filter(Boolean).join('\n\n'),
+      about: talent.name || talent.email,
+      desc: t('brv_talent_removal_dialog'),
+      more: warnings.then((texts) => texts.filter(Boolean).join('\n\n')),
       confirm_button: { text: t('brv_label_yes'), style: 'destructive' },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
       order: ['decline_button', 'confirm_button'],

@@ -59,6 +59,7 @@ export function useTimeTracker(configuration: Configuration) {
     if (functionality_active || !id) return update({ functionality_active })
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_alert'),
+      about: isOfPlace ? configuration.label : selectedSettings?.name,
       desc: t('brv_label_alert_time_rules_deletion'),
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
