@@ -123,7 +123,8 @@ export function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
  */
 export function useRecord<Data, Failure = unknown>(options: UseQueryOptions<Data, Failure>) {
   const client = useQueryClient()
-  const readAnew = (how?: RefetchOptions) => new QueryObserver(client, options).refetch(how)
+  const readAnew = async (how?: RefetchOptions) =>
+    (await new QueryObserver(client, options).refetch({ ...how, throwOnError: true })).data
   return { ...useQuery(options), readAnew }
 }
 
@@ -173,7 +174,7 @@ export function useInfinite<Item>(
     },
   }
   // As with `useRecord`.
-  const readAnew = () => new InfiniteQueryObserver(client, list).refetch()
+  const readAnew = async () => (await new InfiniteQueryObserver(client, list).refetch({ throwOnError: true })).data
   return { ...useInfiniteQuery(list), readAnew }
 }
 

@@ -206,7 +206,7 @@ test('nothing is saved, nor told, when the session ends before the record is rea
   showToast.mockClear()
   const readAnew = async () => {
     abortSession()
-    return { data: undefined, error: null }
+    throw new Error('Too late')
   }
   expect(await readAgain({ readAnew })).toBeNull()
   expect(told()).toEqual([])

@@ -3,6 +3,7 @@ import type { UseMutationResult } from '@tanstack/react-query'
 import { t, type Values } from '@/i18n'
 import { ask, showToast, type Question, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
+import { needed } from '../client/answers'
 import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
 import { rememberSender } from '../client/sessionSignal'
 import type { useChange } from '../client/useChange'
@@ -104,19 +105,19 @@ async function send<Answer, Failure, Payload>(
   return true
 }
 
-type Reading<Data> = { readAnew: () => Promise<{ data: Data | null | undefined; error: unknown }> }
-
 /**
  * What a record says now: who saves the whole of it, though others change it too, lays their own changes over that. When
  * it can't be read the user is told why, and there is nothing to save. Nor is there once the session is over.
  */
-export async function readAgain<Data>({ readAnew }: Reading<Data>) {
+export async function readAgain<Data>({ readAnew }: { readAnew: () => Promise<Data | null | undefined> }) {
   const { mayGoOn } = rememberSender()
-  const { data, error } = await readAnew()
-  if (!mayGoOn()) return null
-  if (!error && data) return data
-  tell(error)
-  return null
+  try {
+    const latest = needed(await readAnew())
+    return mayGoOn() ? latest : null
+  } catch (error) {
+    if (mayGoOn()) tell(error)
+    return null
+  }
 }
 
 type ConfirmationOptions = Pick<Question, 'title' | 'about' | 'more'> & {

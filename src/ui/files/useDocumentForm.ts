@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
 import { overLatest } from '@/api/client/overLatest'
-import { useUnanswered } from '@/api/client/useChange'
+import { useUnderway } from '@/api/client/sent'
 import type { DocumentForm, StoredFile } from '@/api/files'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { submit } from '@/api/helpers/response'
@@ -52,7 +52,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
   const postFile = mutations.files.usePostFile()
   const editFile = mutations.files.useEditFile()
   // Also when it was sent from an opening that was closed since: what is read before the answer would undo that.
-  const isSaving = useUnanswered(editFile).some(({ id }) => id === item?.id)
+  const isSaving = useUnderway(editFile, 'answered').some(({ id }) => id === item?.id)
   const files = picked ?? (item ? [item] : [])
 
   const save = async () => {

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { mutations, queries, useUserSettingsContext } from '@/api'
 import { useUnsent } from '@/api/client/unsent'
-import { useUnanswered } from '@/api/client/useChange'
+import { useUnderway } from '@/api/client/sent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { dayOf, now, today } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
@@ -79,7 +79,7 @@ function NewTalent({ onSaved }: OpenedProps) {
 
 /** Each opening shows what is saved by now: it waits for what the one before has sent, and reads that anew. */
 function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
-  const isBeingSaved = useUnanswered(mutations.users.useEditUser()).some(({ id }) => id === talent.id)
+  const isBeingSaved = useUnderway(mutations.users.useEditUser(), 'answered').some(({ id }) => id === talent.id)
   const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0, enabled: !isBeingSaved })
   const record = query.isFetchedAfterMount ? query.data?.user : undefined
   const readSaved = async () => {

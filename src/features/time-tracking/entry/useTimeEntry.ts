@@ -104,16 +104,6 @@ const distinct = (...lists: (string[] | undefined)[]) =>
 const toggled = (list: string[], label: string) =>
   list.includes(label) ? list.filter((other) => other !== label) : [...list, label]
 
-/** Hours are paid: they wait until it is known what others have made of them. Where nobody can tell the user reads why. */
-const known = <Data>(reading: Promise<Data>) =>
-  helpers.readAgain({
-    refetch: () =>
-      reading.then(
-        (data) => ({ data, error: null }),
-        (error: unknown) => ({ data: null, error }),
-      ),
-  })
-
 export function useTimeEntry(props: TimeEntryProps) {
   const { talentId, timesheetSettings, initialData, handleRemoveTimeSheet, close } = props
   const t = useT()
@@ -138,10 +128,13 @@ export function useTimeEntry(props: TimeEntryProps) {
       decline_button: { text: t('Keep theirs'), style: 'cancel' },
     })
 
-  /** What goes out: others may have corrected the entry since it was opened. Nothing, where the user keeps their times. */
+  /**
+   * What goes out: others may have corrected the entry since it was opened. Hours are paid, so it waits until that is known.
+   * Nothing, where the user keeps their times.
+   */
   async function upToDate() {
     if (!entry) return { form, circumstances, mark }
-    const sheets = await known(readLatest([entry]))
+    const sheets = await helpers.readAgain({ readAnew: () => readLatest([entry]) })
     if (!sheets) return null
     // Of one that is gone the server says so.
     const [latest = entry] = sheets
@@ -158,7 +151,7 @@ export function useTimeEntry(props: TimeEntryProps) {
 
   /** Somebody else may have entered the shift since it was offered. */
   async function isStillOpen({ booking, key, start_date }: CalendarEntry) {
-    const sheets = await known(readSheetsNear([start_date], { talent_id: talentId }))
+    const sheets = await helpers.readAgain({ readAnew: () => readSheetsNear([start_date], { talent_id: talentId }) })
     if (!sheets) return false
     if (openShifts([booking], sheets, talentId, form.sent).some((shift) => shift.key === key)) return true
     choice.query.refetch()
