@@ -1,5 +1,4 @@
 // Offers that talents and suppliers make for a marketplace booking, and what its customer does with them.
-import { useMutation } from '@tanstack/react-query'
 import { useBookingChange } from './bookingChange'
 import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
 import type { ChatRoom } from './chats'
@@ -8,6 +7,7 @@ import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQuery
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { useUserSettingsContext } from './client/userSettings'
+import { useChange } from './client/useChange'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
 import { changeRecords, hideRecords, invalidate } from './helpers/cache'
@@ -237,11 +237,11 @@ export const useSubmitTalentProposal = () =>
   })
 
 export const useMarkProposalAsRead = () =>
-  useMutation({
+  useChange('mark proposal as read', {
     mutationFn: (payload: { bookingID: number; proposalID: number }) =>
       change('put', `${proposalsOf(payload.bookingID)}/${payload.proposalID}/read`, payload),
     meta: { isSilent: true },
-    onSuccess: (_, { bookingID, proposalID }) =>
+    show: ({ bookingID, proposalID }) =>
       changeRecords<BookingProposal>(proposalsOf(bookingID), [proposalID], () => ({ is_read: true })),
     onError: (_, { bookingID }) => void invalidate(proposalsOf(bookingID)),
   })
@@ -279,8 +279,8 @@ export const useAcceptBookingProposal = () =>
       showProposal(
         proposalsOf(booking_id),
         ({ id }) => id === proposal_id,
-        ({ talent_id, booking_timeslots }) => ({
-          accepted_at: moment(),
+        ({ talent_id, accepted_at, booking_timeslots }) => ({
+          accepted_at: accepted_at ?? moment(),
           proposal_status: { key: 'hired' },
           booking_timeslots: booking_timeslots?.map((timeslot) =>
             timeslot_ids.includes(timeslot.id) ? { ...timeslot, talent_id, assigned_to_this_proposal: true } : timeslot,
@@ -301,10 +301,10 @@ export const useRejectBookingProposal = () =>
     mutationFn: ({ booking_id, proposal_id, ...reason }: Rejection) =>
       change('put', `${proposalsOf(booking_id)}/${proposal_id}/reject`, reason),
     show: ({ booking_id, proposal_id, reject_reason_id, reject_reason_text = '' }) =>
-      changeRecords<BookingProposal>(proposalsOf(booking_id), [proposal_id], () => ({
+      changeRecords<BookingProposal>(proposalsOf(booking_id), [proposal_id], ({ rejected_at }) => ({
         reject_reason_id,
         reject_reason_text,
-        rejected_at: moment(),
+        rejected_at: rejected_at ?? moment(),
         proposal_status: { key: 'rejected' },
       })),
   })
