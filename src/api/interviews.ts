@@ -171,9 +171,9 @@ export function useAcceptInterviewRequest() {
       return change('post', `${requests}/${id}/accept`, payload)
     },
     show: ({ booking_id, booking_interview_request_id, schedule_ids }) =>
-      showRequest(booking_id, role, booking_interview_request_id, ({ schedules }) => ({
+      showRequest(booking_id, role, booking_interview_request_id, ({ accepted_by_talent_at, schedules }) => ({
         accepted_by_talent: true,
-        accepted_by_talent_at: format(now(), 'YYYY-MM-DD HH:mm:ss'),
+        accepted_by_talent_at: accepted_by_talent_at ?? format(now(), 'YYYY-MM-DD HH:mm:ss'),
         schedules: schedules?.map((schedule) =>
           schedule_ids.includes(schedule.id) ? { ...schedule, accepted_by_talent: true } : schedule,
         ),
