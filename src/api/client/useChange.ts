@@ -61,6 +61,8 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
     }
   }
 
+  const findOrMake = async (payload: Payload) => (await findMade(payload)) ?? (await mutationFn(payload))
+
   const mutation = useMutation<Answer, Failure, Payload, Before>({
     ...others,
     mutationKey,
@@ -68,7 +70,7 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
       const { lost } = sent
       const key = keyOf(payload)
       try {
-        const answer = (await findMade(payload)) ?? (await mutationFn(payload))
+        const answer = await findOrMake(payload)
         lost.delete(key)
         lostHere.current = []
         return answer
