@@ -1,7 +1,7 @@
 // A phone-sized browser with the app and a service of its own: what journeys, pictures and measurements start from.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { AxeBuilder } from '@axe-core/playwright'
-import { chromium, expect, type Browser, type BrowserContextOptions, type Page } from '@playwright/test'
+import { chromium, expect, type Browser, type BrowserContextOptions, type Locator, type Page } from '@playwright/test'
 import type { ServiceOptions } from '../service/service'
 import { startService, type Service } from './service'
 
@@ -99,6 +99,14 @@ export async function openPhone(browser: Browser, options: Options = {}) {
       }).toPass(),
 
     openTab,
+
+    /** Types letter by letter, and without a pause between them however busy the machine is. */
+    async type(field: Locator, text: string) {
+      await field.focus()
+      const insert = (_: Element, letters: string[]) =>
+        letters.forEach((letter) => document.execCommand('insertText', false, letter))
+      await field.evaluate(insert, [...text])
+    },
 
     /** The row of a booking, or of a group of them, in a list. */
     row: (id: number) => page.getByRole('button', { name: new RegExp(`, ID: ${id}$`) }),

@@ -95,7 +95,7 @@ journey('what was written outlasts a lost connection, and stands once on both si
   await expect(input(phone)).toHaveValue('See you on Monday')
   await phone.look('chat-closed')
   await service.openSockets({ chat: true })
-  await expect(input(phone)).toBeEditable({ timeout: 15_000 })
+  await expect(input(phone)).toBeEditable()
 
   // In a lift the connection stands, and carries nothing.
   await service.openSockets({ chat: 'silent' })

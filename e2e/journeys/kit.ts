@@ -209,7 +209,7 @@ journey('a picked place fills in its town and postcode; its service learns nothi
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test', '/kit/form')
   const field = (name: string) => page.getByRole('textbox', { name, exact: true }).nth(1)
-  await field('Address').pressSequentially('åkerv')
+  await phone.type(field('Address'), 'åkerv')
   const place = page.getByRole('option', { name: 'Åkervägen 21, Södra Ålvik, Sweden' })
   await place.waitFor()
   await phone.look('kit-address')

@@ -127,8 +127,8 @@ journey('a refusal says why, in a toast that is in nobody’s way', async ({ pho
   await phone.press('Send invitation')
   const toast = page.getByRole('alert').filter({ hasText: 'This person has left.' })
   await toast.waitFor()
-  // It stays for five seconds only.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  // It stays for five seconds only. Where the moment has passed already, the clock stands for the second try.
+  await expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 100)).toPass()
 
   await phone.press('Close')
   await page.clock.runFor(1000)

@@ -36,7 +36,7 @@ journey('news arrives while the list is open, and leads to where it belongs', as
   await badge(phone, 6)
 
   // More arrives, and all are marked, while the next page is on its way.
-  await service.fault({ method: 'GET', path: '/api/notifications', delay_ms: 2000 })
+  const release = await phone.holdReading('notifications')
   await scroll(phone, 5000)
   await page.getByLabel('Loading').filter({ visible: true }).waitFor()
   await phone.press('Mark all as read')
@@ -44,6 +44,7 @@ journey('news arrives while the list is open, and leads to where it belongs', as
   await badge(phone, 0)
   await service.notify(news(902))
   await badge(phone, 1)
+  release()
   await scroll(phone, 5000)
   await phone.sees('16h')
   await scroll(phone, -10_000)

@@ -92,7 +92,7 @@ journey('new requests are counted, and who taps "Accept" too often gets one book
   await page.getByRole('tab', { name: '3 Notifications' }).waitFor()
   await phone.openTab('Notifications')
   await phone.openTab('Requests')
-  await expect(accept).toHaveCount(3)
+  await waitForCount(phone, 3)
   await tapForASecond(accept.first())
   await phone.sees(/^You are assigned to Elm Ward's booking for .*, \d\d \w{3} \d{4} @ \d\d:\d\d$/)
   await waitForCount(phone, 2)

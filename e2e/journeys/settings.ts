@@ -108,18 +108,19 @@ journey('of two languages chosen in a row the last one counts, on the server too
   const { page, service } = phone
   await phone.signIn('talent@brovanta.test')
   await openSettings(phone, 'Language & region')
-  await service.fault({ path: '/api/users/*/locale', delay_ms: 5000 })
+  const told: unknown[] = []
+  page.on('request', (request) => request.url().endsWith('/locale') && told.push(request.postDataJSON().locale))
+  const release = await phone.hold('**/api/users/102/locale')
   await page.getByRole('button', { name: 'Language' }).click()
   await page.getByRole('dialog').getByText('Swedish (coming soon)').click()
   await page.getByRole('dialog').getByText('English').click()
-  const answered = async () =>
-    (await service.log('PUT /api/users/102/locale')).map(({ body, status }) => [body, status])
-  const [se, en] = [{ locale: 'se' }, { locale: 'en' }]
-  await expect.poll(answered).toEqual([[se, 0]])
-  await expect.poll(answered).toEqual([
-    [se, 200],
-    [en, 200],
-  ])
+  await page.getByRole('button', { name: 'Close' }).waitFor()
+  // The next one waits for the answer to the first.
+  expect(told).toEqual(['se'])
+  release()
+  const answered = async () => (await service.log('PUT /api/users/102/locale')).map(({ status }) => status)
+  await expect.poll(answered).toEqual([200, 200])
+  expect(told).toEqual(['se', 'en'])
   await phone.press('Close')
   await page.getByRole('tab', { name: 'Bookings' }).waitFor()
 })

@@ -66,7 +66,7 @@ journey('a customer finds talents in the pool, and removes one', async ({ phone 
 
   await service.clearLog()
   const release = await phone.hold('**/api/internal-pool?*')
-  await page.getByLabel('Search').pressSequentially('pool', { delay: 50 })
+  await phone.type(page.getByLabel('Search'), 'pool')
   await page.getByRole('progressbar', { name: 'Loading' }).waitFor()
   await expect(row(phone, 'Anna Berg')).toBeVisible()
   release()

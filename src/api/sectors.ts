@@ -35,8 +35,10 @@ export function branchOf(sectors: BehalfSectors, { municipality_id, company_id }
  * As `useFetchBehalfDepartments`, with the tree beside the list. Whoever filters by `municipality_id`, or by that and
  * `company_id`, gets a `BehalfMunicipality` or a `BehalfCompany` in its place.
  */
-export function useFetchBehalfSectors<Branch = BehalfSectors>(...args: Parameters<typeof useFetchBehalfDepartments>) {
-  const query = useFetchBehalfDepartments(...args)
-  const branch = query.data && branchOf(groupBySector(query.data.list), args[0].filter)
+export function useFetchBehalfSectors<Branch = BehalfSectors>(
+  ...[filtered, options]: Parameters<typeof useFetchBehalfDepartments>
+) {
+  const query = useFetchBehalfDepartments(filtered, options)
+  const branch = query.data && branchOf(groupBySector(query.data.list), filtered.filter)
   return { ...query, behalfSectors: branch as Branch | undefined }
 }

@@ -55,13 +55,15 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
     }
   }
 
+  const findOrMake = async (payload: Payload) => (await findMade(payload)) ?? (await mutationFn(payload))
+
   const mutation = useMutation<Answer, Failure, Payload, Before>({
     ...others,
     mutationKey: [name],
     async mutationFn(payload) {
       const { lost } = sentSoFar()
       try {
-        const answer = (await findMade(payload)) ?? (await mutationFn(payload))
+        const answer = await findOrMake(payload)
         lost.delete(subjectOf(payload))
         lostHere.current = []
         return answer

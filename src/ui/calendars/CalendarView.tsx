@@ -11,13 +11,15 @@ import { WeekdayNames } from './MonthGrid'
 
 type CalendarEvent = MonthEvent & { startTime?: Time; endTime?: Time }
 
+type EventTouch = Pick<TouchableProps, 'onPress' | 'style'>
+
 type CalendarViewProps<Event extends CalendarEvent> = {
   /** A day of the month shown, which the parent holds; today, without one. */
   date?: Time
   onChangeDate?: (date: Date) => void
   events?: readonly Event[]
   /** Draws an event. The properties are for what can be pressed. */
-  renderEvent?: (event: Event, touchProps: Pick<TouchableProps, 'onPress' | 'style'>) => ReactNode
+  renderEvent?: (event: Event, touchProps: EventTouch) => ReactNode
   onPressEvent?: (event: Event) => void
   onPressCell?: (day: Date) => void
   height?: number
@@ -25,13 +27,14 @@ type CalendarViewProps<Event extends CalendarEvent> = {
   renderHeaderForMonthView?: () => ReactNode
 }
 
+const drawChip = (event: CalendarEvent, touchProps: EventTouch) => <EventChip event={event} {...touchProps} />
+
 /** The month of a date with its events, under a header that proposes other dates. */
 export function CalendarView<Event extends CalendarEvent>(props: CalendarViewProps<Event>) {
   const { onChangeDate, events = [], onPressEvent, onPressCell, renderHeaderForMonthView } = props
-  const { renderEvent = (event, touchProps) => <EventChip event={event} {...touchProps} /> } = props
-  const window = useWindowDimensions()
   const today = useToday()
-  const { date = today, height = window.height / 2 } = props
+  const halfWindow = useWindowDimensions().height / 2
+  const { date = today, height = halfWindow, renderEvent = drawChip } = props
   return (
     <View>
       <MonthHeader date={date} onChangeDate={(next) => onChangeDate?.(next)} style={styles.header} />

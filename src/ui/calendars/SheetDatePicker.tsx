@@ -32,6 +32,7 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
   const { gray5, blue3, white } = useTheme().colors.palettes
   const today = useToday()
   const [chosen, setChosen] = useState<Time>(() => currentDate ?? now())
+  const chosenDay = dayOf(chosen)
   const [month, setMonth] = useState(() => (isValid(chosen) ? chosen : now()))
 
   const choose = (day: string) => {
@@ -70,7 +71,7 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
               month={month}
               onMonthChange={setMonth}
               minDate={minimumDate ?? today}
-              markedDates={{ [dayOf(chosen)]: { color: blue3, textColor: white, startingDay: true, endingDay: true } }}
+              markedDates={{ [chosenDay]: { color: blue3, textColor: white, startingDay: true, endingDay: true } }}
               onDayPress={choose}
               {...calendar}
             />

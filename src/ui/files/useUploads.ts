@@ -94,9 +94,10 @@ export function useUploads(options: UploadsOptions) {
     rows,
     /** Resolves when the files are picked. They are uploaded one after the other. */
     async pick() {
-      const { fileTypes, types = [], isMultiple } = options
+      const { types = [], isMultiple } = options
+      const fileTypes = options.fileTypes ?? types.map((name) => pickerTypes[name])
       try {
-        const picked = await pickFiles(fileTypes ?? types.map((name) => pickerTypes[name]), isMultiple)
+        const picked = await pickFiles(fileTypes, isMultiple)
         const files = picked.map((file) => ({ ...file, id: generateRandomId(), loading: true }))
         if (!files.length) return
         setRows((others) => [...others, ...files])

@@ -21,7 +21,8 @@ export function OptionMenu<Value extends SelectValue>(props: OptionMenuProps<Val
   const { options, selected, placeholder, onChoose, disabled, children } = props
   const none = placeholder ? [{ label: placeholder, value: null }] : []
   const entries = [...none, ...options]
-  const chosen = Math.max(findIndexOf(entries, selected), placeholder ? 0 : -1)
+  const found = findIndexOf(entries, selected)
+  const chosen = found < 0 && placeholder ? 0 : found
   return (
     <PopupMenu
       options={entries.map(({ label }, index) => ({

@@ -35,7 +35,8 @@ export function useBookingMatchingTalents(bookingId: number) {
   }
 
   const assign = async (row: BatchRow) => {
-    const keepReasons = (reasons: string[]) => setErrors((all) => ({ ...all, [recipientKey(row)]: reasons }))
+    const recipient = recipientKey(row)
+    const keepReasons = (reasons: string[]) => setErrors((all) => ({ ...all, [recipient]: reasons }))
     const answer = {
       booking_id: bookingId,
       action: 'accept' as const,

@@ -92,9 +92,9 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
         {
           ...askedTalents({ talent_ids, item }),
           onSuccess: () =>
-            setRequestsSentTo(({ [booking.id]: earlier, ...others }) => ({
-              ...others,
-              [booking.id]: { ...earlier, ...Object.fromEntries(talent_ids.map((id) => [id, true])) },
+            setRequestsSentTo((all) => ({
+              ...all,
+              [booking.id]: { ...all[booking.id], ...Object.fromEntries(talent_ids.map((id) => [id, true])) },
             })),
         },
       ),

@@ -8,6 +8,7 @@ import type { ScheduleInterviewProps } from './ScheduleInterviewSheet'
 type Suggested = Pick<ScheduleInterviewProps, 'interview' | 'onAskSupplierBtnPress'>
 
 let added = 0
+const newKey = () => `added ${++added}`
 
 const slotsOf = (interview: Suggested['interview']) =>
   interview?.schedules?.length ? interview.schedules.map(draftOf) : [emptySlot('first')]
@@ -38,10 +39,7 @@ export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggeste
     eventHandlers: {
       change: (changed: SlotDraft) => setSlots(slots.map((slot) => (slot.key === changed.key ? changed : slot))),
       addSlot: () =>
-        setSlots([
-          ...slots,
-          emptySlot(`added ${++added}`, requestId ? { booking_interview_request_id: requestId } : undefined),
-        ]),
+        setSlots([...slots, emptySlot(newKey(), requestId ? { booking_interview_request_id: requestId } : undefined)]),
       remove: (removed: SlotDraft) => setSlots(slots.filter((slot) => slot !== removed)),
       cancel(close: () => void) {
         setDraft(null)

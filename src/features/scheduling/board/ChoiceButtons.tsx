@@ -10,8 +10,8 @@ type ChoiceButtonsProps<Id extends string> = {
 }
 
 /** Framed buttons, of which one is chosen. */
-export function ChoiceButtons<Id extends string>(props: ChoiceButtonsProps<Id>) {
-  const { options, selected, onSelect, columns = options.length } = props
+export function ChoiceButtons<Id extends string>({ options, selected, onSelect, columns }: ChoiceButtonsProps<Id>) {
+  const width = `${100 / (columns ?? options.length) - 2}%` as const
   return (
     <View role="radiogroup" style={styles.row}>
       {options.map(({ id, title }) => (
@@ -21,7 +21,7 @@ export function ChoiceButtons<Id extends string>(props: ChoiceButtonsProps<Id>) 
           aria-checked={id === selected}
           hitSlop={2}
           onPress={() => onSelect(id)}
-          style={[styles.button, { width: `${100 / columns - 2}%` }, id === selected && styles.chosen]}
+          style={[styles.button, { width }, id === selected && styles.chosen]}
         >
           <Text
             maxFontSizeMultiplier={GROWTH.narrow}

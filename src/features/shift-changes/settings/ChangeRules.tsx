@@ -14,9 +14,10 @@ type ChangeRulesProps = BlockProps & {
 /** Whether talents may swap shifts, or transfer them, and who agrees to it. */
 export function ChangeRules({ kind, title, approveAll, form, disabled, onUpdate }: ChangeRulesProps) {
   const t = useT()
-  const isOn = form[`activate_${kind}`]
-  const isAutomatic = form[`approve_all_${kind}_requests`]
+  const activate = `activate_${kind}` as const
   const notify = `notify_${kind}_only` as const
+  const isOn = form[activate]
+  const isAutomatic = form[`approve_all_${kind}_requests`]
   return (
     <>
       <Title text={t(title)} />
@@ -27,7 +28,7 @@ export function ChangeRules({ kind, title, approveAll, form, disabled, onUpdate 
           value={isOn}
           disabled={disabled}
           isLastItem={!isOn}
-          toggleSwitch={(value) => onUpdate({ [`activate_${kind}`]: value })}
+          toggleSwitch={(value) => onUpdate({ [activate]: value })}
         />
         {isOn ? (
           <>

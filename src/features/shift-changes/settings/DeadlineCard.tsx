@@ -21,6 +21,7 @@ type DeadlineCardProps = BlockProps & {
 /** Something that talents may do until some time before the shift. */
 export function DeadlineCard({ label, flag, deadline, form, disabled, onUpdate }: DeadlineCardProps) {
   const t = useT()
+  const amount = `${deadline}_value` as const
   const unit = form[`${deadline}_unit`]
   const amounts = Array.from({ length: LONGEST[unit] }, (_, index) => index + 1)
   const isOff = disabled || !form[flag]
@@ -36,9 +37,9 @@ export function DeadlineCard({ label, flag, deadline, form, disabled, onUpdate }
         <IntervalSelect
           accessibilityLabel={t(label)}
           options={amounts.map((value) => ({ value, label: String(value) }))}
-          value={form[`${deadline}_value`] || 1}
+          value={form[amount] || 1}
           disabled={isOff}
-          onValueChange={(value) => value && onUpdate({ [`${deadline}_value`]: value })}
+          onValueChange={(value) => value && onUpdate({ [amount]: value })}
         />
         <IntervalSelect
           accessibilityLabel={t(label)}

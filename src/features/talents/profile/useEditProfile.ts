@@ -28,14 +28,14 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
   const change = (changes: Partial<ProfileDraft>) => edited.change((current) => ({ ...current, ...changes }))
 
   /** The name and the picture stand on many pages, and what isn't offered any more is gone; all else follows once it is read. */
-  async function takeOver({ name = draft.name.trim(), avatar_url, avatar_path }: Partial<User> = {}) {
+  async function takeOver({ name, avatar_url, avatar_path }: Partial<User> = {}) {
     const user = getCurrentUser()
     if (user?.id !== profile.id) return
     const isOffered = ({ service_id }: { service_id: number }) => service_id in draft.services
     const department_talent_services = user.department_talent_services?.filter(isOffered)
     await updateCurrentUser({
       ...user,
-      name,
+      name: name ?? draft.name.trim(),
       department_talent_services,
       ...(avatar_url && { avatar_url, avatar_path }),
     })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { queries } from '@/api'
+import { helpers, queries } from '@/api'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import type { OfferedServices } from '../rules'
@@ -35,8 +35,8 @@ export function useSelectablePicker({ saved = [], selectedItems, setSelectedItem
       askedAbout: (id: number) => asked.find((service) => service.id === id),
 
       toggle(id: number, name: string) {
-        const { [id]: ticked, ...others } = selectedItems
-        setSelectedItems(ticked ? others : { ...others, [id]: { name, answers: {} } })
+        const service = { id, offer: { name, answers: {} } }
+        setSelectedItems(helpers.handleMultipleItemsSelection(service, selectedItems, 'id', 'offer'))
       },
 
       answer(id: number, question: number, answer: number) {

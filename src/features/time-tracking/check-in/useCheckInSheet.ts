@@ -46,7 +46,8 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
 
   const { shifts, only } = nowFirst(bookings.shifts, clock)
   const shiftBookings = bookingOptions(shifts, t)
-  const { shift = only?.key } = form.draft
+  const likely = only?.key
+  const { shift = likely } = form.draft
   // One that is no longer offered counts as none.
   const chosen = ending ? shifts[0] : shifts.find(({ key }) => key === shift)
   const { projects, tags } = ending ?? form.draft

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { useFetchServicesList } from '@/api/services'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -29,10 +30,8 @@ export function useNewGroup({ handleCreateGroup }: NewGroupOptions) {
     setDraft({ ...draft, service_id })
   }
 
-  const toggleMember = (talent: Candidate) => {
-    const { [talent.id]: chosen, ...others } = draft.members
-    setDraft({ ...draft, members: chosen ? others : { ...others, [talent.id]: talent } })
-  }
+  const toggleMember = (talent: Candidate) =>
+    setDraft({ ...draft, members: handleMultipleItemsSelection(talent, draft.members) })
 
   const goNext = () => {
     const groupTitle = draft.name.trim() ? undefined : t('brv_label_enter_group_name')
