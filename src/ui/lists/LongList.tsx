@@ -31,9 +31,11 @@ type LongListProps<Item> = Omit<FlashListProps<Item>, 'onEndReached'> & {
 }
 
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
-export function LongList<Item>({ hasField = false, query, ...props }: LongListProps<Item>) {
+export function LongList<Item>(given: LongListProps<Item>) {
+  const { hasField = false, query, ...props } = given
   const themed = useThemedStyles(styles)
-  const { ListHeaderComponent: Header, ListFooterComponent: Footer, keyExtractor = idOf, renderItem, onRefresh } = props
+  // Taken from the rest of them, which is an object of its own, the Compiler would have all rows drawn each time.
+  const { ListHeaderComponent: Header, ListFooterComponent: Footer, keyExtractor = idOf, renderItem, onRefresh } = given
   const content = useClearOfEdge(props.contentContainerStyle)
   const pull = usePull(() => onRefresh?.())
   const refreshing = props.refreshing || pull.refreshing

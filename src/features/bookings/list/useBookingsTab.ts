@@ -28,11 +28,7 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   const ownShare = useOwnShare()
   const listedIds = new Set(bookings.flatMap(({ booking_group_id }) => booking_group_id ?? []))
   const groupIds = hasSome ? [...listedIds] : openIds
-  const { lists } = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
-  const groups = groupIds.flatMap((id, index) => {
-    const query = lists[index]
-    return query ? [{ id, query, bookings: query.data?.bookings ?? [] }] : []
-  })
+  const groups = useBookingsOfGroups(type, groupIds)
   const open = groups.filter(({ id }) => openIds.includes(id))
   const listedOf = (booking: Booking) =>
     hasSome ? groups.find(({ id }) => id === booking.booking_group_id)?.bookings.map(ownShare) : listedIn(type, booking)
@@ -47,4 +43,15 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
     toggle: ({ booking_group_id: id }: Booking) =>
       id && setOpenIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
   }
+}
+
+/** Stands by itself: had a hook stood between the ids and what is made of them, all rows would be drawn each time. */
+function useBookingsOfGroups(type: BookingsListProps['type'], groupIds: number[]) {
+  // The Compiler takes functions whose hooks are all members of something for plain ones.
+  'use memo'
+  const { lists } = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
+  return groupIds.flatMap((id, index) => {
+    const query = lists[index]
+    return query ? [{ id, query, bookings: query.data?.bookings ?? [] }] : []
+  })
 }
