@@ -138,7 +138,7 @@ export function useTimeEntry(props: TimeEntryProps) {
       decline_button: { text: t('Keep theirs'), style: 'cancel' },
     })
 
-  /** What goes out: others may have corrected the entry since it was opened. Nothing, where the user keeps their times. */
+  /** What goes out: others may have corrected the entry since it was opened. Nothing, where the others' time stays. */
   async function upToDate() {
     if (!entry) return { form, circumstances, mark }
     const sheets = await known(readLatest([entry]))
