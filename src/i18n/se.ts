@@ -202,9 +202,9 @@ const words = {
   'What you have filled in will be lost.': 'Det du har fyllt i går förlorat.',
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
-  'Keep theirs': 'Behåll den andras',
+  'Keep theirs': 'Behåll den andra',
   'No time will be recorded. Do you want to save it all the same?': 'Ingen tid registreras. Vill du spara ändå?',
-  'Save mine': 'Spara min',
+  'Save mine': 'Spara min tid',
   'The start and the end are the same.': 'Start och slut är samma tid.',
   'Somebody else has changed this time meanwhile.': 'Någon annan har hunnit ändra tiden.',
   'Somebody else has just entered this shift.': 'Någon annan har nyss registrerat det här passet.',

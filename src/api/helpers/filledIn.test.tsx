@@ -20,6 +20,12 @@ test('a form stands in the way once something is filled in, until it is as befor
   expect(await mayClose('above tabs')).toBe(true)
 })
 
+test('one that comes back filled in stands in the way at once', async () => {
+  const page = await renderHook(() => useFilledIn({ name: 'Nina' }, { name: '' }))
+  expect(await mayClose('above tabs')).toBe(false)
+  await page.unmount()
+})
+
 test('one in a tab waits while the user is led to another tab', async () => {
   const page = await renderHook(useFilledIn, { initialProps: '', wrapper: inTab })
   await page.rerender('Nina')

@@ -13,9 +13,12 @@ export const OnPage = createContext<symbol | null>(null)
 /** The forms that were filled in. */
 const filledIn = new Map<symbol, { waits: boolean; page: symbol | null }>()
 
-/** Tells that `form` is another one than at its opening. Where `useUnsent` keeps all of it there is nothing to lose. */
-export function useFilledIn(form: unknown) {
-  const [opened] = useState({ form })
+/**
+ * Tells that `form` is another one than at its opening, or than the `blank` one where it may come back filled in. Where
+ * `useUnsent` keeps all of it there is nothing to lose.
+ */
+export function useFilledIn(form: unknown, blank = form) {
+  const [opened] = useState({ form: blank })
   const waits = use(Waits)
   const page = use(OnPage)
   const isFilledIn = !isEqual(form, opened.form)

@@ -74,8 +74,9 @@ function useEntryForm(props: TimeEntryProps) {
   const { isBreakAllowed = false, initialData, talentId } = props
   const { data: entry, date } = initialData
   const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
-  const { draft, change } = useUnsent(subject, () => (entry ? { ...formOf(entry), opened: entry } : EMPTY))
-  useFilledIn(draft)
+  const [blank] = useState<EntryForm>(() => (entry ? { ...formOf(entry), opened: entry } : EMPTY))
+  const { draft, change } = useUnsent(subject, blank)
+  useFilledIn(draft, blank)
   useEffect(
     () => () => {
       // Who closes the sheet gives up what is in it. A session that ends asks nobody.
@@ -130,7 +131,7 @@ export function useTimeEntry(props: TimeEntryProps) {
 
   /**
    * What goes out: others may have corrected the entry since it was opened. Hours are paid, so it waits until that is known.
-   * Nothing, where the user keeps their times.
+   * Nothing, where the others' time stays.
    */
   async function upToDate() {
     if (!entry) return { form, circumstances, mark }
