@@ -289,13 +289,15 @@ export type ForcedCancellation = Review & {
 }
 
 /** Gives these days of a request that state, wherever it is shown, and the request itself if they are all it has. */
-const showDays = ({ id, all_dates = [], reason = '' }: Review, status: LeaveStatus, dates: string[] = []) =>
+function showDays({ id, all_dates = [], reason = '' }: Review, status: LeaveStatus, dates: string[] = []) {
+  const isWhole = dates.length === all_dates.length
   changeRecords<HolidayRequest>(REQUESTS, [id], (request) => ({
-    ...(dates.length === all_dates.length && { request_status: status, status: { ...request.status, id: status } }),
+    ...(isWhole && { request_status: status, status: { ...request.status, id: status } }),
     date_statuses: request.date_statuses?.map((day) =>
-      dates.includes(dayOf(day.start_date)) ? { ...day, status, reason } : day,
+      isWhole || dates.includes(dayOf(day.start_date)) ? { ...day, status, reason } : day,
     ),
   }))
+}
 
 const useVerdict = <Body extends { id: number }>(verdict: string, show?: (payload: Body) => void) =>
   useChange(`${verdict} leave`, {

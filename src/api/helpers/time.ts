@@ -161,19 +161,23 @@ export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: 
 /** Leave that is chosen by its days alone ends with the last minute of one, and lasts through all of them. */
 export const endsWithItsDay = (to: Time) => format(to, 'HH:mm') === '23:59'
 
+/** On how many days leave begins: not at the midnight, at the end of 24 hours, or in the morning after a night, that ends it. */
+export const countDaysOfLeave = (from: Time, to: Time) =>
+  Math.max(difference(from, toDate(to).getTime() - 1, 'days'), 0) + 1
+
 /**
- * Each day of leave. It lasts from the same time to the same time on all of them; where the last one is whole, so are all
- * after the first. None begins at the midnight, at the end of 24 hours, or in the morning after a night, that ends the leave.
+ * One of these days; the first is 0. Leave lasts from the same time to the same time on all of them; where the last one is
+ * whole, so are all after the first.
  */
-export function daysOfLeave(from: Time, to: Time): { start: Date; end: Date }[] {
-  const count = difference(from, toDate(to).getTime() - 1, 'days')
-  return Array.from({ length: Math.max(count, 0) + 1 }, (_, index) => {
-    const sameTime = add(from, index, 'days')
-    const start = index && endsWithItsDay(to) ? startOf(sameTime, 'day') : sameTime
-    const sameDay = withTime(start, to)
-    return { start, end: isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days') }
-  })
+export function dayOfLeave(from: Time, to: Time, index: number) {
+  const sameTime = add(from, index, 'days')
+  const start = index && endsWithItsDay(to) ? startOf(sameTime, 'day') : sameTime
+  const sameDay = withTime(start, to)
+  return { start, end: isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days') }
 }
+
+export const daysOfLeave = (from: Time, to: Time) =>
+  Array.from({ length: countDaysOfLeave(from, to) }, (_, index) => dayOfLeave(from, to, index))
 
 /** How the start and the end of a shift are written: "22:00", or with its day where it has several. */
 export const patternOfTimes = (start: Time, end: Time) => (isOnSeveralDays(start, end) ? 'D MMM HH:mm' : 'HH:mm')

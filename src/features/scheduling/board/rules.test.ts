@@ -32,6 +32,17 @@ test.each([
   expect(daysOf({ shifts: [], holidays })).toEqual(asLeave)
 })
 
+test('leave that begins in the middle of a day lasts through the others', () => {
+  const holidays = [leave(1, { request_from_date: '2025-03-04 14:20:00', request_to_date: '2025-03-06 23:59:00' })]
+  const events = eventsOf({ shifts: [], holidays })
+  const times = WEEK.map((day) =>
+    extractEventFromDate(events, day)
+      .map(({ startTime }) => startTime)
+      .join(),
+  )
+  expect(times).toEqual(['', '14:20', '00:00', '00:00', '', '', ''])
+})
+
 test('shifts and leave stand beside their talents', () => {
   const having = (...ids: number[]) =>
     ids.map((talent_id) => ({ talent_id, talent: { id: talent_id, name: `Talent ${talent_id}` } })) as AssignedTalent[]

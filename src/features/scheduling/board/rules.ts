@@ -1,7 +1,7 @@
 // What stands where on the scheduling board.
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED, CANCELLED, COMPLETED, EXPIRED, PENDING } from '@/api/constants/bookings'
-import { dayOf, daysOfLeave, format, isOnSeveralDays, lastDayOf, type Time } from '@/api/helpers/time'
+import { countDaysOfLeave, dayOf, dayOfLeave, format, isOnSeveralDays, lastDayOf, type Time } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
 import { calendarEntries, type CalendarEntry } from '@/features/bookings'
@@ -93,12 +93,15 @@ function shiftEvent(shift: CalendarEntry): BoardEvent {
   return { ...times, ...(isLong && { lastDay: lastDayOf(shift.start_date, shift.end_date) }), shift }
 }
 
-/** Each day of leave has its own times. */
-const leaveEvents = ({ request_from_date, request_to_date, holiday_type }: HolidayRequest): BoardEvent[] =>
-  daysOfLeave(request_from_date, request_to_date).map(({ start, end }) => ({
-    ...timesOf(start, end),
-    leaveType: holiday_type?.name,
-  }))
+/** All days of leave after the first are alike. */
+function leaveEvents({ request_from_date: from, request_to_date: to, holiday_type }: HolidayRequest): BoardEvent[] {
+  const eventOn = (index: number) => {
+    const { start, end } = dayOfLeave(from, to, index)
+    return { ...timesOf(start, end), leaveType: holiday_type?.name }
+  }
+  const count = countDaysOfLeave(from, to)
+  return count > 1 ? [eventOn(0), { ...eventOn(1), lastDay: eventOn(count - 1).lastDay }] : [eventOn(0)]
+}
 
 export const eventsOf = ({ shifts, holidays }: Pick<BoardRow, 'shifts' | 'holidays'>) => [
   ...shifts.map(shiftEvent),
