@@ -87,7 +87,7 @@ export const shareOfSupplier = <Shown extends Given>(booking: Shown, departmentI
       )
 
 /** What belongs to a shift that was pressed: all that its talent has of that booking, or all that is still open. */
-export const shareOfEntry = (booking: Booking, { talent_id }: Pick<CalendarEntry, 'talent_id'>) =>
+export const shareOfEntry = <Shown extends Given>(booking: Shown, { talent_id }: Pick<CalendarEntry, 'talent_id'>) =>
   ofShifts(
     booking,
     booking.timeslots?.filter((slot) => (slot.talent_id ?? undefined) === talent_id),
