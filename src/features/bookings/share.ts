@@ -1,6 +1,6 @@
 // What of a booking concerns somebody who has some of its shifts: their times, status and people, whatever others have of
 // it. What can be done with the booking follows from the whole of it.
-import type { Booking, Timeslot } from '@/api/bookings'
+import type { Timeslot } from '@/api/bookings'
 import {
   ASSIGNED,
   BOOKING_STATUS_BY_ID,
