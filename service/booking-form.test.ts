@@ -270,4 +270,19 @@ describe('a change', () => {
     const { booking } = (await move('2025-04-02')).body.data
     expect(booking).toMatchObject({ start_date: '2025-04-02 08:00:00', assigned_booking_talent: { talent_id: 102 } })
   })
+
+  test('that talents share moves with each day in their hands, but for what has been worked', async () => {
+    const clara = await service.as('customer')
+    bookingOf(9).accepts_proposals = false
+    await clara.post('bookings/9/accept', { talent_id: 126, department_id: 1 })
+    await service.ask('PUT', 'test/clock', { now: '2025-03-31 18:00:00' })
+    const [worked, ...days] = bookingOf(9).timeslots.map(({ start_date, end_date }) => ({ start_date, end_date }))
+    const timeslots = [worked, ...days.map((_, index) => span(`0${index + 5}`))]
+    const moved = { ...worked, end_date: timeslots.at(-1)?.end_date, timeslots }
+    expect((await clara.put('bookings/9/assigned', moved)).status).toBe(200)
+    expect(bookingOf(9)).toMatchObject({
+      booking_group_id: null,
+      timeslots: [103, 104, 126, 126, 126].map((talent_id, index) => ({ talent_id, ...timeslots[index] })),
+    })
+  })
 })

@@ -225,11 +225,12 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
   }
 
   await signIn(phone)
-  const change = async (id: number, label: string, typed: { Date?: string; Time?: string }) => {
+  const change = async (id: number, label: string, typed: { Date?: string; Time?: string }, shift = label) => {
     await page.getByRole('tab').first().waitFor()
     await openForm(phone, { actionType: 'edit', bookingId: id, isEdit: true })
     await phone.press('Next')
     await pick(phone, label, typed)
+    await phone.sees(shift)
     await phone.look(`form-keeps-${id}`)
     await goToReview(phone)
     await phone.look(`form-kept-${id}`)
@@ -238,7 +239,8 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
     await phone.press('Go to my bookings list')
   }
   await change(8, 'End time', { Time: '1130' })
-  await change(8, 'Start & end date', { Date: '2027-05-28' })
+  // Nobody is moved unseen.
+  await change(8, 'Start & end date', { Date: '2027-05-28' }, 'Sat 29 May, 08:00 - 11:30, Anna Berg')
   expect(await shiftsOf(8)).toMatchObject([
     { ...at('28', '08:00', '11:30'), talent_id: ANNA },
     { ...at('28', '13:00', '16:30'), talent_id: BEN },

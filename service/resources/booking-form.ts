@@ -28,7 +28,7 @@ import { mayBookFor } from './organisation'
 type Kind = Span & Pick<Booking, 'is_urgent' | 'accepts_proposals'>
 type ListName = Parameters<typeof shiftsFrom>[1]
 
-/** The times of every booking that the form makes: on the marketplace one with all of them, else one for each. */
+/** The times of every booking that the form makes: one with all of them on the marketplace, or if it had several; else one for each. */
 function timesFrom(body: unknown, { is_urgent, accepts_proposals, ...span }: Kind, list: ListName, known?: Booking) {
   const shifts = is_urgent ? undefined : shiftsFrom(body, accepts_proposals ? 'timeslots' : list)
   const isUnmoved = !shifts && known?.start_date === span.start_date && known.end_date === span.end_date
@@ -37,7 +37,8 @@ function timesFrom(body: unknown, { is_urgent, accepts_proposals, ...span }: Kin
   if ([span, ...spans].some(({ start_date, end_date }) => end_date <= start_date)) {
     throw refuse('end_date', 'The end must lie after the start.')
   }
-  return accepts_proposals ? [spans] : spans.map((each) => [each])
+  const isShared = Boolean(known && known.timeslots.length > 1)
+  return accepts_proposals || isShared ? [spans] : spans.map((each) => [each])
 }
 
 /** A booking is for people of its department, or for whoever makes it. */

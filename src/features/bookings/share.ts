@@ -1,6 +1,6 @@
 // What of a booking concerns somebody who has some of its shifts: their times, status and people, whatever others have of
 // it. What can be done with the booking follows from the whole of it.
-import type { Booking, Timeslot } from '@/api/bookings'
+import type { Timeslot } from '@/api/bookings'
 import {
   ASSIGNED,
   BOOKING_STATUS_BY_ID,
@@ -87,7 +87,7 @@ export const shareOfSupplier = <Shown extends Given>(booking: Shown, departmentI
       )
 
 /** What belongs to a shift that was pressed: all that its talent has of that booking, or all that is still open. */
-export const shareOfEntry = (booking: Booking, { talent_id }: Pick<CalendarEntry, 'talent_id'>) =>
+export const shareOfEntry = <Shown extends Given>(booking: Shown, { talent_id }: Pick<CalendarEntry, 'talent_id'>) =>
   ofShifts(
     booking,
     booking.timeslots?.filter((slot) => (slot.talent_id ?? undefined) === talent_id),

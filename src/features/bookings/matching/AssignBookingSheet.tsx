@@ -13,6 +13,7 @@ import {
 import { RenderBookingDates } from '../details/cards/RenderBookingDates'
 import { RenderBookingTime } from '../details/cards/RenderBookingDetails'
 import { isGroupBooking, withOpenGroup, type GivenBooking } from '../rules'
+import { shareOfEntry } from '../share'
 
 type AssignBookingSheetProps = {
   reference: SheetModalProps['reference']
@@ -38,11 +39,12 @@ const SINGLE = {
 /** On small phones too, a question with its date and time has room. */
 const LEAST = 255
 
-/** Asks whether a talent is to have the booking. Of a group they get all that are open: it lists their dates. */
+/** Asks whether a talent is to have the booking. They get all days that are open, of it or of its group: it lists these. */
 export function AssignBookingSheet({ reference, booking, talent, isAssigning, onAssign }: AssignBookingSheetProps) {
   const t = useT()
   const window = useWindowDimensions()
   const { share, title, hint } = isGroupBooking(booking) ? GROUP : SINGLE
+  const open = booking && withOpenGroup(shareOfEntry(booking, {}))
   const bottomButtons = (close: () => void) => (
     <Footer style={globalStyles.paddingTop8}>
       <BarButton title={t('brv_label_cancel')} onPress={close} />
@@ -62,8 +64,8 @@ export function AssignBookingSheet({ reference, booking, talent, isAssigning, on
         <SheetContent renderBottomButton={bottomButtons(close)}>
           <DetailValue align="center" text={t(hint, { talent })} />
           {isGroupBooking(booking) ? <DetailRow label={t('brv_label_talent')} value={talent} /> : null}
-          <RenderBookingDates booking={booking && withOpenGroup(booking)} collapsed={false} />
-          <RenderBookingTime booking={booking} />
+          <RenderBookingDates booking={open} collapsed={false} />
+          <RenderBookingTime booking={open} />
         </SheetContent>
       )}
     />

@@ -11,24 +11,25 @@ type RenderBookingDatesProps = {
   label?: string
   /** Shows the booking's own dates, not those of its group. */
   isSubBooking?: boolean
-  /** Otherwise it begins with the dates of each booking of the group. */
+  /** Otherwise it begins with the dates of each day. */
   collapsed?: boolean
 }
 
 const datesOf = (booking: GivenBooking, isSubBooking: boolean) =>
   `${getBookingStartDate(booking, isSubBooking)} - ${getBookingEndDate(booking, isSubBooking)}`
 
-/** From when to when; that of a group opens out into those of its bookings. */
+/** From when to when; it opens out into the days of a group, or of a booking that has several: there may be gaps. */
 export function RenderBookingDates(props: RenderBookingDatesProps) {
   const { booking, label = 'brv_label_date', isSubBooking = false, collapsed = true } = props
   const t = useT()
   const [isOpenedOut, setIsOpenedOut] = useState(!collapsed)
-  const members = booking?.booking_group?.bookings ?? []
-  const canOpenOut = members.length > 0 && !booking?.accepts_proposals
-  const hasChevron = canOpenOut && Boolean(booking?.booking_group_id) && !isSubBooking
+  const { booking_group, timeslots = [], accepts_proposals } = booking ?? {}
+  const members: readonly Partial<Booking>[] = booking_group?.bookings ?? (timeslots.length > 1 ? timeslots : [])
+  const canOpenOut = members.length > 0 && !accepts_proposals
+  const hasChevron = canOpenOut && !isSubBooking
   const toggle = () => setIsOpenedOut(!isOpenedOut)
   /** Nobody shall come on a day that was cancelled. */
-  const datesOfDay = (day: Booking) => {
+  const datesOfDay = (day: Partial<Booking>) => {
     const dates = datesOf(day, true)
     return isBookingOff(day) ? `${dates} (${t(`brv_label_${getBookingStatus(day)}`)})` : dates
   }
