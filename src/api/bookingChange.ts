@@ -8,6 +8,9 @@ import { useChange, type ChangeOptions } from './client/useChange'
 /** "my-bookings", "bookings/7/proposals", "department/3/interview-requests" and their like; who works today. */
 const ABOUT_BOOKINGS = [/\bbookings\b|booking-change-requests|interview-requests|working-talents/]
 
+/** For a `find` of changes that answer nothing. */
+export const DONE: ApiResponse<never> = { status: 'success' }
+
 /** A refusal; its `data` says why, where the server knows more than the message. */
 export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_name?: string; reason?: string }>> & {
   /** Of an answer to a request. */

@@ -1,8 +1,9 @@
 // Interviews for marketplace bookings: the customer suggests times, the applicant chooses.
-import { useBookingChange } from './bookingChange'
+import { DONE, useBookingChange } from './bookingChange'
 import type { Booking, Person } from './bookings'
 import { change, readList } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
+import type { ApiResponse } from './client/gateway'
 import { overLatest, unlessChanged } from './client/overLatest'
 import type { QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
@@ -134,13 +135,12 @@ const showRequest = (
   changesOf: (request: BookingInterviewRequest) => Partial<BookingInterviewRequest>,
 ) => changeRecords(pathOf(bookingID, role, 'interview-requests'), [requestId], changesOf)
 
+const readRequests = (path: string) =>
+  readList<BookingInterviewRequest>(path, 'booking_interview_requests', { inclusions: ['schedules', 'talent'] })
+
 /** The times that a request has by now; nothing where it is gone. */
-async function readSchedules(requests: string, id: number) {
-  const all = await readList<BookingInterviewRequest>(requests, 'booking_interview_requests', {
-    inclusions: ['schedules'],
-  })
-  return all.find((request) => request.id === id)?.schedules
-}
+const readSchedules = async (path: string, id: number) =>
+  (await readRequests(path)).find((request) => request.id === id)?.schedules
 
 const slotOf = ({ start_date, end_date, appearance, appearance_option }: Partial<InterviewSlot>) =>
   ({ start_date, end_date, appearance, appearance_option }) as InterviewSlot
@@ -162,13 +162,19 @@ type Acceptance = {
 export function useAcceptInterviewRequest() {
   const { getActiveRole: role } = useUserSettingsContext()
   return useBookingChange('accept interview', {
-    async mutationFn({ shown, ...payload }: Acceptance) {
+    async mutationFn({ shown, ...payload }: Acceptance): Promise<ApiResponse> {
       const { booking_id, booking_interview_request_id: id, schedule_ids } = payload
       const requests = pathOf(booking_id, role, 'interview-requests')
       const chosen = (schedules: InterviewSchedule[] = []) =>
         schedules.filter((schedule) => schedule_ids.includes(schedule.id)).map(slotOf)
       if (shown) await unlessChanged(chosen(shown), readSchedules(requests, id).then(chosen))
       return change('post', `${requests}/${id}/accept`, payload)
+    },
+    subject: ({ shown: _, ...payload }) => payload,
+    async find({ booking_id, booking_interview_request_id: id, schedule_ids }) {
+      const schedules = await readSchedules(pathOf(booking_id, role, 'interview-requests'), id)
+      const accepted = schedules?.filter((schedule) => schedule.accepted_by_talent).map((schedule) => schedule.id)
+      return schedule_ids.length && schedule_ids.every((each) => accepted?.includes(each)) ? DONE : undefined
     },
     show: ({ booking_id, booking_interview_request_id, schedule_ids }) =>
       showRequest(booking_id, role, booking_interview_request_id, ({ accepted_by_talent_at, schedules }) => ({
@@ -190,7 +196,12 @@ type NewRequest = {
 
 export const useSendInterviewRequest = () =>
   useBookingChange('ask for interview', {
-    mutationFn: (payload: NewRequest) => change('post', `bookings/${payload.booking_id}/interview-requests`, payload),
+    mutationFn: (payload: NewRequest): Promise<ApiResponse> =>
+      change('post', `bookings/${payload.booking_id}/interview-requests`, payload),
+    async find({ booking_id, talent_id }) {
+      const requests = await readRequests(`bookings/${booking_id}/interview-requests`)
+      return requests.some(({ talent }) => talent?.id === talent_id) ? DONE : undefined
+    },
   })
 
 type ChangedRequest = {

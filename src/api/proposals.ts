@@ -1,5 +1,6 @@
 // Offers that talents and suppliers make for a marketplace booking, and what its customer does with them.
-import { useBookingChange } from './bookingChange'
+import { DONE, useBookingChange } from './bookingChange'
+import { readBooking } from './bookingRequests'
 import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
 import type { ChatRoom } from './chats'
 import { change, readList } from './client/answers'
@@ -8,6 +9,7 @@ import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
+import { ASSIGNED, CANCELLED } from './constants/bookings'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
 import { changeRecords, hideRecords, invalidate } from './helpers/cache'
@@ -168,8 +170,6 @@ export const showProposal = (
 
 const moment = () => format(now(), 'YYYY-MM-DD HH:mm:ss')
 
-const DONE: ApiResponse = { status: 'success', data: undefined }
-
 type NewProposal = Chosen & {
   bookingID: number
   cover_letter: string
@@ -326,6 +326,10 @@ export function useSaveProposalRating() {
 
 export const useStopHiring = () =>
   useBookingChange('stop hiring', {
-    mutationFn: (payload: { booking_id: number }) =>
+    mutationFn: (payload: { booking_id: number }): Promise<ApiResponse> =>
       change('put', `bookings/${payload.booking_id}/close-hiring`, payload),
+    find: async ({ booking_id }) => {
+      const { status_id } = await readBooking({ booking_id }, 'timeslots')
+      return [ASSIGNED, CANCELLED].includes(status_id) ? DONE : undefined
+    },
   })

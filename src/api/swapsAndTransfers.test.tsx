@@ -4,9 +4,11 @@ import type { ReactNode } from 'react'
 import { setMessageHost, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import type { Booking } from './bookings'
+import { LostAnswer } from './client/failures'
 import { queryClient } from './client/queryClient'
 import * as service from './swapsAndTransfers'
 
+jest.mock('@/platform/log')
 jest.mock('@/platform/navigation', () => ({ goBack: jest.fn() }))
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -89,6 +91,44 @@ test.each([
   await act(() => result.current.mutateAsync({ request_id: 3, status_id: 2, shown }).catch(() => {}))
   expect(methods.includes('PUT')).toBe(isSent)
 })
+
+const row = (fields: object) => ({ booking_change_request_users: [{ adopter_user_id: 8, ...fields }] })
+const asked = { booking_id: 5, requester_user_id: 7, request_type: 2 as const }
+const colleagues = [{ adopter_user_id: 8 }]
+
+test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, object, object]>([
+  [
+    'asked colleagues',
+    service.useSendShiftChangeRequests,
+    { ...asked, booking_change_request_users: colleagues },
+    { ...asked, status_id: 1, ...row({}) },
+  ],
+  ['accepted', service.useAcceptShiftChangeRequest, { request_id: 3, assigned_user_id: 8 }, { assigned_user_id: 8 }],
+  [
+    'offered a shift',
+    service.useSendCounterSwapRequest,
+    { request_id: 3, assigned_user_id: 8, swappable_booking_id: 6 },
+    row({ swappable_booking_id: 6 }),
+  ],
+  ['approved', service.useReviewShiftChangeRequest, { request_id: 3, status_id: 2 }, { status_id: 2 }],
+  ['taken a request back', service.useCancelShiftSwapTransferProcess, { id: 3, type: 'swap' }, { status_id: 7 }],
+])(
+  'who has %s without learning it reads so at the second try',
+  async (_, useStep, variables, booking_change_request) => {
+    const methods: string[] = []
+    global.fetch = (async (_url: string, { method }: RequestInit) => {
+      methods.push(String(method))
+      if (method !== 'GET') throw new Error('The line was cut')
+      const data = { booking_change_request, booking_change_requests: [booking_change_request] }
+      return { status: 200, json: async () => ({ status: 'success', data }) }
+    }) as unknown as typeof fetch
+    const { result } = renderHook(useStep, { wrapper })
+    const send = () => result.current.mutateAsync(variables as never).then(() => true)
+    await act(() => expect(send()).rejects.toBeInstanceOf(LostAnswer))
+    await act(() => expect(send()).resolves.toBe(true))
+    expect(methods.filter((method) => method !== 'GET')).toHaveLength(1)
+  },
+)
 
 test('a request that can not be taken back is told with the reason, and refused to the caller', async () => {
   const { toasts } = await run(service.useCancelShiftSwapTransferProcess, { id: 3, type: 'swap' }, 'error')

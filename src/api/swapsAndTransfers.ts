@@ -3,10 +3,10 @@ import { useMutation } from '@tanstack/react-query'
 import { t } from '@/i18n'
 import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
-import { useBookingChange } from './bookingChange'
+import { DONE, useBookingChange } from './bookingChange'
 import { readBooking } from './bookingRequests'
 import type { Booking, Person } from './bookings'
-import { change, needed, send } from './client/answers'
+import { change, needed, readList, send } from './client/answers'
 import { getActiveDepartment } from './client/currentUser'
 import {
   useAnswer,
@@ -21,6 +21,7 @@ import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
+import { CANCELLED_REQUEST, DECLINED_CHANGE_REQUEST, PENDING_CHANGE_REQUEST } from './constants/changeRequests'
 import type { ShiftSetting } from './shiftSettings'
 import { showNewRequest, showStep, steps } from './shownSwapsAndTransfers'
 import type { Talent } from './users'
@@ -256,17 +257,35 @@ export const useGetShiftRequestsDetails = () =>
   })
 
 /** A step that says itself when it is done, and `show`s what it makes of the request. */
-const useStep = <Variables, Data>(
+const useStep = <Variables extends object, Data>(
   name: string,
   mutationFn: (variables: Variables) => Promise<ApiResponse<Data>>,
   textsFor: (variables: Variables) => Pick<Toast, 'text1' | 'text2'>,
   show?: (variables: Variables, answer: ApiResponse<Data>) => void,
+  find?: (variables: Variables) => Promise<ApiResponse<Data> | undefined>,
 ) =>
   useBookingChange(name, {
     mutationFn,
     show,
+    find,
+    subject: (variables) => ({ ...variables, shown: undefined }),
     onSuccess: (_, variables) => showToast({ type: 'success', text1: t('brv_label_success'), ...textsFor(variables) }),
   })
+
+/** For who takes a step again since its answer was lost: whether the request shows that it was taken. */
+const isTaken =
+  <Variables extends { id: number } | { request_id: number }>(
+    isDone: (request: BookingChangeRequest, variables: Variables) => boolean,
+  ) =>
+  async (variables: Variables) => {
+    const id = 'id' in variables ? variables.id : variables.request_id
+    return isDone(await readRequest({ id }), variables) ? DONE : undefined
+  }
+
+const isCancelled = ({ status_id }: BookingChangeRequest) => status_id === CANCELLED_REQUEST
+
+const rowOf = ({ booking_change_request_users: users }: BookingChangeRequest, userId: number) =>
+  users.find(({ adopter_user_id }) => adopter_user_id === userId)
 
 type Colleagues = { adopter_user_id: number }[]
 
@@ -275,6 +294,22 @@ export type NewChangeRequest = {
   requester_user_id: number
   request_type: RequestType
   booking_change_request_users: Colleagues
+}
+
+async function findSent(sent: NewChangeRequest) {
+  const { booking_id, requester_user_id: user_id, request_type, booking_change_request_users: asked } = sent
+  const requests = await readList<BookingChangeRequest>(`users/${user_id}/${PATH}`, 'booking_change_requests', {
+    inclusions: ['booking_change_request_users'],
+    filter: { booking_id },
+    extraParams: { user_id },
+  })
+  const booking_change_request = requests.find(
+    (request) =>
+      request.request_type === request_type &&
+      request.status_id === PENDING_CHANGE_REQUEST &&
+      asked.every(({ adopter_user_id }) => rowOf(request, adopter_user_id)),
+  )
+  return booking_change_request && { status: 'success' as const, data: { booking_change_request } }
 }
 
 export const useSendShiftChangeRequests = () =>
@@ -290,6 +325,7 @@ export const useSendShiftChangeRequests = () =>
       }),
     }),
     (_, { data }) => data?.booking_change_request && showNewRequest(data.booking_change_request),
+    findSent,
   )
 
 type WithColleagues = { id: number; users: Colleagues }
@@ -321,6 +357,7 @@ export const useCancelShiftChangeRequest = () =>
     ({ id }: { id: number }) => change('put', `${PATH}/${id}/cancel`, { id }),
     () => ({}),
     ({ id }) => showStep(id, steps.takeBack()),
+    isTaken(isCancelled),
   )
 
 export const useMarkAsReadShiftRequest = () =>
@@ -345,6 +382,7 @@ export const useCancelShiftSwapTransferProcess = () =>
       }),
     ({ type }) => ({ text2: cancellation(type, 'success') }),
     ({ id }) => showStep(id, steps.takeBack()),
+    isTaken(isCancelled),
   )
 
 /** What a request is about: who takes the shift, and when each of those is worked that somebody gives away. */
@@ -403,18 +441,18 @@ export const useAcceptShiftChangeRequest = () =>
     (acceptance: Acceptance) => agree('put', 'accept', acceptance),
     ({ original_talent }) => ({ text2: t('brv_label_accept_orignal_talents_shift', { original_talent }) }),
     ({ request_id, assigned_user_id }) => showStep(request_id, steps.accept(assigned_user_id)),
+    isTaken((request, { assigned_user_id }) => request.assigned_user_id === assigned_user_id && !isCancelled(request)),
   )
-
-const DECLINED = 3
 
 export function useDeclineShiftChangeRequest() {
   const { getActiveUserID: userId = 0 } = useUserSettingsContext()
   return useStep(
     'decline shift change',
-    ({ request_id, status_id = DECLINED }: { request_id: number; status_id?: number }) =>
+    ({ request_id, status_id = DECLINED_CHANGE_REQUEST }: { request_id: number; status_id?: number }) =>
       change('put', `${PATH}/${request_id}/decline`, { request_id, status_id }),
     () => ({ text2: t('brv_label_request_declined') }),
     ({ request_id }) => showStep(request_id, steps.decline(userId)),
+    isTaken((request) => rowOf(request, userId)?.status_id === DECLINED_CHANGE_REQUEST),
   )
 }
 
@@ -426,6 +464,10 @@ export const useSendCounterSwapRequest = () =>
     () => ({ text2: t('The counter offer has been sent') }),
     ({ request_id, assigned_user_id, swappable_booking_id }) =>
       showStep(request_id, steps.offer(assigned_user_id, swappable_booking_id)),
+    isTaken(
+      (request, { assigned_user_id, swappable_booking_id }) =>
+        rowOf(request, assigned_user_id)?.swappable_booking_id === swappable_booking_id,
+    ),
   )
 
 const APPROVED = 2
@@ -449,4 +491,6 @@ export const useReviewShiftChangeRequest = () =>
     ({ status_id }) => ({
       text2: t(status_id === APPROVED ? 'brv_label_request_approved' : 'brv_label_request_rejected'),
     }),
+    undefined,
+    isTaken((request, { status_id }) => request.status_id === status_id),
   )

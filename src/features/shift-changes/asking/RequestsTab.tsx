@@ -17,7 +17,7 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
   const t = useT()
   const { states, memos, events, apis } = asking
   const { colleagues } = apis
-  const number = Object.keys(states.selectedTalents).length
+  const number = states.numberOfChosen
 
   // Whoever was asked stands first: the others wait for them.
   const isAwaited = asking.isLoading && !asking.request

@@ -56,6 +56,8 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
     { ...READ_OFTEN, enabled: !readonly, placeholderData: keepPreviousData },
   )
   const asked = request?.booking_change_request_users ?? []
+  /** Without whoever was asked though no answer came. */
+  const chosen = Object.values(selectedTalents).filter(({ id }) => !asked.some((row) => row.adopter_user_id === id))
 
   const send = mutations.shiftsChangeService.useSendShiftChangeRequests()
   const add = mutations.shiftsChangeService.useAddToShiftRequests()
@@ -63,7 +65,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
   const actions = useChangeRequestActions()
 
   const handleSendRequest = () => {
-    const users = Object.values(selectedTalents).map(({ id }) => ({ adopter_user_id: id }))
+    const users = chosen.map(({ id }) => ({ adopter_user_id: id }))
     // Who was ticked since is asked next.
     const clear = () =>
       setSelectedTalents((selected) =>
@@ -112,6 +114,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
       isSettled,
       isBusy: Boolean(live && actions.isBusy(live.id)),
       selectedTalents,
+      numberOfChosen: chosen.length,
       searchText: search.searchText,
     },
     memos: {
