@@ -1,6 +1,7 @@
 // Makes the reading hooks of a resource: one record, an endlessly scrolled list, a single page, a value kept here.
 // What the server refuses is a failure and never reads as nothing: the last good data stays, and `error` says why.
 import {
+  keepPreviousData,
   replaceEqualDeep,
   useInfiniteQuery,
   useQueries,
@@ -126,7 +127,13 @@ export function useItem<Item>(path: string, options: ItemOptions = {}, queryOpti
   })
 }
 
-/** An endlessly scrolled list. */
+/** For whom a list was read: for which role, and of which department. */
+function ownerOf(queryKey: readonly unknown[] = []) {
+  const [[, , inputs] = [], , role] = queryKey as [unknown[]?, unknown?, number?]
+  return `${role} ${(inputs as ParamOptions | null | undefined)?.filter?.department_id}`
+}
+
+/** An endlessly scrolled list. `keepPreviousData` keeps what was found before, but nobody else's rows. */
 export function useInfinite<Item>(
   path: string,
   options: InfiniteOptions = {},
@@ -142,6 +149,9 @@ export function useInfinite<Item>(
     select: (data) =>
       formatData ? { ...data, list: mergePages<Item>(data.pages, listKey), queryKey } : (data as PagedList<Item>),
     ...queryOptions,
+    ...(queryOptions.placeholderData === keepPreviousData && {
+      placeholderData: (found, last) => (ownerOf(last?.queryKey) === ownerOf(queryKey) ? found : undefined),
+    }),
     enabled,
     initialPageParam: 1,
     queryKey,
