@@ -1,3 +1,4 @@
+import { keepPreviousData } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { queries } from '..'
 import { wrapper } from '../contract/session'
@@ -49,6 +50,23 @@ test('what moves up a page while others take records out is in the list all the 
   ids = all.filter((id) => id !== 2)
   await act(() => result.current.fetchNextPage())
   await waitFor(() => expect(idsShown()).toEqual(all))
+})
+
+test('what was found stays for the next search, but not in the list of another department', async () => {
+  answer = { status: 'success', data: { users: [{ id: 1 }] } }
+  const { rerender, result } = renderHook(
+    ({ department_id, search }: { department_id: number; search: string }) =>
+      queries.users.useFetchInternalPool(
+        { filter: { department_id }, queryParams: { search } },
+        { placeholderData: keepPreviousData },
+      ),
+    { wrapper, initialProps: { department_id: 1, search: '' } },
+  )
+  await waitFor(() => expect(result.current.data?.list).toHaveLength(1))
+  rerender({ department_id: 1, search: 'Anna' })
+  expect(result.current.data?.list).toHaveLength(1)
+  rerender({ department_id: 2, search: 'Anna' })
+  expect(result.current.data).toBeUndefined()
 })
 
 test.each([

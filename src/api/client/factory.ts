@@ -2,6 +2,7 @@
 // What the server refuses is a failure and never reads as nothing: the last good data stays, and `error` says why.
 import {
   InfiniteQueryObserver,
+  keepPreviousData,
   QueryObserver,
   replaceEqualDeep,
   useInfiniteQuery,
@@ -140,7 +141,13 @@ export function useItem<Item>(path: string, options: ItemOptions = {}, queryOpti
   })
 }
 
-/** An endlessly scrolled list. */
+/** For whom a list was read: for which role, and of which department. */
+function ownerOf(queryKey: readonly unknown[] = []) {
+  const [[, , inputs] = [], , role] = queryKey as [unknown[]?, unknown?, number?]
+  return `${role} ${(inputs as ParamOptions | null | undefined)?.filter?.department_id}`
+}
+
+/** An endlessly scrolled list. `keepPreviousData` keeps what was found before, but nobody else's rows. */
 export function useInfinite<Item>(
   path: string,
   options: InfiniteOptions = {},
@@ -156,6 +163,9 @@ export function useInfinite<Item>(
     select: (data) =>
       formatData ? { ...data, list: mergePages<Item>(data.pages, listKey), queryKey } : (data as PagedList<Item>),
     ...queryOptions,
+    ...(queryOptions.placeholderData === keepPreviousData && {
+      placeholderData: (found, last) => (ownerOf(last?.queryKey) === ownerOf(queryKey) ? found : undefined),
+    }),
     enabled,
     initialPageParam: 1,
     queryKey,

@@ -72,7 +72,7 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const nameOf = (id: number, booking?: Booking) =>
     [
       [booking?.service && t(booking.service.name), `${t('brv_label_id')}: ${id}`].filter(Boolean).join(', '),
-      booking && asMoment(booking.start_date),
+      booking && asMoment(booking.start_date, 'YYYY-MM-DD HH:mm'),
     ]
       .filter(Boolean)
       .join('\n')

@@ -1,4 +1,4 @@
-import { useT } from '@/i18n'
+import { useLanguage, useT } from '@/i18n'
 import { useRowState } from './rowAround'
 import { Text, type TextProps } from './Text'
 import { Touchable } from './Touchable'
@@ -8,6 +8,7 @@ type ReadMoreProps = Omit<TextProps, 'text' | 'children'> & {
   startsOpen?: boolean
   /** False leaves it as it starts. */
   canOpen?: boolean
+  /** Begins with a capital, in English each word. */
   capitalize?: boolean
 }
 
@@ -19,14 +20,21 @@ const CHARACTERS =
 
 /** A long text is cut until it is pressed. */
 export function ReadMore(props: ReadMoreProps) {
-  const { text, startsOpen = false, canOpen = true, capitalize = false, style, ...rest } = props
+  const { text: given, startsOpen = false, canOpen = true, capitalize = false, style, ...rest } = props
   const t = useT()
+  const hasCapitals = useLanguage() === 'en'
+  const text = capitalize && !hasCapitals ? given.charAt(0).toUpperCase() + given.slice(1) : given
   const [isOpen, setIsOpen] = useRowState(startsOpen)
   const characters = (text.length > SHORT && text.match(CHARACTERS)) || []
   const isCut = characters.length > SHORT && !isOpen
   const isLong = characters.length > SHORT || text.split('\n').length > LINES
   const shown = (
-    <Text {...LOOK} numberOfLines={isOpen ? undefined : LINES} {...rest} style={[capitalize && CAPITALS, style]}>
+    <Text
+      {...LOOK}
+      numberOfLines={isOpen ? undefined : LINES}
+      {...rest}
+      style={[capitalize && hasCapitals && CAPITALS, style]}
+    >
       {isCut ? `${characters.slice(0, SHORT).join('')}....` : text}
       {isCut ? <Text {...LOOK} text={t('brv_label_read_more')} style={MORE} /> : null}
     </Text>

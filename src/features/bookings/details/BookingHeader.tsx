@@ -1,5 +1,5 @@
 import { View, type TextStyle } from 'react-native'
-import { useT } from '@/i18n'
+import { useLanguage, useT } from '@/i18n'
 import { Avatar, globalStyles, StatusBadge, Text } from '@/ui'
 import { TITLE } from '../looks'
 import { firstAssignment, type GivenBooking } from '../rules'
@@ -12,6 +12,7 @@ type BookingHeaderProps = {
 
 export function BookingHeader({ booking, showStatusHeader = false }: BookingHeaderProps) {
   const t = useT()
+  const hasCapitals = useLanguage() === 'en'
   const service = booking?.service ? t(booking.service.name) : ''
   const person = showStatusHeader ? firstAssignment(booking)?.talent : booking?.customer
   const title = showStatusHeader
@@ -20,7 +21,7 @@ export function BookingHeader({ booking, showStatusHeader = false }: BookingHead
   return (
     <View style={styles.row}>
       <Avatar avatarUrl={person?.avatar_url} shape="square" size={32} />
-      <Text accessibilityRole="header" {...TITLE} style={styles.title}>
+      <Text accessibilityRole="header" {...TITLE} style={[styles.title, hasCapitals && styles.capitals]}>
         {title}
       </Text>
       {showStatusHeader ? <StatusBadge status={booking?.status_id} /> : null}
@@ -31,5 +32,6 @@ export function BookingHeader({ booking, showStatusHeader = false }: BookingHead
 const styles = {
   row: { ...globalStyles.rowAlignCenter, ...globalStyles.bgWhite, padding: 16, gap: 8 },
   // In the browser a long word would push the status out.
-  title: { flex: 1, minWidth: 0, textTransform: 'capitalize' },
+  title: { flex: 1, minWidth: 0 },
+  capitals: { textTransform: 'capitalize' },
 } satisfies Record<string, TextStyle>

@@ -3,6 +3,7 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useChange } from '@/api/client/useChange'
 import { useFilledIn } from '@/api/helpers/filledIn'
+import { dayOf } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
@@ -136,6 +137,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
       async handleCancelLeaveRequest() {
         const isSure = await helpers.confirmationModal({
           title: t('brv_label_delete_leaves_request'),
+          about: chosen.map(({ start_date }) => dayOf(start_date)).join(', '),
           desc: t('brv_label_delete_leaves_request_message'),
           confirm_button: { text: t('brv_label_delete'), style: 'destructive' },
           decline_button: { text: t('brv_label_not_yet') },
