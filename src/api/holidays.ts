@@ -227,10 +227,10 @@ export function useApplyLeaveRequest() {
   const { isActiveDepartmentAdmin } = useUserSettingsContext()
 
   /** Leave can't be changed once it is asked for. Managers who may cancel none refuse it. */
-  async function takeBack({ id = 0, requester_id }: Partial<HolidayRequest> = {}) {
+  function takeBack({ id, requester_id }: HolidayRequest) {
     const isOwn = requester_id === getCurrentUser()?.id
     const verdict = isOwn ? 'cancel' : isActiveDepartmentAdmin ? 'force-cancel' : 'reject'
-    await change('put', `${REQUESTS}/${id}/${verdict}`, { id, approval_type: 'range' })
+    return change('put', `${REQUESTS}/${id}/${verdict}`, { id, approval_type: 'range' })
   }
 
   return useChange('request leave', {
@@ -243,7 +243,7 @@ export function useApplyLeaveRequest() {
     makesRecord: () => true,
     find: findRequest,
     async correct({ data }, form) {
-      await takeBack(data?.holiday_request)
+      if (data?.holiday_request) await takeBack(data.holiday_request)
       return requestLeave(form)
     },
   })
