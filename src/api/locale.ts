@@ -30,7 +30,8 @@ export function tellLocale({ userId, locale }: Choice) {
 /** For who has just made their account. */
 export async function tellFirstLocale(userId: number) {
   const locale = await stored<Language>('language')
-  if (locale) await tellLocale({ userId, locale }).catch((error) => log.warn('The server writes in its own language', error))
+  if (locale)
+    await tellLocale({ userId, locale }).catch((error) => log.warn('The server writes in its own language', error))
 }
 
 /** For who signs out: what was chosen long ago must not come back with them. */
