@@ -84,6 +84,7 @@ journey('a signed-in user changes the password', async ({ phone }) => {
   await expect(page.getByLabel('New password', { exact: true })).toHaveAttribute('aria-invalid', 'true')
   await fill('not-this-one', 'long-enough')
   await phone.sees('The current password is wrong.')
+  await expect(page.getByLabel('Password', { exact: true })).toHaveAttribute('aria-invalid', 'true')
   const errors = { new_password: ['It was in a leak.'] }
   await service.fault({ path: '/api/profile/password', status: 422, body: { message: 'Not saved.', errors } })
   await fill('brovanta', 'long-enough')

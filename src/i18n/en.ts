@@ -448,6 +448,7 @@ export const en = {
   brv_label_is_hired_successfully: 'is hired successfully',
   brv_label_item: 'item',
   brv_label_keep_it: 'No, Keep it',
+  brv_label_keep_request: 'Cancel',
   brv_label_language: 'Language',
   brv_label_language_and_region: 'Language & region',
   brv_label_languages: 'Languages',

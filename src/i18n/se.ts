@@ -702,6 +702,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_is_hired_successfully: 'är nu anlitad',
   brv_label_item: 'post',
   brv_label_keep_it: 'Nej, behåll den',
+  brv_label_keep_request: 'Nej, behåll den',
   brv_label_language: 'Språk',
   brv_label_language_and_region: 'Språk och region',
   brv_label_languages: 'Språk',

@@ -71,11 +71,12 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   /** As its row names it, with its beginning. */
   const nameOf = (id: number, booking?: Booking) =>
     [
-      [booking?.service && t(booking.service.name), `${t('brv_label_id')}: ${id}`].filter(Boolean).join(', '),
+      booking?.service && t(booking.service.name),
+      `${t('brv_label_id')}: ${id}`,
       booking && asMoment(booking.start_date, 'YYYY-MM-DD HH:mm'),
     ]
       .filter(Boolean)
-      .join('\n')
+      .join(', ')
 
   const cancel = async <Payload extends { bookingId: number }>(
     request: Cancellation<Payload>,

@@ -89,7 +89,7 @@ export function useChangeRequestActions() {
         title: t('brv_label_withdraw_type_request', values),
         desc: t('brv_label_are_you_sure_you_want_to_withdraw_this_request_type', values),
         confirm_button: { text: t('brv_label_withdraw_request'), style: 'destructive' },
-        decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
+        decline_button: { text: t('brv_label_keep_request'), style: 'cancel' },
       })
       if (isSure) await cancelShiftSwapTransferProcess({ booking_change_request_id, type }, handlers)
     },

@@ -52,17 +52,18 @@ const FLAGS = {
 
 /** Both say how long before the shift something is still possible. */
 export type Deadline = keyof typeof FLAGS
+export type Unit = ShiftSetting['cancel_shift_unit']
 
 /** A deadline that counts is one hour or minute at least. One that doesn't stays as it is stored, also at 0. */
 const amountOf = (form: ShiftSetting, deadline: Deadline) =>
   form[FLAGS[deadline]] ? form[`${deadline}_value`] || 1 : form[`${deadline}_value`]
 
+/** The form as it is saved. */
 export const sentForm = (form: ShiftSetting): ShiftSetting => ({
   ...form,
   cancel_shift_value: amountOf(form, 'cancel_shift'),
   can_initiate_change_request_before_value: amountOf(form, 'can_initiate_change_request_before'),
 })
-export type Unit = ShiftSetting['cancel_shift_unit']
 
 export const LONGEST: Record<Unit, number> = { hours: 24, minutes: 60 }
 

@@ -1,9 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { mutations, queries, useUserSettingsContext } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import { useUnsent } from '@/api/client/unsent'
-import { useUnderway } from '@/api/client/sent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { dayOf, now, today } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
@@ -24,7 +23,7 @@ import {
 } from '@/ui'
 import { GENDERS } from '../rules'
 import { formOf, type AccountForm } from './body'
-import { useTalentsForm, type TalentsFormOptions } from './useTalentsForm'
+import { useIsBeingSaved, useTalentsForm, type TalentsFormOptions } from './useTalentsForm'
 
 type TalentsFormProps = Pick<SheetModalProps, 'reference'> & {
   /** The talent to edit; without one, a new account is made. */
@@ -79,7 +78,7 @@ function NewTalent({ onSaved }: OpenedProps) {
 
 /** Each opening shows what is saved by now: it waits for what the one before has sent, and reads that anew. */
 function SavedTalent({ talent, onSaved }: OpenedProps & { talent: Talent }) {
-  const isBeingSaved = useUnderway(mutations.users.useEditUser(), 'answered').some(({ id }) => id === talent.id)
+  const isBeingSaved = useIsBeingSaved(talent.id)
   const query = queries.users.useFetchTalent({ id: talent.id }, { staleTime: 0, gcTime: 0, enabled: !isBeingSaved })
   const record = query.isFetchedAfterMount ? query.data?.user : undefined
   const readSaved = async () => {
@@ -111,6 +110,7 @@ function Form(props: TalentsFormOptions) {
   const { form, errors, isAdmin } = states
   const { change } = eventHandlers
   const { saved } = props
+  const isBeingSaved = useIsBeingSaved(saved?.id)
 
   const text = (field: 'name' | 'email' | 'username' | 'password' | 'password_confirmation' | 'address') => ({
     value: form[field],
@@ -123,8 +123,8 @@ function Form(props: TalentsFormOptions) {
     <SheetContent
       showBottomButton
       bottomButtonTitle={t('brv_label_save')}
-      // A long save shows by itself.
-      loading={isUploading}
+      // What is read before the answer to the last save would undo that.
+      loading={isUploading || isBeingSaved}
       onBottomButtonPress={eventHandlers.save}
       childrenContentContainerStyle={styles.fields}
     >

@@ -22,6 +22,10 @@ type Named = { id: number; name: string }
 
 const optionsOf = (entries: readonly Named[] = []) => entries.map(({ id, name }) => ({ value: id, label: name }))
 
+/** Whether an edit of the talent has no answer yet, also from a sheet that was closed since. */
+export const useIsBeingSaved = (talentId: number | undefined) =>
+  helpers.useUnderway(mutations.users.useEditUser(), 'answered').some(({ id }) => id === talentId)
+
 /** A talent's account, being made or edited. */
 export function useTalentsForm({ saved, readSaved, form, onSaved, ...props }: TalentsFormOptions) {
   const { getActiveUser } = useUserSettingsContext()

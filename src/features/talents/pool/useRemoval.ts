@@ -16,7 +16,9 @@ export function useRemoval() {
   /** Who leaves the pool keeps them. Where they can't be read nothing is said of them. */
   async function shiftsWarning(talentId: number) {
     const filter = { department_id, after_date: format(now(), 'YYYY-MM-DD 00:00:00') }
-    const count = shiftsAhead(await readUserBookings(talentId, filter).catch(() => []), talentId)
+    const count = await readUserBookings(talentId, filter)
+      .then((bookings) => shiftsAhead(bookings, talentId))
+      .catch(() => 0)
     return count ? plainText(t('brv_talent_removal_shifts', { count }), count) : ''
   }
 
