@@ -176,6 +176,29 @@ test.each([
   expect(booking.status_id).toBe(status)
 })
 
+test('of a series a talent who is ill is replaced on that day, and suppliers answer where they are asked', async () => {
+  const [{ live }, sam] = [service.shared, await service.as('supplier')]
+  const holders = () => [21, 22, 23].map((id) => bookingOf(id).assignments[0]?.talent_id)
+  const ofDay = ({ start_date, end_date }: ReturnType<typeof bookingOf>) => ({
+    request_from_date: start_date,
+    request_to_date: end_date,
+    days: [live.part({ start_date, status: 2, reason: '' })],
+  })
+  for (const [id, talentId, supplierId] of [
+    [21, 124],
+    [22, 104, 30],
+  ] as const) {
+    assignTalent(live, bookingOf(id), talentId, { byId: 101, supplierId })
+    bookingOf(id).status_id = 2
+    const { id: _, ...leave } = live.holidayRequests.get(7)
+    live.holidayRequests.add({ ...leave, ...ofDay(bookingOf(id)), requester_id: talentId })
+  }
+  await sam.post('bookings/22/accept', { talent_id: 114, department_id: 30 })
+  expect(holders()).toEqual([124, 114, undefined])
+  await (await service.as('customer')).post('bookings/23/accept', { talent_id: 126, department_id: 1 })
+  expect(holders()).toEqual([124, 114, 126])
+})
+
 test('requests are sent again: to one who declined, or to everybody who is free', async () => {
   const [clara, anna] = [await service.as('customer'), await service.as('talent')]
   await anna.post('bookings/6/decline', { talent_id: 102 })

@@ -10,7 +10,7 @@ import { askTalents, declineAsSupplier, declineAsTalent, sendAgain } from '../ru
 import { missedShifts } from '../rules/availability'
 import { askedThrough, departmentsOf, managesBooking, supplierBehind } from '../rules/booking-access'
 import { tellAssigned, tellDeclined, type Giver } from '../rules/booking-news'
-import { giveBookings, makeRoom, openBookings, REASONS, reasonsAgainst, refuseReply } from '../rules/giving'
+import { answeredBy, giveBookings, makeRoom, openBookings, REASONS, reasonsAgainst, refuseReply } from '../rules/giving'
 import { isInPool } from '../rules/pool'
 import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
 
@@ -64,8 +64,9 @@ export const bookingReplies = endpoints({
     const { talent_id, department_id } = whole(call.body, { talent_id: number, department_id: number })
     if (isTalent) call.requireSelf(talent_id)
     const talent = db.users.get(talent_id)
-    const open = openBookings(db, booking)
+    const all = openBookings(db, booking)
     const how = isTalent ? taking(call, booking) : giving(call, booking, talent, department_id)
+    const open = how.giver === 'supplier' ? answeredBy(all, booking, how.byDepartmentId) : all
     const reasons = reasonsAgainst(db, open, how.supplierId)(talent)
     if (reasons.length) throw refuseReply(...reasons)
     giveBookings(db, open, talent.id, { byId: caller.id, supplierId: how.supplierId })
@@ -105,10 +106,11 @@ export const bookingReplies = endpoints({
     const { db, caller } = call
     const booking = db.bookings.get(call.params.id)
     const { talent_ids, department_id } = whole(call.body, { talent_ids: listOf(number), department_id: number })
-    const open = openBookings(db, booking)
+    const all = openBookings(db, booking)
     const department = answeringDepartment(call, booking, department_id)
     if (!talent_ids.length) throw refuseReply('Nobody is chosen.')
     const supplierId = department.is_supplier ? department.id : null
+    const open = supplierId ? answeredBy(all, booking, supplierId) : all
     const reasonsOf = reasonsAgainst(db, open, supplierId)
     const reasons = talent_ids.flatMap((id) => {
       const talent = db.users.get(id)

@@ -8,7 +8,7 @@ import { declineAsTalent } from './asking'
 import { assignTalent, releaseSlots } from './assignments'
 import { missedShifts, obstaclesDuring } from './availability'
 import { endChangeRequests } from './change-requests'
-import { takesAnswers } from './requests'
+import { askedSuppliers, takesAnswers } from './requests'
 
 export const REASONS = {
   assigned: 'This booking is already assigned.',
@@ -34,14 +34,19 @@ export function wantedShifts(db: Database, booking: Booking, supplierId: number 
   return missed.length ? missed : booking.timeslots
 }
 
-/** What of the booking's group can still be given away; refuses when the booking itself can't. */
+/**
+ * What is given away with the booking: all of its group that is open. A day that is only missed by who has it goes alone.
+ * Refuses when the booking itself can't be given.
+ */
 export function openBookings(db: Database, booking: Booking): Booking[] {
-  const open = groupOf(db, booking).filter(
-    (each) => takesAnswers(each) || (each.status_id === BOOKING.assigned && missedShifts(db, each).length),
-  )
-  if (!open.includes(booking)) throw refuseReply(GONE.includes(booking.status_id) ? REASONS.notAsked : REASONS.assigned)
-  return open
+  if (takesAnswers(booking)) return groupOf(db, booking).filter(takesAnswers)
+  if (booking.status_id === BOOKING.assigned && missedShifts(db, booking).length) return [booking]
+  throw refuseReply(GONE.includes(booking.status_id) ? REASONS.notAsked : REASONS.assigned)
 }
+
+/** Of these, what a supplier answers for: the booking at hand, and others where it is asked. */
+export const answeredBy = (open: Booking[], booking: Booking, supplierId: number) =>
+  open.filter((each) => each === booking || askedSuppliers(each).includes(supplierId))
 
 /** Tells of any talent why they are not free for all of these bookings; nothing = free. */
 export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: number | null = null) {

@@ -26,7 +26,7 @@ export {
   type ShownBooking,
 } from './rules'
 export { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'
-export { shareOfEntry, shareOfTalent } from './share'
+export { asTaken, shareOfEntry, shareOfTalent } from './share'
 export { useBooking } from './useBooking'
 export { useCancelling } from './useCancelling'
 export { openForm, openMatchingResources } from './pages'

@@ -41,9 +41,10 @@ test('a talent has their own shifts of a booking, and sees those of a colleague 
     end_date: `2024-05-0${id} 16:00:00`,
     talent_id,
   })
-  const shared = booking({ timeslots: [slot(2), slot(3, ANNA), slot(4, BEN), slot(5, ANNA)] })
+  const shared = booking({ status_id: 1, timeslots: [slot(2), slot(3, ANNA), slot(4, BEN), slot(5, ANNA)] })
   const own = applyEventsSchema([shared], {}, ANNA)
-  const deadline = { id: 1, start_date: '2024-05-03 08:00:00', assignee: ANNA }
+  // It still looks for somebody, but not for Anna.
+  const deadline = { id: 1, start_date: '2024-05-03 08:00:00', assignee: ANNA, status: { id: 2 } }
   expect(own).toMatchObject([
     { date: { start: '2024-05-03' }, ...deadline },
     { date: { start: '2024-05-05' }, ...deadline },

@@ -4,7 +4,7 @@ import { byStart, dayOf, endOf, format, startOf, toDate, type Time } from '@/api
 import type { HolidayRequest } from '@/api/holidays'
 import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
 import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
-import { calendarEntries, entriesOfTalent, hasNoBatches, type CalendarEntry } from '@/features/bookings'
+import { asTaken, calendarEntries, entriesOfTalent, hasNoBatches, type CalendarEntry } from '@/features/bookings'
 import { theme } from '@/ui'
 
 /** One time of an interview request. */
@@ -108,6 +108,7 @@ function bookingEvent(
   const { service, address, booking_change_requests } = booking
   const assignment = booking.assigned_booking_talents?.find((each) => each.talent_id === talent_id)
   const requests = changeRequestsOf(booking)
+  const { status_id, status } = talent_id ? asTaken(booking) : booking
   return {
     id: booking.id,
     type: 'booking',
@@ -117,7 +118,7 @@ function bookingEvent(
     ...between(start_date, end_date),
     label: address?.address_1 || NOTHING_KNOWN,
     color: booking.manage_booking_service?.color || PLAIN,
-    status: { id: booking.status_id, ...booking.status },
+    status: { id: status_id, ...status },
     series_id: booking.recurring_booking_id,
     change_requests: requests,
     booking_change_requests: requests,
