@@ -128,7 +128,7 @@ export async function openPhone(browser: Browser, options: Options = {}) {
     },
 
     /** Keeps requests to that address on their way, until the function is called that this answers. */
-    async hold(path: string) {
+    async hold(path: string | RegExp) {
       let release = () => {}
       const isReleased = new Promise<void>((resolve) => (release = resolve))
       await page.route(path, async (route) => {

@@ -48,7 +48,9 @@ journey('a customer rejects two time sheets of last week and approves the others
   await service.fault({ method: 'POST', path: '/api/time-sheets/reject', status: 500, body: { message: 'Not now.' } })
   await phone.press('Reject 2')
   await phone.sees('Not now.')
-  const read = await phone.holdReading('time-sheets')
+  phone.expectError(/No answer after/)
+  // What is decided on is looked up before, alone.
+  const read = await phone.hold(/\/api\/time-sheets\?.*booking\.service/)
   await phone.press('Reject 2')
   await phone.sees('2 timesheets have been rejected')
   await expect(waiting(phone)).toHaveCount(1)
