@@ -164,8 +164,12 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
   await expect(page.getByLabel('Write cover letter')).toHaveValue('I know the ward.')
   await page.getByRole('textbox', { name: 'Your answer' }).fill('Kind people')
   await phone.look('making-proposal')
-  const release = await phone.holdReading('potential-bookings', 'bookings/8/talent-proposals')
+  const release = await phone.holdReading('potential-bookings')
+  // Whether the shifts have been moved is read first; what comes after that takes long.
+  const check = page.waitForResponse(/talent-proposals\?/)
   await phone.press('Submit proposal')
+  await check
+  const releaseProposals = await phone.holdReading('bookings/8/talent-proposals')
   await expect(page.getByRole('textbox')).toHaveCount(0)
   await phone.sees('Diploma.pdf')
   await phone.press('Back')
@@ -174,6 +178,7 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
   await page.getByRole('button', { name: 'Details, ID: 5' }).waitFor()
   await expect(page.getByRole('button', { name: 'Details, ID: 8' })).toHaveCount(0)
   release()
+  releaseProposals()
 
   await phone.openTab('Bookings')
   await phone.row(8).click()

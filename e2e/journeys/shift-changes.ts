@@ -203,6 +203,11 @@ journey('what has changed since the news came is told', async ({ phone }) => {
   await phone.sees('Cancelled')
   await phone.look('cancelled-request')
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0)
+
+  await service.ask(CLARA, 'POST', '/api/bookings/2/withdraw', { talent_id: 102 })
+  await openNews(phone, ANNA, /^(Unread )?Your request for booking 2 has been sent/)
+  await phone.sees('You no longer have this shift')
+  await phone.look('shift-gone')
 })
 
 /** The customer lets Tuesday's shift begin earlier. */

@@ -21,7 +21,7 @@ import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { CANCELLED_REQUEST, DECLINED_CHANGE_REQUEST, PENDING_CHANGE_REQUEST } from './constants/changeRequests'
+import { CANCELLED_REQUEST, DECLINED_CHANGE_REQUEST, REJECTED_CHANGE_REQUEST } from './constants/changeRequests'
 import type { ShiftSetting } from './shiftSettings'
 import { showNewRequest, showStep, steps } from './shownSwapsAndTransfers'
 import type { Talent } from './users'
@@ -284,6 +284,9 @@ const isTaken =
 
 const isCancelled = ({ status_id }: BookingChangeRequest) => status_id === CANCELLED_REQUEST
 
+const hasEnded = ({ status_id }: BookingChangeRequest) =>
+  [CANCELLED_REQUEST, REJECTED_CHANGE_REQUEST].includes(status_id)
+
 const rowOf = ({ booking_change_request_users: users }: BookingChangeRequest, userId: number) =>
   users.find(({ adopter_user_id }) => adopter_user_id === userId)
 
@@ -306,7 +309,7 @@ async function findSent(sent: NewChangeRequest) {
   const booking_change_request = requests.find(
     (request) =>
       request.request_type === request_type &&
-      request.status_id === PENDING_CHANGE_REQUEST &&
+      !hasEnded(request) &&
       asked.every(({ adopter_user_id }) => rowOf(request, adopter_user_id)),
   )
   return booking_change_request && { status: 'success' as const, data: { booking_change_request } }
@@ -441,7 +444,7 @@ export const useAcceptShiftChangeRequest = () =>
     (acceptance: Acceptance) => agree('put', 'accept', acceptance),
     ({ original_talent }) => ({ text2: t('brv_label_accept_orignal_talents_shift', { original_talent }) }),
     ({ request_id, assigned_user_id }) => showStep(request_id, steps.accept(assigned_user_id)),
-    isTaken((request, { assigned_user_id }) => request.assigned_user_id === assigned_user_id && !isCancelled(request)),
+    isTaken((request, { assigned_user_id }) => request.assigned_user_id === assigned_user_id && !hasEnded(request)),
   )
 
 export function useDeclineShiftChangeRequest() {

@@ -777,6 +777,8 @@ export const en = {
   brv_label_shift: 'Shift',
   brv_label_shift_has_begun: 'The shift has begun',
   brv_label_shift_is_highlighted_below: 'Shift is highlighted below',
+  brv_label_shift_is_no_longer_theirs: 'They no longer have this shift',
+  brv_label_shift_is_no_longer_yours: 'You no longer have this shift',
   brv_label_shift_is_taken: 'Somebody else has taken this shift',
   brv_label_shift_s: '{x} shift | {x} shift | {x} shifts',
   brv_label_shift_settings_saved: 'Shift settings saved successfully',

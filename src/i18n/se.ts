@@ -1032,6 +1032,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_shift: 'Pass',
   brv_label_shift_has_begun: 'Passet har börjat',
   brv_label_shift_is_highlighted_below: 'Passet är markerat nedan',
+  brv_label_shift_is_no_longer_theirs: 'De har inte längre passet',
+  brv_label_shift_is_no_longer_yours: 'Du har inte längre passet',
   brv_label_shift_is_taken: 'Någon annan har tagit passet',
   brv_label_shift_s: '{x} pass | {x} pass | {x} pass',
   brv_label_shift_settings_saved: 'Passinställningarna är sparade',

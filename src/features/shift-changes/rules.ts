@@ -1,5 +1,6 @@
 // What can be told of requests to swap shifts or to hand them over.
 import type { Booking, Timeslot } from '@/api/bookings'
+import { CANCELLED } from '@/api/constants/bookings'
 import {
   APPROVED_CHANGE_REQUEST,
   CANCELLED_REQUEST,
@@ -17,6 +18,7 @@ import {
 import { CUSTOMER } from '@/api/constants/users'
 import { dayOf, format, isBefore } from '@/api/helpers/time'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
+import { calendarEntries } from '@/features/bookings'
 
 export type ChangeType = typeof SWAP_REQUEST_NAME | typeof TRANSFER_REQUEST_NAME
 
@@ -102,6 +104,11 @@ export const holderOf = (request: Request) =>
 /** Who has what that colleague offers in return. */
 export const holderOfOffer = (request: Request, { adopter_user_id }: ChangeRequestUser) =>
   adopter_user_id === holderOf(request) ? request.requester_user_id : adopter_user_id
+
+/** Whether a talent still has a shift of the booking, where that is known. */
+export const isHeldBy = (booking: Booking, talentId: number | undefined) =>
+  booking.status_id !== CANCELLED &&
+  (!booking.timeslots || calendarEntries(booking).some(({ talent_id }) => talent_id === talentId))
 
 /** The booking without what its new holder had of it already: that hasn't changed hands. */
 export function withoutEarlier(booking: Booking, request: Request, holderId: number | undefined): Booking {

@@ -4,7 +4,7 @@ import type { Booking } from '@/api/bookings'
 import { IN_PROGRESS, PENDING } from '@/api/constants/bookings'
 import { useT } from '@/i18n'
 import { BarButton, Footer, Text } from '@/ui'
-import { isGroupBooking } from '../rules'
+import { assignmentsOf, isGroupBooking } from '../rules'
 
 /** Each may answer a promise: until that is settled, its button is busy and the other one out of use. */
 export type ReplyHandlers = {
@@ -35,12 +35,16 @@ type BookingReplyBarProps = ReplyHandlers & { booking: Booking }
 export function BookingReplyBar(props: BookingReplyBarProps) {
   const { booking, onIgnore, onAccept, onAssignButtonPress, isAnswered = false } = props
   const t = useT()
-  const { isSupplier } = useUserSettingsContext()
+  const { isSupplier, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
   const isGroup = isGroupBooking(booking)
   const [running, setRunning] = useState<typeof IGNORE>()
   const isOutOfUse = isAnswered || Boolean(running)
   // Of a group there may be other days to answer.
   const isOver = !isGroup && !isOutOfUse && ![PENDING, IN_PROGRESS].includes(booking.status_id)
+  // Whoever has got it without learning it, since the answer was lost, reads so by asking once more.
+  const isOurs = assignmentsOf(booking).some(({ talent_id, external_department }) =>
+    isSupplier ? external_department?.id === getActiveDeptID : talent_id === getActiveUserID,
+  )
 
   const askAboutAll = ({ all, title, message }: typeof IGNORE) =>
     helpers.confirmationModal({
@@ -57,7 +61,7 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
     await Promise.resolve(send?.(booking)).finally(() => setRunning(undefined))
   }
 
-  if (isOver) {
+  if (isOver && !isOurs) {
     return (
       <Footer>
         <Text size="size6" weight="bold" color="default" align="center" text={t('brv_label_nobody_is_sought')} />

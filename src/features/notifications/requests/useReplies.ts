@@ -39,12 +39,17 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
   const t = useT()
   const { isSupplier, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
-  const { progress, follow } = useProgress(reply, readAt, async (id) => {
+  const { progress: replied, follow } = useProgress(reply, readAt, async (id) => {
     const reading = readAgain()
     await sleep(LAST_LOOK)
     onAnswered(id)
     await Promise.all([reading, sleep(CLOSING)])
   })
+  const progress = { ...replied }
+  // A proposal is a yes, too.
+  for (const { bookingID } of helpers.useUnderway(mutations.proposals.useSubmitTalentProposal())) {
+    progress[bookingID] ??= 'accept'
+  }
   const [requestsSentTo, setRequestsSentTo] = useState<Record<number, Record<number, boolean>>>({})
 
   const send = (booking: Requested, answer: Omit<Reply, 'booking_id' | 'department_id'>, outcome: Outcome) =>

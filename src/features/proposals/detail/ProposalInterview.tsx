@@ -15,7 +15,7 @@ export function ProposalInterview() {
   const sheet = useSheet()
   const { booking, memos } = useBookingProposalDetailContext()
   const { getScheduledInterview: interview, getInterviewRequests: request, isInterviewScheduled } = memos
-  const { handleUpdateInterview } = useBookingInterviews(memos.getBookingID ?? 0).events
+  const { states, events } = useBookingInterviews(memos.getBookingID ?? 0)
   const { ask, isAsked } = useAskSupplier()
   const open = () => sheet.open()
   if (interview) {
@@ -34,9 +34,10 @@ export function ProposalInterview() {
           reference={sheet.reference}
           schedule={interview}
           minDate={booking?.start_date}
+          isBusy={states.isInterviewBusy(interview.id)}
           showCancelScheduleBtn
-          onCancelBtnPress={(edited) => handleUpdateInterview('delete', edited)}
-          onSaveChangesBtnPress={(edited) => handleUpdateInterview('edit', edited)}
+          onCancelBtnPress={(edited) => events.handleUpdateInterview('delete', edited)}
+          onSaveChangesBtnPress={(edited) => events.handleUpdateInterview('edit', edited)}
         />
       </>
     )

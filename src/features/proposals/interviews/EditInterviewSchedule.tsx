@@ -14,6 +14,8 @@ type EditInterviewProps<Schedule> = {
   schedule: Schedule
   /** The latest moment for an interview. */
   minDate: Time
+  /** It is being changed, or called off. */
+  isBusy?: boolean
   showCancelScheduleBtn?: boolean
   /** Both answer whether it worked: the sheet closes then. */
   onCancelBtnPress?: (schedule: Schedule) => Promise<boolean>
@@ -40,7 +42,15 @@ export function EditInterviewSchedule<Edited extends Schedule>({ reference, ...p
 type ScheduleFormProps<Edited> = Omit<EditInterviewProps<Edited>, 'reference'> & { close: () => void }
 
 function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>) {
-  const { schedule, minDate, showCancelScheduleBtn = false, onCancelBtnPress, onSaveChangesBtnPress, close } = props
+  const {
+    schedule,
+    minDate,
+    isBusy,
+    showCancelScheduleBtn = false,
+    onCancelBtnPress,
+    onSaveChangesBtnPress,
+    close,
+  } = props
   const t = useT()
   const [opened] = useState(() => draftOf(schedule))
   const [slot, setSlot] = useState(opened)
@@ -67,8 +77,15 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
     <SheetContent
       renderBottomButton={
         <Footer>
-          {showCancelScheduleBtn ? <BarButton title={t('brv_label_delete_interview')} onPress={cancel} /> : null}
-          <BarButton isFilled title={t('brv_label_save_changes')} disabled={isReversed(slot)} onPress={save} />
+          {showCancelScheduleBtn ? (
+            <BarButton title={t('brv_label_delete_interview')} disabled={isBusy} onPress={cancel} />
+          ) : null}
+          <BarButton
+            isFilled
+            title={t('brv_label_save_changes')}
+            disabled={isBusy || isReversed(slot)}
+            onPress={save}
+          />
         </Footer>
       }
     >

@@ -17,6 +17,8 @@ import { useInterviewSchedule } from './useInterviewSchedule'
 type InterviewDetailSheetProps = {
   reference: SheetModalProps['reference']
   schedule?: InterviewEntry
+  /** It is being changed, or called off. */
+  isBusy?: boolean
   /** Each has a button where it is given. */
   onPressEditInterview?: () => unknown
   onPressDeleteInterview?: () => unknown
@@ -24,7 +26,7 @@ type InterviewDetailSheetProps = {
 
 /** All about one interview, or about a time that is suggested for it. */
 export function InterviewDetailSheet(props: InterviewDetailSheetProps) {
-  const { reference, schedule, onPressEditInterview, onPressDeleteInterview } = props
+  const { reference, schedule, isBusy, onPressEditInterview, onPressDeleteInterview } = props
   const t = useT()
   return (
     <SheetModal
@@ -38,10 +40,15 @@ export function InterviewDetailSheet(props: InterviewDetailSheetProps) {
           renderBottomButton={
             <Footer>
               {onPressDeleteInterview ? (
-                <BarButton title={t('brv_label_delete_interview')} onPress={onPressDeleteInterview} />
+                <BarButton title={t('brv_label_delete_interview')} disabled={isBusy} onPress={onPressDeleteInterview} />
               ) : null}
               {onPressEditInterview ? (
-                <BarButton isFilled title={t('brv_label_edit_interview')} onPress={onPressEditInterview} />
+                <BarButton
+                  isFilled
+                  title={t('brv_label_edit_interview')}
+                  disabled={isBusy}
+                  onPress={onPressEditInterview}
+                />
               ) : null}
             </Footer>
           }

@@ -17,7 +17,7 @@ type InterviewsTabProps = {
 /** The interviews for a booking in a week's calendar, with the times that wait for an answer. */
 export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProps) {
   const { states, refs, eventHandlers, apis } = useInterviewsTab(booking.id)
-  const { entries, selected } = states
+  const { entries, selected, isBusy } = states
   if (apis.failed) return <NotLoaded error={apis.failed.error} onReload={apis.failed.refetch} />
   return (
     <>
@@ -31,6 +31,7 @@ export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProp
       <InterviewDetailSheet
         reference={refs.details.reference}
         schedule={selected}
+        isBusy={isBusy}
         onPressEditInterview={isReadOnly ? undefined : () => refs.editing.open()}
         onPressDeleteInterview={isReadOnly ? undefined : eventHandlers.remove}
       />
@@ -39,6 +40,7 @@ export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProp
           reference={refs.editing.reference}
           schedule={selected.record}
           minDate={booking.start_date}
+          isBusy={isBusy}
           onSaveChangesBtnPress={(record) => eventHandlers.change('edit', { ...selected, record })}
         />
       ) : null}
@@ -53,7 +55,7 @@ function EventComponent({ event }: { event: InterviewEntry }) {
 
 function useInterviewsTab(bookingID: number) {
   const t = useT()
-  const { apis, events } = useBookingInterviews(bookingID, { getInterviewRequests: true, getInterviews: true })
+  const { states, apis, events } = useBookingInterviews(bookingID, { getInterviewRequests: true, getInterviews: true })
   const { interviews, interviewRequests } = apis
   const details = useSheet<InterviewEntry>()
   const editing = useSheet()
@@ -62,6 +64,8 @@ function useInterviewsTab(bookingID: number) {
   const entries = isLoaded ? entriesOf(interviews.data.list, interviewRequests.data.list) : []
   // What was changed shows as soon as the server has it.
   const selected = entries.find(({ id }) => id === details.item?.id) ?? details.item
+
+  const isBusy = selected && (isAgreed(selected) ? states.isInterviewBusy : states.isTimeBusy)(selected.record.id)
 
   const change = (type: 'edit' | 'delete', entry: InterviewEntry) =>
     isAgreed(entry)
@@ -82,7 +86,7 @@ function useInterviewsTab(bookingID: number) {
   }
 
   return {
-    states: { entries, selected },
+    states: { entries, selected, isBusy },
     refs: { details, editing },
     eventHandlers: { change, remove },
     apis: {

@@ -11,6 +11,8 @@ type MarkAvailabilityProps = Pick<SheetModalProps, 'reference' | 'onClose'> & {
   request?: BookingInterviewRequest | null
   /** The booking hires nobody any more. */
   isTooLate: boolean
+  /** Times are being accepted, also from this sheet as it was opened before. */
+  isSending: boolean
   /** Gets the ids of the chosen times, and answers whether they were accepted: the sheet closes then. */
   onSubmit: (scheduleIds: number[]) => Promise<boolean>
 }
@@ -35,7 +37,7 @@ export function MarkAvailabilityForProposalSheet({ reference, onClose, ...props 
 
 type TimesProps = Omit<MarkAvailabilityProps, 'reference' | 'onClose'> & { close: () => void }
 
-function Times({ request, isTooLate, onSubmit, close }: TimesProps) {
+function Times({ request, isTooLate, isSending, onSubmit, close }: TimesProps) {
   const t = useT()
   const [chosenIds, setChosenIds] = useState<number[]>([])
   useFilledIn(chosenIds)
@@ -59,7 +61,7 @@ function Times({ request, isTooLate, onSubmit, close }: TimesProps) {
     if (await onSubmit(chosenIds.filter((id) => offeredIds.includes(id)))) close()
   }
   return (
-    <SheetContent showBottomButton={!isLocked} onBottomButtonPress={submit}>
+    <SheetContent showBottomButton={!isLocked} loading={isSending} onBottomButtonPress={submit}>
       {isTooLate && !isAnswered ? (
         <Text size="size6" weight="bold" color="default" text={t('brv_label_nobody_is_sought')} />
       ) : null}

@@ -27,7 +27,15 @@ export function useBookingInterviews(
 ) {
   const reply = mutations.interviews.useReplyToInterviewRequest()
   const update = mutations.interviews.useUpdateInterview()
+  const isAmong = (underway: { id: number }[], id: number | undefined) => underway.some((each) => each.id === id)
+  const repliesUnderway = helpers.useUnderway(reply)
+  const updatesUnderway = helpers.useUnderway(update)
   return {
+    /** What is being changed already, or called off, waits for that. */
+    states: {
+      isTimeBusy: (id: number | undefined) => isAmong(repliesUnderway, id),
+      isInterviewBusy: (id: number | undefined) => isAmong(updatesUnderway, id),
+    },
     apis: {
       interviewRequests: queries.interviews.useFetchBookingInterviewRequests(
         { bookingID },

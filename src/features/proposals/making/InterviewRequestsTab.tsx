@@ -21,6 +21,10 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
     requests.find(({ id }) => id === sheet.item?.id) ??
     requests.find(({ talent }) => talent?.id === sheet.item?.talent?.id)
 
+  const isSending = helpers
+    .useUnderway(accept)
+    .some(({ booking_interview_request_id }) => booking_interview_request_id === request?.id)
+
   const open = (item: BookingInterviewRequest) => {
     sheet.open(item)
     void interviewRequests.refetch()
@@ -52,6 +56,7 @@ export function InterviewRequestsTab({ booking }: { booking: Booking }) {
         reference={sheet.reference}
         request={request}
         isTooLate={isTooLate}
+        isSending={isSending}
         onSubmit={submit}
       />
     </>

@@ -1,6 +1,6 @@
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles, ListPage, NotLoaded, QueryList, Search, theme } from '@/ui'
+import { BottomButtons, globalStyles, ListPage, NotLoaded, Page, QueryList, Search, theme } from '@/ui'
 import { ApprovalNote, ShiftItem, SwapTransferIndicator, TalentItem } from '../cards'
 import type { AskedCandidate } from './candidates'
 import type { Asking } from './useAsking'
@@ -45,6 +45,14 @@ export function RequestsTab({ asking, title, isSwapRequest = false }: RequestsTa
 
   if (asking.query.error && !asking.request && !asking.isLoading) {
     return <NotLoaded error={asking.query.error} onReload={asking.query.refetch} />
+  }
+  if (states.obstacle) {
+    return (
+      <Page>
+        <ShiftItem {...asking.shift} />
+        <SwapTransferIndicator title={t(states.obstacle)} isSwapRequest={isSwapRequest} />
+      </Page>
+    )
   }
   return (
     <ListPage

@@ -1,9 +1,9 @@
 import { View, type ViewStyle } from 'react-native'
 import type { BookingChangeRequest, ChangeRequestUser } from '@/api/swapsAndTransfers'
 import { useT } from '@/i18n'
-import { BottomButtons, ListPage, QueryList, theme } from '@/ui'
+import { BottomButtons, ListPage, QueryList, Text, theme } from '@/ui'
 import { ApprovalNote, SwapTransferIndicator, TalentItemWithShift } from '../cards'
-import { isRequestApproved, isRequestRejected } from '../rules'
+import { holderOfOffer, isHeldBy, isRequestApproved, isRequestRejected } from '../rules'
 import { useOfferedShift } from '../useOfferedShift'
 import type { Asking } from './useAsking'
 
@@ -48,10 +48,21 @@ type OfferProps = {
 }
 
 function Offer({ request, offer, ...choice }: OfferProps) {
-  const { shift } = useOfferedShift(request, offer)
+  const t = useT()
+  const { booking, shift } = useOfferedShift(request, offer)
+  const isGone = booking && !isHeldBy(booking, holderOfOffer(request, offer))
   return (
     <View style={styles.offer}>
-      <TalentItemWithShift item={offer} user={offer.adopter_user} shift={shift} {...choice} />
+      <TalentItemWithShift
+        item={offer}
+        user={offer.adopter_user}
+        shift={shift}
+        {...choice}
+        disabled={choice.disabled || isGone}
+      />
+      {isGone ? (
+        <Text size="size6" color="error" align="right" text={t('brv_label_shift_is_no_longer_theirs')} />
+      ) : null}
     </View>
   )
 }

@@ -8,7 +8,11 @@ export function WithdrawButton({ asking }: { asking: Asking }) {
   const t = useT()
   if (!asking.states.live) return null
   return (
-    <Touchable accessibilityLabel={t('brv_label_withdraw_request')} onPress={asking.events.handleWithdraw}>
+    <Touchable
+      accessibilityLabel={t('brv_label_withdraw_request')}
+      disabled={asking.states.isBusy}
+      onPress={asking.events.handleWithdraw}
+    >
       <MaterialCommunityIcons name="delete" size={22} color={theme.colors.palettes.gray4} />
     </Touchable>
   )

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
+import { CANCELLED } from '@/api/constants/bookings'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import {
   changeOfHands,
@@ -17,6 +18,7 @@ import {
   CHANGES,
   getRequestCounterOffers,
   isAvailableForChange,
+  isHeldBy,
   isRequestAssigned,
   type ChangeType,
 } from '../rules'
@@ -25,6 +27,12 @@ import type { ChangeRequestProps } from '../useBookingChangeRequests'
 import { useChangeRequest } from '../useChangeRequest'
 import { useChangeRequestActions } from '../useChangeRequestActions'
 import { candidatesOf, type AskedCandidate } from './candidates'
+
+function obstacleTo(booking: Booking, userId: number, hasBegun: boolean) {
+  if (booking.status_id === CANCELLED) return 'brv_label_cancelled'
+  if (!isHeldBy(booking, userId)) return 'brv_label_shift_is_no_longer_yours'
+  return hasBegun && 'brv_label_shift_has_begun'
+}
 
 /** Asks colleagues to take a shift, and follows what becomes of that. */
 export function useAsking(props: ChangeRequestProps, type: ChangeType) {
@@ -50,6 +58,8 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
   /** What can still be changed of it. After that, whoever gave the shift away reads here how it ended. */
   const live = request && findOwn([request])
   const isSettled = Boolean(request && (!live || isRequestAssigned(live)))
+  /** Why the shift can't be passed on any more, though it could when the news came that led here. */
+  const obstacle = !request && loaded.booking && obstacleTo(loaded.booking, getActiveUserID, loaded.hasBegun)
 
   const colleagues = queries.shiftsChangeService.useGetShiftRequestsTalents(
     { search: search.keyword, extraParams: { booking_id, request_type } },
@@ -112,6 +122,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
     states: {
       live,
       isSettled,
+      obstacle,
       isBusy: Boolean(live && actions.isBusy(live.id)),
       selectedTalents,
       numberOfChosen: chosen.length,
