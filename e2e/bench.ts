@@ -22,8 +22,8 @@ const RESTING_FRAMES = 60
 /** What a press hasn't shown by then won't come. */
 const PATIENT_FRAMES = 300
 const SCROLLED_FRAMES = 50
-/** How many times its copy good code may take: what changes in place, and what brings other content. */
-const [IN_PLACE, ANEW] = [2.5, 3.5]
+/** How many times its copy good code may take to change a page, where nothing else is said. */
+const AT_MOST = 2.5
 /** A cheap phone is about four times as slow as the computer that measures. */
 const SLOWDOWN = 4
 
@@ -126,14 +126,17 @@ async function measureStart() {
   await judge('Start to the sign-in screen', async () => start(await open()), 'its copy', startCopy, 1.5)
 }
 
-/** From a press until this is drawn: an element in that state ("[aria-checked=true]") with these words, or so named. */
+/**
+ * From a press until this is drawn: an element in that state ("[aria-checked=true]") with these words, or so named. What the
+ * page does in so many milliseconds afterwards counts, too: it may draw the same again.
+ */
 const press =
-  (control: Locator, words: string, state = '') =>
+  (control: Locator, words: string, { state = '', afterwards = 0 } = {}) =>
   async () => {
     const element = (await control.elementHandle()) as ElementHandle<HTMLElement>
     return timeOf(control.page(), () =>
       element.evaluate(
-        async (element, [words, state, patience]) => {
+        async (element, [words, state, afterwards, patience]) => {
           const isShown = (found: Element) =>
             `${found.ariaLabel} ${found.textContent}`.includes(words) && found.checkVisibility()
           element.click()
@@ -143,20 +146,15 @@ const press =
             if (frame > patience) throw new Error(`A press doesn't show "${words}"`)
           }
           await new Promise(requestAnimationFrame)
+          await new Promise((resolve) => setTimeout(resolve, afterwards))
         },
-        [words, state, PATIENT_FRAMES] as const,
+        [words, state, afterwards, PATIENT_FRAMES] as const,
       ),
     )
   }
 
 /** Judges what changes a page, and can be taken back, by how long its copy takes for the same change. */
-async function judgeChange(
-  page: Page,
-  what: string,
-  act: Measure,
-  takeBack: () => Promise<unknown>,
-  atMost = IN_PLACE,
-) {
+async function judgeChange(page: Page, what: string, act: Measure, takeBack: () => Promise<unknown>, atMost = AT_MOST) {
   const goBack = async () => {
     await takeBack()
     await page.waitForTimeout(REST_MS)
@@ -280,10 +278,12 @@ async function judgeWeek(page: Page, what: string, sign: Locator) {
     await button.tap()
     // The first time it is loaded.
     await page.waitForTimeout(10 * REST_MS)
-    return press(button, await sign.evaluate((element) => element.ariaLabel ?? element.textContent ?? ''))
+    const words = await sign.evaluate((element) => element.ariaLabel ?? element.textContent ?? '')
+    return press(button, words, { afterwards: 5 * REST_MS })
   }
   const next = await turnTo('Next')
-  await judgeChange(page, what, next, await turnTo('Previous'), ANEW)
+  // Drawn once more for each answer, a week of shifts takes more than that.
+  await judgeChange(page, what, next, await turnTo('Previous'), 3.3)
 }
 
 async function measureBoard() {
@@ -312,7 +312,7 @@ async function measureOpening() {
     await page.locator('[role=dialog]').waitFor({ state: 'detached' })
   }
   // The copy comes at once, the sheet in steps: it follows its veil.
-  await judgeChange(page, 'A pressed booking shows', press(rows(page).first(), 'Booking ID'), close, 4.5)
+  await judgeChange(page, 'A pressed booking shows', press(rows(page).first(), 'Booking ID'), close, 4)
 }
 
 async function measureTicking() {
@@ -346,8 +346,8 @@ async function measurePool() {
   await pressButton('Choose from Talents')
   const name = 'Talent 0001'
   const talent = page.getByRole('checkbox', { name })
-  const [untick, tick] = [press(talent, name, '[aria-checked=false]'), press(talent, name, '[aria-checked=true]')]
-  await judgeChange(page, 'A tick among 300 talents', untick, tick)
+  const tickTo = (isOn: boolean) => press(talent, name, { state: `[aria-checked=${isOn}]` })
+  await judgeChange(page, 'A tick among 300 talents', tickTo(false), tickTo(true))
   const field = page.getByRole('dialog').getByLabel('Search')
   await judgeChange(page, 'A search among them', type(field, 'Talent 01'), type(field, 'Talent 00'))
 }
@@ -359,8 +359,8 @@ async function measureNotifications() {
   await sees(/^Booking 11 /)
   await judgeScrolling(page, '1,000 notifications')
   const openTab = (name: string) =>
-    press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), name, '[aria-selected=true]')
-  await judgeChange(page, 'From notifications to requests', openTab('Requests'), openTab('Notifications'), ANEW)
+    press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), name, { state: '[aria-selected=true]' })
+  await judgeChange(page, 'From notifications to requests', openTab('Requests'), openTab('Notifications'))
 }
 
 async function measureTalents() {
@@ -379,7 +379,7 @@ async function measureTabs() {
   const openTab = (name: string, words: string) => press(page.getByRole('tab', { name, exact: true }), words)
   const more = openTab('More', 'Logout')
   await more()
-  await judgeChange(page, 'The tab "My Bookings" shows its screen', openTab('Bookings', 'Nurse'), more, ANEW)
+  await judgeChange(page, 'The tab "My Bookings" shows its screen', openTab('Bookings', 'Nurse'), more, 3.5)
 }
 
 async function measureLeave() {
@@ -395,9 +395,9 @@ async function measureLeave() {
   await month.waitFor()
   const talent = page.getByRole('checkbox').first()
   const name = (await talent.textContent()) ?? ''
-  const tick = (isOn: boolean) => press(talent, name, `[aria-checked=${isOn}]`)
-  const show = (kind: string) => press(page.getByRole('tab', { name: kind }), kind, '[aria-selected=true]')
-  const fold = (isOpen: boolean) => press(month, 'February', `[aria-expanded=${isOpen}]`)
+  const tick = (isOn: boolean) => press(talent, name, { state: `[aria-checked=${isOn}]` })
+  const show = (kind: string) => press(page.getByRole('tab', { name: kind }), kind, { state: '[aria-selected=true]' })
+  const fold = (isOpen: boolean) => press(month, 'February', { state: `[aria-expanded=${isOpen}]` })
   await judgeChange(page, 'Among 10,000 days of leave a tap on a talent', tick(true), tick(false))
   await judgeChange(page, 'The same on a kind', show('Sick'), show('Both'))
   await judgeChange(page, 'The same on a month', fold(true), fold(false))

@@ -80,10 +80,13 @@ function useTabOptions(badge: number): Partial<Record<TabName, BottomTabNavigati
   }
 }
 
+/** They are read at each turn to another tab: all tabs would be drawn again when that begins and when it ends. */
+const COUNT_ALONE: { notifyOnChangeProps: ['data'] } = { notifyOnChangeProps: ['data'] }
+
 function useBadge() {
   const { getActiveDeptID, isCustomer } = useUserSettingsContext()
-  const { data: unread } = useFetchNotificationsCount()
-  const requests = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null })
+  const { data: unread } = useFetchNotificationsCount({}, COUNT_ALONE)
+  const requests = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null, ...COUNT_ALONE })
   return {
     count: badgeOf(unread?.data?.counter, requests.data?.counter),
     /** Nobody tells of new requests. Customers get none. */

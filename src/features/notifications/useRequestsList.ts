@@ -8,7 +8,9 @@ import { READ_OFTEN } from '@/api/client/factory'
  */
 export function useRequestsList(newBookingId?: number) {
   const list = queries.bookings.useFetchPotentialBookingsList({}, READ_OFTEN)
-  const { refetch: readCount } = queries.bookings.useFetchPotentialBookingsCount({ enabled: false })
+  // Nothing of it is shown here.
+  const unseen = { enabled: false, notifyOnChangeProps: [] }
+  const { refetch: readCount } = queries.bookings.useFetchPotentialBookingsCount(unseen)
   const { isFetching, refetch } = list
   useEffect(() => {
     if (isFetching) void readCount({ cancelRefetch: false })
