@@ -1,14 +1,10 @@
 // How journeys fill in the booking form.
 import type { Phone } from './phone'
 
-/** A Friday. Bookings of the next week start on the 17th. */
+/** For all journeys of a file: a Friday at ten, so a new booking begins at some minute of that hour. */
 export const FRIDAY = { service: { now: '2027-05-14 10:00:00' } }
 
-/** The page's clock runs on from ten o'clock: a new booking begins at some minute of that hour. */
-export async function signIn(phone: Phone, email = 'customer@brovanta.test') {
-  await phone.page.clock.install({ time: '2027-05-14T08:00:00Z' })
-  await phone.signIn(email)
-}
+export const signIn = (phone: Phone, email = 'customer@brovanta.test') => phone.signIn(email)
 
 type Kind = 'Normal booking' | 'Marketplace booking'
 

@@ -2,6 +2,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { AxeBuilder } from '@axe-core/playwright'
 import { chromium, expect, type Browser, type BrowserContextOptions, type Locator, type Page } from '@playwright/test'
+import { toMoment } from '../service/frame/time'
 import type { ServiceOptions } from '../service/service'
 import { startService, type Service } from './service'
 
@@ -47,6 +48,8 @@ export async function openPhone(browser: Browser, options: Options = {}) {
   // An app with the framework's warnings looks for its development server: it shall think that it found it.
   if (app?.endsWith('-dev')) await context.routeWebSocket(/\/(hot|message)$/, () => {})
   const page = await context.newPage()
+  // Two clocks that run on from the same moment.
+  if (options.service?.now) await page.clock.install({ time: toMoment(options.service.now) })
   const device = await context.newCDPSession(page)
   await device.send('Emulation.setSafeAreaInsetsOverride', SAFE_AREA)
 

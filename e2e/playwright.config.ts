@@ -9,8 +9,8 @@ export default defineConfig({
   testMatch: '*.ts',
   fullyParallel: true,
   workers: Math.max(AT_ONCE, 1),
-  // On a busy machine everything takes its time.
-  timeout: 180_000,
+  // On a busy machine everything takes its time. What never comes ends a journey after 30 seconds.
+  timeout: 600_000,
   expect: { timeout: 30_000 },
   retries: 1,
   reporter: 'list',

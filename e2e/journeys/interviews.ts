@@ -30,7 +30,6 @@ journey('a customer suggests times for an interview, the talent takes one, and i
     const sent = await service.log('POST /api/bookings/7/interview-requests')
     return sent.map(({ body }) => body)
   }
-  await page.clock.install({ time: `${WEDNESDAY}T09:00:00+01:00` })
   await phone.signIn('customer@brovanta.test')
   await openProposals(phone)
   await page.getByRole('button', { name: /Cleo Ek/ }).click()

@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises'
 import { expect } from '@playwright/test'
-import { toStamp } from '../../service/frame/time'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const year = toStamp(Date.now()).slice(0, 4)
+journey.use(FRIDAY)
 
 async function openAssessment(phone: Phone) {
   await phone.signIn('customer@brovanta.test')
@@ -35,9 +35,9 @@ journey('a manager sees who is away in a year and in some of its months, and tak
   await phone.look('leave-assessment-not-loaded')
   await service.clearFaults()
   await phone.press('Reload')
-  await month(phone, 'June', 0, 1).waitFor()
+  await month(phone, 'June', 0, 2).waitFor()
   await phone.look('leave-assessment')
-  await month(phone, 'June', 0, 1).click()
+  await month(phone, 'June', 0, 2).click()
   await page.getByRole('button', { name: '30 June, Leaves: 1' }).click()
   await page.getByRole('dialog').getByText('Pool 10').waitFor()
   await phone.look('leave-assessment-day')
@@ -45,12 +45,12 @@ journey('a manager sees who is away in a year and in some of its months, and tak
 
   await phone.press('Options')
   await page.getByRole('menuitem', { name: 'Select date range' }).click()
-  await chooseDate(phone, /^End date/, `${year}-05-20`)
+  await chooseDate(phone, /^End date/, '2027-05-20')
   // It lies after the end, which makes no difference.
-  await chooseDate(phone, /^Start date/, `${year}-06-03`)
+  await chooseDate(phone, /^Start date/, '2027-06-03')
   await phone.look('leave-assessment-range')
   await phone.press('Save')
-  await month(phone, 'June', 0, 1).waitFor()
+  await month(phone, 'June', 0, 2).waitFor()
   await expect(months(phone)).toHaveCount(2)
 
   await phone.press('Options')
@@ -67,7 +67,7 @@ journey('a file that comes late is neither asked for nor shown once somebody els
   const downloads: string[] = []
   page.on('download', (download) => downloads.push(download.suggestedFilename()))
   await openAssessment(phone)
-  await month(phone, 'June', 0, 1).waitFor()
+  await month(phone, 'June', 0, 2).waitFor()
   const release = await phone.hold('**/holiday-requests/export*')
   await phone.press('Options')
   await page.getByRole('menuitem', { name: 'Export' }).click()
@@ -92,8 +92,8 @@ journey('a customer enters leave at the end of the year, which then stands there
   await page.getByRole('radio', { name: 'Pool 20' }).click()
   await phone.press('Leave type')
   await page.getByRole('radio', { name: 'Vacation' }).click()
-  await chooseDate(phone, /^End Date/, `${year}-12-31`, '16:00')
-  await chooseDate(phone, /^Start Date/, `${year}-12-30`, '08:00')
+  await chooseDate(phone, /^End Date/, '2027-12-31', '16:00')
+  await chooseDate(phone, /^Start Date/, '2027-12-30', '08:00')
   await phone.press('Apply')
   await phone.sees('Leave request sent.')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
@@ -117,6 +117,6 @@ journey('a customer enters leave at the end of the year, which then stands there
   await phone.openTab('Sick')
   await phone.look('leave-assessment-talent')
   await phone.press('Next')
-  await phone.sees(String(Number(year) + 1))
+  await phone.sees('2028')
   await page.getByRole('button', { name: 'December Sick 0', exact: true }).waitFor()
 })

@@ -1,11 +1,14 @@
 import { expect } from '@playwright/test'
-import { addDays, mondayOf, toStamp } from '../../service/frame/time'
+import { addDays } from '../../service/frame/time'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const today = toStamp(Date.now()).slice(0, 10)
+journey.use(FRIDAY)
+const today = '2027-05-14'
+
 /** A day so long after the Monday of next week, around which the service plans leave. */
-const planned = (days: number) => addDays(mondayOf(today), 7 + days)
+const planned = (days: number) => addDays('2027-05-17', days)
 
 /** Chooses a moment in the field's picker, or a day alone. */
 async function choose({ page, press }: Phone, field: string, day: string, time?: string) {

@@ -1,9 +1,10 @@
 // Changes to shifts of the older schedule.
 import { expect } from '@playwright/test'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-journey.use({ service: { app: process.env.DEV_APP } })
+journey.use({ service: { ...FRIDAY.service, app: process.env.DEV_APP } })
 
 const openRequests = async (phone: Phone, email: string) => {
   await phone.signIn(email, '/talents-leave-requests')

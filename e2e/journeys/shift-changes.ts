@@ -1,28 +1,26 @@
 import { expect } from '@playwright/test'
 import { addDays, mondayOf, toStamp } from '../../service/frame/time'
 import type { Booking } from '../../src/api/bookings'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
+
+journey.use(FRIDAY)
 
 const ANNA = 'talent@brovanta.test'
 const BEN = 'talent2@brovanta.test'
 const CLARA = 'customer@brovanta.test'
 const POOL_02 = 'pool02@brovanta.test'
 
-const MONDAY = 0
-const TUESDAY = 1
-const WEDNESDAY = 2
-const THURSDAY = 3
+// Of next week.
+const MONDAY = '17 May'
+const TUESDAY = '18 May'
+const WEDNESDAY = '19 May'
+const THURSDAY = '20 May'
 
-/** "5 January", of next week. */
-function dayNamed(weekday: number) {
-  const day = new Date(addDays(mondayOf(toStamp(Date.now())), 7 + weekday))
-  return day.toLocaleDateString('en-GB', { day: 'numeric', month: 'long', timeZone: 'UTC' })
-}
-
-/** A shift of next week in the schedule. */
-const shift = ({ page }: Phone, weekday: number) =>
-  page.getByRole('button', { name: new RegExp(`^Nurse, ${dayNamed(weekday)}, 08:00 - 16:00`) })
+/** A shift in the schedule. */
+const shift = ({ page }: Phone, day: string) =>
+  page.getByRole('button', { name: new RegExp(`^Nurse, ${day}, 08:00 - 16:00`) })
 
 async function openNextWeek(phone: Phone, email: string) {
   await phone.signIn(email)
@@ -30,8 +28,8 @@ async function openNextWeek(phone: Phone, email: string) {
   await phone.press('Next')
 }
 
-const choose = async (phone: Phone, weekday: number, action: string) => {
-  await shift(phone, weekday).click()
+const choose = async (phone: Phone, day: string, action: string) => {
+  await shift(phone, day).click()
   await phone.page.getByRole('menuitem', { name: action }).click()
 }
 
@@ -314,8 +312,7 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
 
 journey('a talent of two wards sees the shifts of both, and passes on those of the active one', async ({ phone }) => {
   const { page, service } = phone
-  const thursday = addDays(mondayOf(toStamp(Date.now())), 10)
-  const times = { start_date: `${thursday} 08:00:00`, end_date: `${thursday} 16:00:00` }
+  const times = { start_date: '2027-05-20 08:00:00', end_date: '2027-05-20 16:00:00' }
   const assigned = { force_assign: true, assigned_talent_id: 102, pools_config: {} }
   const oakWard = { department_id: 2, service_id: 1, customer_id: null, ...times, ...assigned }
   await service.ask(CLARA, 'POST', '/api/bookings', oakWard)
@@ -325,8 +322,8 @@ journey('a talent of two wards sees the shifts of both, and passes on those of t
   await service.clearFaults()
   await phone.press('Reload')
 
-  const actionsOf = async (weekday: number) => {
-    await shift(phone, weekday).click()
+  const actionsOf = async (day: string) => {
+    await shift(phone, day).click()
     const actions = await page.getByRole('menuitem').allTextContents()
     await page.keyboard.press('Escape')
     return actions
@@ -349,7 +346,7 @@ journey('the filter leads to a week, also again after the talent has turned away
   await phone.press('Filters')
   await page.getByRole('button', { name: /^Select Date/ }).click()
   await phone.look('schedule-date')
-  await page.getByRole('button', { name: new RegExp(`^${dayNamed(TUESDAY)}`) }).click()
+  await page.getByRole('button', { name: new RegExp(`^${TUESDAY}`) }).click()
   await phone.press('Save')
   await phone.look('schedule-filter')
   await phone.press('Apply')
@@ -374,7 +371,7 @@ journey('the filter leads to a week, also again after the talent has turned away
 })
 
 journey.describe('without a control that leads there', () => {
-  journey.use({ service: { app: process.env.DEV_APP } })
+  journey.use({ service: { ...FRIDAY.service, app: process.env.DEV_APP } })
 
   journey('a request can be read alone', async ({ phone }) => {
     const { page, service } = phone

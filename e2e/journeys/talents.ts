@@ -1,10 +1,10 @@
 import { expect } from '@playwright/test'
-import { addDays, toStamp } from '../../service/frame/time'
 import { pdf, png } from '../../service/documents'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-const today = toStamp(Date.now()).slice(0, 10)
+journey.use(FRIDAY)
 
 async function openPool(phone: Phone, email = 'customer@brovanta.test') {
   await phone.signIn(email)
@@ -294,7 +294,7 @@ journey('a talent’s documents are kept, read, renamed and deleted', async ({ p
   await fill(phone, { Title: 'Diploma' })
   await attach(phone, 'diploma.pdf', 'application/pdf', pdf(['A diploma', 'for Ben.']))
   await page.getByRole('checkbox', { name: 'Never expires' }).click()
-  await pick(phone, 'Expiry date', addDays(today, 3), '23:59')
+  await pick(phone, 'Expiry date', '2027-05-17', '23:59')
   await phone.press('Save changes')
   await page.getByRole('tab', { name: 'Documents (2)' }).waitFor()
   await phone.sees('3 days left')
@@ -351,7 +351,7 @@ journey('times when a talent can’t work, and notes, are theirs alone', async (
   await phone.press('Add')
   await fill(phone, { Description: 'Course', 'Unavailable for': 'Shifts' })
   await choose(phone, 'Department', 'Elm Ward (ID: 1)')
-  const day = addDays(today, 3)
+  const day = '2027-05-17'
   await pick(phone, 'End date & time', day, '14:30')
   await pick(phone, 'Start date & time', day, '16:00')
   await phone.press('Save changes')

@@ -1,8 +1,10 @@
 import { readFile } from 'node:fs/promises'
 import { expect } from '@playwright/test'
-import { addDays, mondayOf, toStamp } from '../../service/frame/time'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
+
+journey.use(FRIDAY)
 
 const openTalent = async (phone: Phone, name: string) => {
   await phone.openTab('More')
@@ -76,8 +78,6 @@ const choose = async (phone: Phone, field: string | RegExp, day: string, time?: 
   await phone.press('Confirm')
 }
 
-const today = toStamp(Date.now()).slice(0, 10)
-
 journey('leave that a customer enters shows at once, although its approval fails at first', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test')
@@ -89,9 +89,8 @@ journey('leave that a customer enters shows at once, although its approval fails
   await phone.openTab('Leave')
   await page.getByRole('button', { name: /^Leave type/ }).click()
   await page.getByRole('radio', { name: 'Vacation' }).click()
-  const sunday = addDays(mondayOf(today), 6)
-  await choose(phone, /^Start/, sunday, '08:00')
-  await choose(phone, /^End/, sunday, '15:30')
+  await choose(phone, /^Start/, '2027-05-16', '08:00')
+  await choose(phone, /^End/, '2027-05-16', '15:30')
   await phone.look('timesheets-leave')
   const path = '/api/holiday-requests/*'
   await service.fault({ method: 'PUT', path, status: 422, body: { status: 'error', message: 'Not now.' } })
@@ -130,8 +129,8 @@ journey('a talent removes a time sheet, and narrows the list until they reset it
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 
   await phone.press('Filters')
-  await choose(phone, /^To date/, addDays(mondayOf(today), -7))
-  await choose(phone, /^From date/, addDays(mondayOf(today), -1))
+  await choose(phone, /^To date/, '2027-05-03')
+  await choose(phone, /^From date/, '2027-05-09')
   await phone.look('timesheets-filter')
   await phone.press('Apply')
   await expect(rejected).toHaveCount(1)
@@ -177,12 +176,12 @@ journey('time becomes a spreadsheet, once it is forced past what waits for appro
   await anna.click()
 
   // Days alone are meant whole.
-  await choose(phone, 'Start Date/Time', mondayOf(today))
-  await choose(phone, 'End Date/Time', today)
+  await choose(phone, 'Start Date/Time', '2027-05-10')
+  await choose(phone, 'End Date/Time', '2027-05-14')
   await button.click()
   await phone.sees('There are unapproved timesheets')
   const [refused] = await service.log('POST /api/time-sheets/export')
-  expect(refused?.body).toMatchObject({ from: `${mondayOf(today)} 00:00`, to: `${today} 23:59` })
+  expect(refused?.body).toMatchObject({ from: '2027-05-10 00:00', to: '2027-05-14 23:59' })
   await phone.look('timesheets-refused')
 
   await page.getByRole('checkbox', { name: 'Allow force export' }).click()

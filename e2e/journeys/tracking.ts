@@ -1,7 +1,10 @@
 import { expect } from '@playwright/test'
-import { addDays, mondayOf, toStamp } from '../../service/frame/time'
+import { addDays } from '../../service/frame/time'
+import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
+
+journey.use(FRIDAY)
 
 /** Presses a step of the shift and agrees to the question that follows. */
 async function step(phone: Phone, name: string) {
@@ -170,7 +173,7 @@ async function pick({ page, press }: Phone, field: string, text: string) {
 }
 
 /** So many days after Monday of last week. */
-const lastWeek = (plus: number) => addDays(mondayOf(toStamp(Date.now()).slice(0, 10)), plus - 7)
+const lastWeek = (plus: number) => addDays('2027-05-03', plus)
 
 journey('a talent enters a day and a night by hand', async ({ phone }) => {
   const { page, service } = phone
