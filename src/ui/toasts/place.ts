@@ -1,4 +1,5 @@
-// Toasts stand below the header of what is in front, be it a page or a panel.
+// Toasts stand below the header of what is in front, be it a page or a panel, and below what a form marks as wrong there:
+// they say why, and the field has to be seen for that.
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 
 /** No header is higher. */
@@ -7,13 +8,28 @@ const GAP = 8
 /** What most toasts need. Above a panel that leaves as much they stand where they do on a page. */
 const ROOM = 100
 
-/** The upper edge of the panel in front. */
+type Place = { top: number; bottom: number }
+
+/** The upper edge of the panel in front, and what is wrong in its form, or in that of the page. */
 let panelTop: number | null = null
+let wrong: Place | null = null
 const listeners = new Set<() => void>()
+const tell = () => listeners.forEach((listener) => listener())
 
 function change(next: number | null) {
   panelTop = next
-  listeners.forEach((listener) => listener())
+  tell()
+}
+
+/** For a form. Answers what takes it back. */
+export function keepInSight(place: Place) {
+  wrong = place
+  tell()
+  return () => {
+    if (wrong !== place) return
+    wrong = null
+    tell()
+  }
 }
 
 function subscribe(listener: () => void) {
@@ -33,6 +49,8 @@ export function useToastsBelow(top: number | null) {
 /** The upper edge of a toast, on a phone whose clock takes that much. */
 export function useToastTop(clock: number) {
   const panel = useSyncExternalStore(subscribe, () => panelTop)
+  const hidden = useSyncExternalStore(subscribe, () => wrong)
   const belowPage = clock + HEADER + GAP
-  return panel === null || panel > belowPage + ROOM ? belowPage : panel + HEADER + GAP
+  const top = panel === null || panel > belowPage + ROOM ? belowPage : panel + HEADER + GAP
+  return hidden && hidden.top < top + ROOM && hidden.bottom > top ? hidden.bottom + GAP : top
 }
