@@ -93,6 +93,8 @@ export function useAddNewLocation() {
     makesRecord: () => true,
     subject: (location) => [departmentOf(location), location],
     find: (location) => findLocation(location, departmentOf(location)),
+    correct: ({ data }, location) =>
+      change('put', `${PATH}/${data?.location_manager.id}`, { ...location, department_id: departmentOf(location) }),
   })
 }
 
