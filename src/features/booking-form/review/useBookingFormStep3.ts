@@ -1,12 +1,11 @@
-import { mutations, queries } from '@/api'
-import { useUnanswered } from '@/api/client/useChange'
+import { queries } from '@/api'
 import { today } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { bodyOf } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { bookOnce } from '../bookOnce'
+import { useBookOnce } from '../bookOnce'
 import { deadlineProblem } from '../marketplace/rules'
 import { shiftsProblem } from '../schedule/rules'
 import { useShifts } from '../schedule/useShifts'
@@ -20,10 +19,8 @@ export function useBookingFormStep3() {
   const shifts = useShifts()
   const bookingForm = { ...filled, bookings: shifts.shifts }
   const { data } = queries.services.useServiceInfo({ id: bookingForm.service_id })
-  const create = mutations.bookings.useCreateBookingReq()
+  const { isBooking, book } = useBookOnce()
   const update = useBookingUpdate()
-  // Whatever it books: who went back a step, or opened the form anew, would book the same twice.
-  const isBooking = useUnanswered(create).length > 0
 
   return {
     states: {
@@ -43,8 +40,7 @@ export function useBookingFormStep3() {
         const problem = shiftsProblem(form, changed, today()) ?? (isMarketplace ? deadlineProblem(form, changed) : null)
         if (problem) return showToast({ type: 'error', text1: t(problem) })
         if (form.isEdit) return update.save(form)
-        const goOn = () => navigate('BookingFormSuccess', { isEdit: false })
-        return bookOnce(create, bodyOf(form, { isMarketplace, bookingId }), goOn)
+        return book(bodyOf(form, { isMarketplace, bookingId }), () => navigate('BookingFormSuccess', { isEdit: false }))
       },
     },
   }

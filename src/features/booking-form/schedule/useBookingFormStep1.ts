@@ -1,13 +1,11 @@
 import { useState } from 'react'
-import { mutations } from '@/api'
-import { useUnanswered } from '@/api/client/useChange'
 import { today } from '@/api/helpers/time'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
 import { bodyOf, inMinutes } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { bookOnce } from '../bookOnce'
+import { useBookOnce } from '../bookOnce'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
@@ -28,9 +26,7 @@ export function useBookingFormStep1() {
   const schedule = useSchedule()
   const shifts = useShifts()
   const recipients = useRecipients()
-  const create = mutations.bookings.useCreateBookingReq()
-  /** Also from this form as it was opened before. */
-  const isSending = useUnanswered(create).length > 0
+  const { isBooking, book } = useBookOnce()
 
   const refuse = (reason: string) => showToast({ type: 'error', text1: t(reason) })
 
@@ -91,11 +87,11 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    await bookOnce(create, body, () => navigate(routeName('brv_label_scheduling')))
+    await book(body, () => navigate(routeName('brv_label_scheduling')))
   }
 
   return {
-    states: { errors, isWaiting, isSending },
+    states: { errors, isWaiting, isSending: isBooking },
     setters: { setIsUploading },
     memos: {
       canGoOn: !isUploading && !(isMarketplace && deadlineProblem(form, changed)),
