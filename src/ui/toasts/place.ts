@@ -1,6 +1,7 @@
 // Toasts stand below the header of what is in front, be it a page or a panel, and below what a form marks as wrong there:
 // they say why, and the field has to be seen for that.
 import { useLayoutEffect, useSyncExternalStore } from 'react'
+import type { LayoutChangeEvent } from 'react-native'
 
 /** No header is higher. */
 const HEADER = 64
@@ -13,6 +14,7 @@ type Place = { top: number; bottom: number }
 /** The upper edge of the panel in front, and what is wrong in its form, or in that of the page. */
 let panelTop: number | null = null
 let wrong: Place | null = null
+let height = 0
 const listeners = new Set<() => void>()
 const tell = () => listeners.forEach((listener) => listener())
 
@@ -32,6 +34,14 @@ export function keepInSight(place: Place) {
   }
 }
 
+/** For the toast itself. */
+export function measureToast({ nativeEvent }: LayoutChangeEvent) {
+  height = nativeEvent.layout.height
+  tell()
+}
+
+export const toastHeight = () => height
+
 function subscribe(listener: () => void) {
   listeners.add(listener)
   return () => listeners.delete(listener)
@@ -49,8 +59,9 @@ export function useToastsBelow(top: number | null) {
 /** The upper edge of a toast, on a phone whose clock takes that much. */
 export function useToastTop(clock: number) {
   const panel = useSyncExternalStore(subscribe, () => panelTop)
-  const hidden = useSyncExternalStore(subscribe, () => wrong)
+  const field = useSyncExternalStore(subscribe, () => wrong)
+  const ownHeight = useSyncExternalStore(subscribe, toastHeight)
   const belowPage = clock + HEADER + GAP
   const top = panel === null || panel > belowPage + ROOM ? belowPage : panel + HEADER + GAP
-  return hidden && hidden.top < top + ROOM && hidden.bottom > top ? hidden.bottom + GAP : top
+  return field && field.top < top + ownHeight && field.bottom > top ? field.bottom + GAP : top
 }

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
-import { mutations, useUserSettingsContext } from '@/api'
+import { mutations } from '@/api'
 import type { ApiResponse } from '@/api/client/gateway'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { submit } from '@/api/helpers/response'
@@ -10,17 +10,17 @@ import { addressOf, type Place } from '@/api/places'
 import type { AddressSheetProps } from './AddressSheet'
 import { missingFields, type WrongFields } from './rules'
 
+const EMPTY = { address: '', town: '' }
+
 /** One address while it is being entered or changed. */
 export function useAddressForm({ locationObject, onAdded, onUse }: AddressSheetProps, close: () => void) {
-  const { getActiveDeptID } = useUserSettingsContext()
-  const [entry, setEntry] = useState<NewLocation>(
-    locationObject ?? { address: '', town: '', department_id: getActiveDeptID ?? undefined },
-  )
+  const [entry, setEntry] = useState<NewLocation>(locationObject ?? EMPTY)
   useFilledIn(entry)
   const [isEdited, setIsEdited] = useState(false)
   const [errors, setErrors] = useState<WrongFields>({})
   const town = useRef<TextInput>(null)
-  // Here, and not on the page: what is lost in one opening is corrected in that one alone.
+  // Here, and not on the page: both belong to the department in which the form was opened, and what is lost in one opening
+  // is corrected in that one alone.
   const add = mutations.locationManagers.useAddNewLocation()
   const update = mutations.locationManagers.useUpdateLocationWithId()
 
