@@ -24,19 +24,22 @@ const placeOf = (view: View) =>
     view.measureInWindow((_x, y, _width, height) => resolve({ top: y, bottom: y + height }))
   })
 
-/** Of the field itself, which stands above its message. */
-const ROOM = 120
+/** Of the field itself, which stands above its message, and of a toast that says why. */
+const ROOM = 150
 
 /** Between field and keyboard stands the bar of buttons. */
 const ROOM_FOR_BAR = 100
 
-const Reveal = createContext<((message: View) => () => void) | null>(null)
+const Reveal = createContext<((message: View, fieldAbove: number) => () => void) | null>(null)
 
-/** For what says that something is wrong: the form around it scrolls there whenever `cause` is another one. */
-export function useReveal<Shown extends View | Text>(cause: unknown) {
+/**
+ * For what says that something is wrong: the form around it scrolls there whenever `cause` is another one. `fieldAbove` is the
+ * height of the field, where that stands above.
+ */
+export function useReveal<Shown extends View | Text>(cause: unknown, fieldAbove = 0) {
   const reveal = use(Reveal)
   const shown = useRef<Shown>(null)
-  const show = useEffectEvent(() => (cause && shown.current ? reveal?.(shown.current) : undefined))
+  const show = useEffectEvent(() => (cause && shown.current ? reveal?.(shown.current, fieldAbove) : undefined))
   useEffect(() => show(), [cause])
   return shown
 }
@@ -72,11 +75,11 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
   }
 
   /** Answers what is to be called once it is mended. */
-  const reveal = (message: View) => {
+  const reveal = (message: View, fieldAbove: number) => {
     let isMended = false
     let release = () => {}
     void bringIntoSight(message).then((place) => {
-      if (place && !isMended) release = keepInSight(place)
+      if (place && !isMended) release = keepInSight({ ...place, top: place.top - fieldAbove })
     })
     return () => {
       isMended = true
