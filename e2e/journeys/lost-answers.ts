@@ -135,7 +135,7 @@ journey(
     const chooser = page.waitForEvent('filechooser')
     await phone.press('Add attachment')
     await (await chooser).setFiles({ name: 'Plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
-    await phone.sees('Plan.pdf')
+    await page.getByRole('button', { name: 'Remove Plan.pdf' }).waitFor()
     await service.fault({ path: '/api/*', times: 0, status: 401, body: { message: 'Unauthenticated.' } })
     await phone.press('Next')
     await phone.sees('Welcome back')
@@ -156,8 +156,9 @@ journey(
     expect(await sent(phone, 'POST /api/bookings')).toMatchObject([
       { department_id: 2, booking_files: [{ name: 'Plan.pdf' }] },
     ])
-    // The next one begins anew.
+    // The list is that department's, too, and the next one begins anew.
     await phone.press('Go to my bookings list')
+    await phone.row(101).waitFor()
     await openNewBooking(phone)
     await expect(page.getByRole('radio', { name: 'Nurse' })).not.toBeChecked()
   },

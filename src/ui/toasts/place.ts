@@ -20,6 +20,8 @@ const tell = () => listeners.forEach((listener) => listener())
 
 function change(next: number | null) {
   panelTop = next
+  // That was in the form beneath.
+  wrong = null
   tell()
 }
 
