@@ -136,6 +136,8 @@ journey(
     await phone.press('Add attachment')
     await (await chooser).setFiles({ name: 'Plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
     await page.getByRole('button', { name: 'Remove Plan.pdf' }).waitFor()
+    // Once it is stored.
+    await expect(page.getByRole('button', { name: 'Next', exact: true }).last()).toBeEnabled()
     await service.fault({ path: '/api/*', times: 0, status: 401, body: { message: 'Unauthenticated.' } })
     await phone.press('Next')
     await phone.sees('Welcome back')
