@@ -45,10 +45,7 @@ export async function goToReview(phone: Phone, { isNew = false, note = '' } = {}
   await phone.press('Next')
   await phone.sees('2/3 Confirmation fills')
   if (isNew) {
-    const booker = phone.page.getByRole('textbox', { name: "Booker's name" })
-    await booker.fill('Clara Holm')
-    // Its suggestions go, and what is below them moves up.
-    await booker.press('Tab')
+    await phone.page.getByRole('textbox', { name: "Booker's name" }).fill('Clara Holm')
     await chooseAddress(phone)
   }
   if (note) await phone.page.getByRole('textbox', { name: 'Booking Notes' }).fill(note)

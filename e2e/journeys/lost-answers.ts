@@ -1,7 +1,8 @@
 // In lifts and basements: the service does what it is asked, and nobody here learns of it.
 import { expect } from '@playwright/test'
-import { chooseService, goToReview, openNewBooking } from '../booking-form'
+import { chooseAddress, chooseService, goToReview, openNewBooking, pick, sent } from '../booking-form'
 import { journey } from '../journey'
+import type { Phone } from '../phone'
 
 const LOST = /^No answer came\. It may be done all the same/
 
@@ -74,11 +75,24 @@ journey('a booking that may be made already is made once more only on request', 
   await phone.look('book-once-more')
   await phone.press('No')
   expect(await made()).toBe(1)
+  // Also once it is corrected: the first one would be there beside it.
+  await phone.press('Back')
+  await phone.press('Back')
+  await phone.page.getByRole('checkbox', { name: 'Single booking' }).click()
+  await pick(phone, 'End date & time', { Date: '2035-05-16' })
+  await goToReview(phone)
   await phone.press('Book now')
   await phone.press('Yes')
   await phone.sees('Your booking is now made')
   expect(await made()).toBe(2)
 })
+
+async function signInAgain({ page, press, service }: Phone, email: string) {
+  await service.clearFaults()
+  await page.getByLabel('Email address').fill(email)
+  await page.getByLabel('Password', { exact: true }).fill('brovanta')
+  await press('Login')
+}
 
 journey('a session that ends while something is saved says so, once, and leaves what was typed', async ({ phone }) => {
   const { page, service } = phone
@@ -93,10 +107,7 @@ journey('a session that ends while something is saved says so, once, and leaves 
   await expect(page.getByRole('alert')).toHaveCount(1)
   await expect(page.getByText('Unauthenticated.')).toHaveCount(0)
 
-  await service.clearFaults()
-  await page.getByLabel('Email address').fill('hours@brovanta.test')
-  await page.getByLabel('Password', { exact: true }).fill('brovanta')
-  await phone.press('Login')
+  await signInAgain(phone, 'hours@brovanta.test')
   await phone.openTab('Time Tracker')
   await phone.press('Manual Entry')
   await expect(page.getByRole('textbox', { name: 'Hours' })).toHaveValue('7,5')
@@ -106,3 +117,51 @@ journey('a session that ends while something is saved says so, once, and leaves 
   await phone.press('Manual Entry')
   await expect(page.getByRole('textbox', { name: 'Hours' })).toHaveValue('')
 })
+
+journey(
+  'a booking waits for its author when their session ends, in the department in which it was begun',
+  async ({ phone }) => {
+    const { page, service } = phone
+    await phone.signIn('customer@brovanta.test')
+    await phone.openTab('More')
+    await phone.press('Switch department')
+    await page.getByRole('dialog').getByText('Oak Ward').click()
+    await phone.press('Close')
+    await openNewBooking(phone)
+    await chooseService(phone, 'Nurse')
+    await phone.press('Next')
+    await phone.press('Add a Break')
+    await page.getByRole('textbox', { name: 'Minutes' }).fill('45')
+    const chooser = page.waitForEvent('filechooser')
+    await phone.press('Add attachment')
+    await (await chooser).setFiles({ name: 'Plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+    await page.getByRole('button', { name: 'Remove Plan.pdf' }).waitFor()
+    // Once it is stored.
+    await expect(page.getByRole('button', { name: 'Next', exact: true }).last()).toBeEnabled()
+    await service.fault({ path: '/api/*', times: 0, status: 401, body: { message: 'Unauthenticated.' } })
+    await phone.press('Next')
+    await phone.sees('Welcome back')
+
+    await signInAgain(phone, 'customer@brovanta.test')
+    await openNewBooking(phone)
+    await phone.sees('You go on with your booking for Oak Ward.')
+    await expect(page.getByRole('radio', { name: 'Nurse' })).toBeChecked()
+    await phone.press('Next')
+    await expect(page.getByRole('textbox', { name: 'Minutes' })).toHaveValue('45')
+    await phone.sees('Plan.pdf')
+    await phone.press('Next')
+    await phone.sees('2/3 Confirmation fills')
+    await chooseAddress(phone)
+    await phone.press('Next')
+    await phone.press('Book now')
+    await phone.sees('Your booking is now made')
+    expect(await sent(phone, 'POST /api/bookings')).toMatchObject([
+      { department_id: 2, booking_files: [{ name: 'Plan.pdf' }] },
+    ])
+    // The list is that department's, too, and the next one begins anew.
+    await phone.press('Go to my bookings list')
+    await phone.row(101).waitFor()
+    await openNewBooking(phone)
+    await expect(page.getByRole('radio', { name: 'Nurse' })).not.toBeChecked()
+  },
+)

@@ -79,6 +79,10 @@ journey('a signed-in user changes the password', async ({ phone }) => {
     await page.getByLabel('Confirm new password', { exact: true }).fill(next)
     await phone.press('Save changes')
   }
+  await phone.press('Save changes')
+  const reason = page.getByRole('alert').filter({ hasText: 'Password is required' })
+  const { y = 0, height = 0 } = (await page.getByLabel('Password', { exact: true }).boundingBox()) ?? {}
+  await expect.poll(async () => (await reason.boundingBox())?.y, 'The field is in sight').toBeGreaterThan(y + height)
   await fill('brovanta', 'short')
   await phone.look('change-password')
   await expect(page.getByLabel('New password', { exact: true })).toHaveAttribute('aria-invalid', 'true')

@@ -25,8 +25,8 @@ export type LocationManager = {
   department_id: number
 }
 
-/** Without a department it is the active one's. */
-export type NewLocation = Pick<LocationManager, 'address' | 'town'> & Partial<Omit<LocationManager, 'id'>>
+export type NewLocation = Pick<LocationManager, 'address' | 'town'> &
+  Partial<Omit<LocationManager, 'id' | 'department_id'>>
 
 const PATH = 'location-managers'
 
@@ -82,17 +82,17 @@ async function findLocation(wanted: NewLocation, department_id: number | null): 
 }
 
 export function useAddNewLocation() {
-  const { getActiveDeptID } = useUserSettingsContext()
-  const departmentOf = ({ department_id }: NewLocation) => department_id ?? getActiveDeptID
+  const { getActiveDeptID: department_id } = useUserSettingsContext()
   return useChange('add location', {
     mutationFn: (location: NewLocation): Promise<WithLocation> =>
-      change('post', PATH, { ...location, department_id: departmentOf(location) }, refusedBy.anySign),
+      change('post', PATH, { ...location, department_id }, refusedBy.anySign),
     makesOld: [PATH],
-    show: (location, { data }) =>
-      showRecord(PATH, data?.location_manager, { filter: { department_id: departmentOf(location) } }),
+    show: (_, { data }) => showRecord(PATH, data?.location_manager, { filter: { department_id } }),
     makesRecord: () => true,
-    subject: (location) => [departmentOf(location), location],
-    find: (location) => findLocation(location, departmentOf(location)),
+    subject: (location) => [department_id, location],
+    find: (location) => findLocation(location, department_id),
+    correct: ({ data }, location) =>
+      change('put', `${PATH}/${data?.location_manager.id}`, { ...location, department_id }),
   })
 }
 

@@ -209,6 +209,7 @@ const words = {
   'Somebody else has changed this time meanwhile.': 'Någon annan har hunnit ändra tiden.',
   'Somebody else has just entered this shift.': 'Någon annan har nyss registrerat det här passet.',
   'Somebody else has just switched these settings off.': 'Någon annan har nyss stängt av de här inställningarna.',
+  'You go on with your booking for {department}.': 'Du fortsätter med din bokning för {department}.',
   'You have just sent the same.': 'Du har nyss skickat samma sak.',
   'You are still checked in.': 'Du är fortfarande incheckad.',
   'You have sent a shift swap request offer to {everybody}': 'Du har skickat en förfrågan om passbyte till {everybody}',

@@ -107,10 +107,10 @@ const isWanted = async (title: string, message: string) =>
     ],
   })) === 'yes'
 
-/** Asks whoever would make the same record twice. `isFindable`: if it was made without an answer, that is found out. */
-export async function mayMake(subject: string, isFindable: boolean) {
+/** Asks whoever would make the same record twice. `mayBeMade`: an answer was lost, and nobody can find out what became of it. */
+export async function mayMake(subject: string, mayBeMade: boolean) {
   if (isMade(subject)) return isWanted(t('You have just sent the same.'), t('Do you want to send it once more?'))
-  if (isFindable || !sent.lost.has(subject)) return true
+  if (!mayBeMade) return true
   return isWanted(
     t('Send it once more?'),
     t('No answer came when you sent this. It may have arrived all the same: please look first.'),

@@ -93,8 +93,9 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
     /** Runs `send` with it, but not twice: neither while it is on its way, nor unasked where it would make a second record. */
     once: (payload: Payload, send: () => Promise<boolean>) =>
       once(name, payload, async () => {
-        const isWanted = !isRecord(payload) || (await mayMake(subjectOf(payload), Boolean(find)))
-        return isWanted && send()
+        const subject = subjectOf(payload)
+        const mayBeMade = !find && (lostHere.current.length > 0 || sentSoFar().lost.has(subject))
+        return (!isRecord(payload) || (await mayMake(subject, mayBeMade))) && send()
       }),
   }
 }

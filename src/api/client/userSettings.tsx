@@ -90,10 +90,10 @@ export function Provider({ children }: { children: ReactNode }) {
 export const useUserSettingsContext = () => use(UserSettingsContext)
 
 /** For forms: they belong to the department in which they were opened, wherever the user has been since. */
-export function InItsDepartment({ children }: { children: ReactNode }) {
+export function InItsDepartment({ id, children }: { id?: number | null; children: ReactNode }) {
   const { currentUSer, userSettings } = useUserSettingsContext()
-  const [opened] = useState(userSettings)
-  const department_id = opened.department_id ?? userSettings.department_id
+  const [opened] = useState(id ?? userSettings.department_id)
+  const department_id = opened ?? userSettings.department_id
   return (
     <UserSettingsContext value={describeUser(currentUSer, { ...userSettings, department_id })}>
       {children}

@@ -162,17 +162,18 @@ test.each([
 })
 
 /** A form whose answer is lost, and that is corrected and sent again. */
-function correcting<Data, Failure, Payload extends object>(
-  useAdding: () => UseMutationResult<Data, Failure, { payload: Payload }>,
+function correcting<Data, Failure, Payload extends object, Sent = { payload: Payload }>(
+  useAdding: () => UseMutationResult<Data, Failure, Sent>,
   payload: Payload,
   correction: Partial<Payload>,
+  wrap = (payload: Payload) => ({ payload }) as Sent,
 ) {
   return async () => {
     const { result, unmount } = renderHook(useAdding, { wrapper })
     loseAnswer()
     await act(async () => {
-      await expect(result.current.mutateAsync({ payload })).rejects.toThrow('No answer came.')
-      await result.current.mutateAsync({ payload: { ...payload, ...correction } })
+      await expect(result.current.mutateAsync(wrap(payload))).rejects.toThrow('No answer came.')
+      await result.current.mutateAsync(wrap({ ...payload, ...correction }))
     })
     unmount()
     return { payload, correction }
@@ -196,6 +197,16 @@ test.each([
       notes.usePostNote,
       { talent_id: 102, commented_by_id: 101, comment: 'Knows the wrd', is_viewable: false },
       { comment: 'Knows the ward' },
+    ),
+  ],
+  [
+    'a location',
+    'customer',
+    correcting(
+      locationManagers.useAddNewLocation,
+      { address: 'Kvarnbacken 9', town: 'Norvik' },
+      { town: 'Norrvik' },
+      (location) => location,
     ),
   ],
   ['a time away', 'talent', correcting(unavailableTimes.useCreateUnavailableTime, AWAY, { description: 'By bus' })],

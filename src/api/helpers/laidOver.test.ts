@@ -52,7 +52,7 @@ test.each<[string, theirs: Changes, mine: Changes, both: Changes]>([
 })
 
 test('a new record that is written on while it gets its id stays one', () => {
-  const id = newId()
+  const id = String(newId())
   const sent = [{ id, name: 'Parental' }]
   const saved = [{ id: 9, name: 'Parental' }]
   rememberIds(sent, saved)
@@ -62,7 +62,7 @@ test('a new record that is written on while it gets its id stays one', () => {
 })
 
 test('a new record that was saved without an answer stays one, with what was written since', async () => {
-  const id = newId()
+  const id = String(newId())
   const sent = [{ id, name: 'Moving', days: '2' }]
   await expect(sendList(sent, () => Promise.reject(new LostAnswer()))).rejects.toThrow()
   const saved: { id: number | string; name: string; days: number | string }[] = [

@@ -1,4 +1,5 @@
-// Records that are made in a list have an id of the device until all of the list is saved.
+// Records that are made in a list have an id of the device until all of the list is saved: a text, where the server's are
+// numbers.
 import { LostAnswer } from '../client/failures'
 
 type Id = number | string
@@ -9,7 +10,13 @@ const madeHere = new Map<Id, Id>()
 /** New records of lists whose answer was lost: they may have been saved. */
 let unanswered: Listed[] = []
 
-export const newId = () => `new-${Math.random().toString(36).slice(2)}`
+let lastId = 0
+
+/** The present time, but never the same twice: for what the server has yet to know. */
+export function newId() {
+  lastId = Math.max(Date.now(), lastId + 1)
+  return lastId
+}
 
 /** Once the list was saved: the server answers its records in their order. */
 export function rememberIds(sent: readonly Listed[], saved: readonly { id: Id }[]) {

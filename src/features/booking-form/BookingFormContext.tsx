@@ -1,12 +1,11 @@
 // One booking on its way through the steps of the form: what it will be, and from what it was loaded.
 import { createContext, use, useState, type ReactNode } from 'react'
-import { queries, useUserSettingsContext } from '@/api'
+import { mutations, queries, useUserSettingsContext } from '@/api'
 import { InSight } from '@/api/client/inSight'
-import type { BookingPrefill } from '@/api/bookingPrefills'
+import { InItsDepartment } from '@/api/client/userSettings'
 import type { Booking } from '@/api/bookings'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { now } from '@/api/helpers/time'
-import type { ShiftRouteData } from '@/app/routes'
 import { useT } from '@/i18n'
 import { log } from '@/platform/log'
 import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
@@ -15,15 +14,12 @@ import { copyOf, editOf, startAnew } from './loading'
 import { removeRecipientPool, saveRecipientPool } from './pools/recipientPools'
 import { scheduleOf } from './schedule/rules'
 import { shiftsOf, slotsIn } from './shifts'
+import { MARKETPLACE, NORMAL, useFilling, type Filling, type Opening } from './useFilling'
 
-/** How the form was opened: for a new booking on a tab or a day, or to change (`isEdit`) or copy a stored one. */
-export type Opening = { activeBookingTab?: number; shift?: ShiftRouteData; bookingId?: number; isEdit?: boolean }
+export { MARKETPLACE, NORMAL, type Opening }
 
 type Changes = Partial<BookingForm> | ((form: BookingForm) => Partial<BookingForm>)
 type OneField = { [Field in keyof BookingForm]-?: [field: Field, value: BookingForm[Field]] }[keyof BookingForm]
-
-export const NORMAL = 0
-export const MARKETPLACE = 1
 
 export function useBookingTabs() {
   const t = useT()
@@ -33,34 +29,24 @@ export function useBookingTabs() {
   ]
 }
 
-function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, bookingId, isEdit = false }: Opening) {
+function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, filling: ReturnType<typeof useFilling>) {
   const { getActiveUserEmail: user = '' } = useUserSettingsContext()
-  const newForm = () => initialForm(now(), shift?.startDate)
-  /** As the user got it. */
-  const [filled, setFilled] = useState(newForm)
-  const [form, setForm] = useState(filled)
+  const { change, open } = filling
+  const { form, filled, activeBookingTab, bookingPrefills, storedBooking, sectors } = filling.current
   useFilledIn(!looksLike(form, filled))
-  const [activeBookingTab, setActiveBookingTab] = useState(openedTab)
-  const [bookingPrefills, setBookingPrefills] = useState<BookingPrefill | null>(null)
   const { booking, error, refetch } = useStoredBooking(bookingId)
-
-  const [storedBooking, setStoredBooking] = useState<Booking | null>(null)
 
   const changed = form.isEdit ? storedBooking : null
   const bookingForm = { ...form, bookings: useKnownShifts(form, changed) }
-
-  const fill = (next: BookingForm) => {
-    setFilled(next)
-    setForm(next)
-  }
 
   /** Fills the form from a stored booking, to change or to copy it. */
   function onUpdateAllFields(stored: { booking_info?: { booking?: Booking } | null; isEdit: boolean }) {
     const from = stored.booking_info?.booking
     if (!from?.id) return
-    setStoredBooking(from)
-    fill(stored.isEdit ? editOf(from, now()) : copyOf(from, now(), user))
-    setActiveBookingTab(from.accepts_proposals ? MARKETPLACE : NORMAL)
+    open(stored.isEdit ? editOf(from, now()) : copyOf(from, now(), user), {
+      storedBooking: from,
+      activeBookingTab: from.accepts_proposals ? MARKETPLACE : NORMAL,
+    })
   }
   if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })
 
@@ -71,9 +57,7 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     if (!latest || !storedBooking) throw answer.error
     const withNews = (own: BookingForm) => layOver(own, editOf(storedBooking, now()), editOf(latest, now()))
     if (looksLike(form, withNews(form))) return false
-    setStoredBooking(latest)
-    setFilled(editOf(latest, now()))
-    setForm(withNews)
+    change((current) => ({ storedBooking: latest, filled: editOf(latest, now()), form: withNews(current.form) }))
     return true
   }
 
@@ -81,7 +65,7 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
   function onUpdateBookingFormState(...[changes, value]: [Changes] | OneField) {
     const given = typeof changes === 'object' || typeof changes === 'function' ? changes : { [changes]: value }
     const changesOf = (form: BookingForm) => (typeof given === 'function' ? given(form) : given)
-    setForm((form) => ({ ...form, ...changesOf(form) }))
+    change(({ form }) => ({ form: { ...form, ...changesOf(form) } }))
     // The names alone: the values are people's data.
     log.info('onUpdateBookingFormState', Object.keys(changesOf(bookingForm)).join())
   }
@@ -90,20 +74,27 @@ function useBookingFormState({ activeBookingTab: openedTab = NORMAL, shift, book
     bookingForm,
     onUpdateBookingFormState,
     onUpdateAllFields,
-    resetForm: () => fill(newForm()),
+    resetForm() {
+      const form = initialForm(now(), shift?.startDate)
+      change(() => ({ form, filled: form }))
+    },
     /** It is booked: nothing of it can be lost any more. */
-    settle: () => setFilled(form),
+    settle: () => open(form),
     /** The same booking once more. */
-    startAnew: () => fill(startAnew(form, now())),
+    startAnew: () => open(startAnew(form, now())),
     saveRecipientPool: (pool: RecipientPool) => onUpdateBookingFormState((form) => saveRecipientPool(form, pool)),
     removeRecipientPool: (id: PoolId) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
     bookingTabs: useBookingTabs(),
     activeBookingTab,
-    setActiveBookingTab,
     isMarketplace: activeBookingTab === MARKETPLACE,
     /** The shortcut that the chosen service has, once it is laid over the form. */
     bookingPrefills,
-    setBookingPrefills,
+    setBookingPrefills: (bookingPrefills: Filling['bookingPrefills']) => change(() => ({ bookingPrefills })),
+    /** For whom a supplier books. */
+    sectors,
+    setSectors: (sectors: Filling['sectors']) => change(() => ({ sectors })),
+    /** One for all steps: it knows what the form has sent in vain. */
+    create: mutations.bookings.useCreateBookingReq(),
     /** The board's day that gets a shift, if it is one. */
     shift,
     bookingId,
@@ -135,8 +126,23 @@ function useStoredBooking(id?: number) {
 
 export const BookingFormCtx = createContext<ReturnType<typeof useBookingFormState> | null>(null)
 
-export const Provider = ({ opening = {}, children }: { opening?: Opening; children: ReactNode }) => (
-  <BookingFormCtx value={useBookingFormState(opening)}>{children}</BookingFormCtx>
+type ProviderProps = { opening?: Opening; children: ReactNode }
+
+export function Provider({ opening = {}, children }: ProviderProps) {
+  const filling = useFilling(opening)
+  return (
+    <InItsDepartment id={filling.current.department_id}>
+      <FormProvider opening={opening} filling={filling}>
+        {children}
+      </FormProvider>
+    </InItsDepartment>
+  )
+}
+
+type FormProviderProps = Required<ProviderProps> & { filling: ReturnType<typeof useFilling> }
+
+const FormProvider = ({ opening, filling, children }: FormProviderProps) => (
+  <BookingFormCtx value={useBookingFormState(opening, filling)}>{children}</BookingFormCtx>
 )
 
 /** A step below the one in sight sees the form as it was left: letters typed above don't draw all steps again. */

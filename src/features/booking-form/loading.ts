@@ -3,6 +3,7 @@ import type { BookingPrefill } from '@/api/bookingPrefills'
 import type { BatchesSettings } from '@/api/bookingRequests'
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED } from '@/api/constants/bookings'
+import { newId } from '@/api/helpers/newIds'
 import { locationIdOf } from './address/rules'
 import { withPush } from './confirmation/rules'
 import {
@@ -17,7 +18,6 @@ import {
   type IntervalUnit,
   type MarketplaceDetails,
 } from './form'
-import { newId } from './newId'
 import { recipientsKey } from './pools/rules'
 import { followStart, readRepetition } from './repetition/rules'
 import { toggleUrgent } from './schedule/rules'

@@ -24,7 +24,7 @@ export function useEditedTypes(owner: string, saved: Types | undefined, isLatest
     /** `send` gets what lays the edits over the types as they are by now. */
     save: (send: (over: (latest: Types) => Types) => Promise<boolean>) =>
       save((over) => send((types) => over({ types }).types)),
-    add: (fields: Omit<HolidayTypeForm, 'id'>) => edit((types) => [...types, { ...fields, id: newId() }]),
+    add: (fields: Omit<HolidayTypeForm, 'id'>) => edit((types) => [...types, { ...fields, id: String(newId()) }]),
     change: (id: TypeId, fields: Partial<HolidayTypeForm>) =>
       edit((types) => types.map((type) => (type.id === id ? { ...type, ...fields } : type))),
     remove: (id: TypeId) => edit((types) => types.filter((type) => type.id !== id)),

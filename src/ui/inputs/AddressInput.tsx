@@ -8,11 +8,9 @@ import { firstMessage } from './FieldError'
 import { Input, type InputProps } from './Input'
 import { refusal } from './refusal'
 import { Suggestions } from './tags/Suggestions'
-import { useSuggestions } from './tags/useSuggestions'
+import { PRESS, useSuggestions } from './tags/useSuggestions'
 
 const PAUSE = 300
-/** A press elsewhere takes the focus first: were the list gone at once, the page would move up beneath the finger. */
-const PRESS = 300
 
 type AddressInputProps = Omit<InputProps, 'onBlur' | 'onKeyPress' | 'onSubmitEditing' | 'labelTextStyle'> & {
   /** Hears which suggestion was picked, with all about the place; `addressOf(place)` is what forms want of it. */

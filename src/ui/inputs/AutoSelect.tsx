@@ -83,6 +83,7 @@ export function AutoSelect<Item>(props: AutoSelectProps<Item>) {
           },
           onSubmitEditing: () => list.pickActive() || submit(),
           onBlur: (event) => {
+            list.leave()
             submit()
             setIsSearching(false)
             inputProps?.onBlur?.(event)
@@ -94,7 +95,7 @@ export function AutoSelect<Item>(props: AutoSelectProps<Item>) {
       {showValidationError ? <FieldError error={entry.errors[name]} style={styles.error} /> : null}
       <Suggestions
         label={placeholder}
-        items={found}
+        items={list.shown}
         textOf={suggestionExtractor}
         active={list.active}
         onPick={list.pick}

@@ -11,6 +11,9 @@ export type FieldMessages = string | readonly string[] | false | null
 export const firstMessage = (messages: FieldMessages | undefined) =>
   (typeof messages === 'object' ? messages?.[0] : messages) || ''
 
+/** No usual field is lower. */
+const FIELD = 50
+
 type FieldErrorProps = Omit<TextProps, 'text' | 'children'> & { error: FieldMessages | undefined }
 
 /** The line that says what is wrong with a field. Screen readers say it when it appears, and the form scrolls to it. */
@@ -18,7 +21,7 @@ export function FieldError({ error, style, ...rest }: FieldErrorProps) {
   const themed = useThemedStyles(styles)
   const text = firstMessage(error)
   // Each check of a form makes new messages, also where they say the same.
-  const line = useReveal<PlatformText>(error)
+  const line = useReveal<PlatformText>(error, FIELD)
 
   useEffect(() => {
     // Elsewhere the live region speaks.

@@ -15,6 +15,7 @@ import { KeyboardAwareScrollView, useKeyboardHeight } from '@/platform/keyboard'
 import { useClearOfEdge } from '../hooks/useClearOfEdge'
 import { useRoomForBar } from '../hooks/useRoomForBar'
 import { IsOnTop } from '../overlay/Layer'
+import { keepInSight } from '../toasts/place'
 
 type Place = { top: number; bottom: number }
 
@@ -23,22 +24,23 @@ const placeOf = (view: View) =>
     view.measureInWindow((_x, y, _width, height) => resolve({ top: y, bottom: y + height }))
   })
 
-/** Of the field itself, which stands above its message. */
-const ROOM = 120
+/** Of the field itself, which stands above its message, and of a toast that says why. */
+const ROOM = 150
 
 /** Between field and keyboard stands the bar of buttons. */
 const ROOM_FOR_BAR = 100
 
-const Reveal = createContext<((message: View) => void) | null>(null)
+const Reveal = createContext<((message: View, fieldAbove: number) => () => void) | null>(null)
 
-/** For what says that something is wrong: the form around it scrolls there whenever `cause` is another one. */
-export function useReveal<Shown extends View | Text>(cause: unknown) {
+/**
+ * For what says that something is wrong: the form around it scrolls there whenever `cause` is another one. `fieldAbove` is the
+ * height of the field, where that stands above.
+ */
+export function useReveal<Shown extends View | Text>(cause: unknown, fieldAbove = 0) {
   const reveal = use(Reveal)
   const shown = useRef<Shown>(null)
-  const show = useEffectEvent(() => cause && shown.current && reveal?.(shown.current))
-  useEffect(() => {
-    show()
-  }, [cause])
+  const show = useEffectEvent(() => (cause && shown.current ? reveal?.(shown.current, fieldAbove) : undefined))
+  useEffect(() => show(), [cause])
   return shown
 }
 
@@ -57,7 +59,7 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
   const insets = useSafeAreaInsets()
   useImperativeHandle(ref, () => scroll.current as ScrollView)
 
-  const reveal = async (message: View) => {
+  const bringIntoSight = async (message: View) => {
     // Messages of a sheet above reach it too. Of several that appear together, the first one reports first.
     if (!isOnTop || isRevealing.current || !start.current) return
     isRevealing.current = true
@@ -66,10 +68,23 @@ export function FormScroll({ ref, children, contentContainerStyle, ...props }: F
     isRevealing.current = false
     if (!seen || !first || !wrong) return
     const end = keyboard ? Math.min(seen.bottom, window.height - keyboard - offset) : seen.bottom
-    if (wrong.top >= seen.top && wrong.bottom <= end) return
+    if (wrong.top >= seen.top && wrong.bottom <= end) return wrong
     // Little may be left between header and keyboard: what is wrong goes before what stands above it.
     const room = Math.max(Math.min(ROOM, end - seen.top - (wrong.bottom - wrong.top)), 0)
     scroll.current?.scrollTo({ y: wrong.top - first.top - room, animated: true })
+  }
+
+  /** Answers what is to be called once it is mended. */
+  const reveal = (message: View, fieldAbove: number) => {
+    let isMended = false
+    let release = () => {}
+    void bringIntoSight(message).then((place) => {
+      if (place && !isMended) release = keepInSight({ ...place, top: place.top - fieldAbove })
+    })
+    return () => {
+      isMended = true
+      release()
+    }
   }
 
   return (

@@ -56,14 +56,6 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
   }
   useImperativeHandle(props.reference, () => ({ commit }))
 
-  const { isFocused, events } = useFocus({
-    onFocus: inputProps?.onFocus,
-    onBlur: (event) => {
-      commit()
-      inputProps?.onBlur?.(event)
-    },
-  })
-
   const completeAtComma = (next: string) => {
     const complete = next.trim().replace(',', '').trim()
     if (type === 'email' && !isEmail(complete)) return
@@ -86,11 +78,19 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
 
   const isFree = (item: Item) => !showSelectedTag || !tags.some((tag) => isSame(tag, item))
   const found = filterSuggestions?.(text) ?? matching(props.suggestions, text, suggestionExtractor).filter(isFree)
-  const shown = isListShown ? found : []
-  const list = useSuggestions(shown, (item) => {
+  const list = useSuggestions(isListShown ? found : [], (item) => {
     setIsListShown(false)
     setText(showSelectedTag ? '' : String(suggestionExtractor(item)))
     entry.pick(item)
+  })
+
+  const { isFocused, events } = useFocus({
+    onFocus: inputProps?.onFocus,
+    onBlur: (event) => {
+      list.leave()
+      commit()
+      inputProps?.onBlur?.(event)
+    },
   })
 
   const remove = (item: Item) =>
@@ -128,7 +128,7 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
       />
       <Suggestions
         label={props.label}
-        items={shown}
+        items={list.shown}
         textOf={suggestionExtractor}
         active={list.active}
         onPick={list.pick}

@@ -1,6 +1,7 @@
 // Toasts let every touch through to what lies beneath. So it is the app around them that feels a finger swipe one away.
-import type { LayoutChangeEvent, ViewProps } from 'react-native'
+import type { ViewProps } from 'react-native'
 import ToastHost from 'react-native-toast-message'
+import { toastHeight } from './place'
 
 type ToastPlace = {
   /** Where the toast begins, seen from the end of the screen to which it goes. */
@@ -10,7 +11,6 @@ type ToastPlace = {
 }
 
 let place: ToastPlace | null = null
-let height = 0
 
 /** Tells where the toast is; answers what takes that back. */
 export function feelSwipes(next: ToastPlace) {
@@ -18,11 +18,6 @@ export function feelSwipes(next: ToastPlace) {
   return () => {
     place = null
   }
-}
-
-/** For the toast itself. */
-export const measureToast = ({ nativeEvent }: LayoutChangeEvent) => {
-  height = nativeEvent.layout.height
 }
 
 /** A finger that moved less may still mean to press. */
@@ -39,7 +34,7 @@ export const swipesToasts: ViewProps = {
   onMoveShouldSetResponderCapture: ({ nativeEvent }) => {
     if (!place) return false
     const depth = (start - place.edge) * place.direction
-    const isSwipe = depth >= 0 && depth <= height && (start - nativeEvent.pageY) * place.direction > SLACK
+    const isSwipe = depth >= 0 && depth <= toastHeight() && (start - nativeEvent.pageY) * place.direction > SLACK
     // Not only once the finger is ours: text fields don't give theirs away.
     if (isSwipe) ToastHost.hide()
     return isSwipe

@@ -3,7 +3,7 @@ import { View, type ViewProps } from 'react-native'
 import type { ToastConfigParams } from 'react-native-toast-message'
 import type { Toast } from '@/platform/messages'
 import { MessageToast, type TextLimits } from './MessageToast'
-import { measureToast } from './swipes'
+import { measureToast } from './place'
 import { TomatoToast } from './TomatoToast'
 
 type Params = Pick<ToastConfigParams<(Toast['props'] & TextLimits) | undefined>, 'text1' | 'text2' | 'props'>

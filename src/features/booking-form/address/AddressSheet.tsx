@@ -21,8 +21,10 @@ export type AddressSheetProps = {
   reference: SheetModalProps['reference']
   /** The saved place to change. Without one a new address is entered. */
   locationObject?: LocationManager | null
-  /** Gets an address with its town, and answers whether it was taken: the sheet closes then. */
-  onSaveChanges: (entry: NewLocation) => boolean | Promise<boolean>
+  /** Hears of a place that was added to the department's. */
+  onAdded?: (location: LocationManager) => void
+  /** Takes the address as it is: it isn't saved among the department's places. */
+  onUse?: (entry: NewLocation) => void
   /** For a saved place. The caller closes the sheet. */
   onDeleteLocation?: () => unknown
   handleOnSheetClose?: () => void
@@ -72,14 +74,16 @@ function AddressForm({ close, ...props }: AddressSheetProps & { close: () => voi
           onChangeText={(location) => change({ location })}
         />
       </View>
-      <AddressInput
-        label={t('brv_label_address_1')}
-        placeholder={t('brv_label_search_address')}
-        value={entry.address}
-        error={errors.address && t(errors.address)}
-        onChangeText={eventHandlers.typeAddress}
-        onPick={(_, place) => eventHandlers.pick(place)}
-      />
+      <BringIntoSight when={errors.address}>
+        <AddressInput
+          label={t('brv_label_address_1')}
+          placeholder={t('brv_label_search_address')}
+          value={entry.address}
+          error={errors.address && t(errors.address)}
+          onChangeText={eventHandlers.typeAddress}
+          onPick={(_, place) => eventHandlers.pick(place)}
+        />
+      </BringIntoSight>
       <Card.CardWrapper>
         <Input
           label={t('brv_label_postcode')}

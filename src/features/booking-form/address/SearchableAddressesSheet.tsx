@@ -50,7 +50,7 @@ export function SearchableAddressesSheet(props: SearchableAddressesSheetProps) {
       />
       <AddressSheet
         reference={refs.sheet.reference}
-        onSaveChanges={eventHandlers.handleSaveChanges}
+        {...eventHandlers}
         renderTitle={
           <Checkbox
             label={t('brv_label_address_will_save_under_manage_locations')}

@@ -37,10 +37,11 @@ export const fromLocation = (location: LocationManager | NewLocation): FormAddre
   other_instruction: location.additional_info ?? '',
 })
 
-export type MissingFields = { address?: string; town?: string }
+/** Keys, or the server's words. */
+export type WrongFields = { address?: string; town?: string }
 
-/** The keys of what is missing, or nothing. */
-export function missingFields({ address, town }: NewLocation): MissingFields | null {
+/** What is missing, or nothing. */
+export function missingFields({ address, town }: NewLocation): WrongFields | null {
   const missing = {
     ...(!address.trim() && { address: 'brv_label_address_required' }),
     ...(!town.trim() && { town: 'brv_label_town_required' }),

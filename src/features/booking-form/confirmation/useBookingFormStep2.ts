@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import { booking } from '@/api/validators'
 import { useT } from '@/i18n'
-import { showToast } from '@/platform/messages'
+import { showToast, withdrawToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { useValidate } from '@/ui'
 import { locationIdOf, type FormAddress } from '../address/rules'
@@ -25,6 +25,8 @@ function useSettings() {
     reload: () => Promise.all([fills.refetch(), department.refetch()]),
   }
 }
+
+const MISSING = 'brv_label_please_fill_all_required_fields'
 
 /** Everything here is written to the form at once: who goes back and comes again finds it. */
 export function useBookingFormStep2() {
@@ -83,9 +85,10 @@ export function useBookingFormStep2() {
         const values = { ...fills, address_1: address.address_1, email: emails.length }
         const excludes = fields.filter((field) => !checked.includes(field))
         const isValid = validateSubmit({ ...values, excludes }, () => true)
-        if (isValid) return navigate('BookingFormStep3')
         // What is missing may be out of sight.
-        showToast({ type: 'error', text1: t('brv_label_please_fill_all_required_fields') })
+        if (!isValid) return showToast({ type: 'error', text1: t(MISSING), about: MISSING })
+        withdrawToast(MISSING)
+        navigate('BookingFormStep3')
       },
     },
   }

@@ -1,8 +1,8 @@
 // The terms of a marketplace booking, while they are being set.
 import type { Booking } from '@/api/bookings'
+import { newId } from '@/api/helpers/newIds'
 import { isAfter, isBefore, now } from '@/api/helpers/time'
 import type { BookingForm, FormQuestion, MarketplaceDetails } from '../form'
-import { newId } from '../newId'
 
 export type FormOption = FormQuestion['options'][number]
 export type Budget = Pick<MarketplaceDetails, 'budget_from' | 'budget_to' | 'budget_type'>

@@ -1,6 +1,6 @@
 // Pools of other departments' talents. The form has them in a list.
+import { newId } from '@/api/helpers/newIds'
 import type { BookingForm, FormPool, PoolId, RecipientPool } from '../form'
-import { newId } from '../newId'
 import { NEW_POOL, type PoolRow } from './rules'
 
 const isSame = (id: PoolId) => (pool: { id: PoolId }) => String(pool.id) === String(id)

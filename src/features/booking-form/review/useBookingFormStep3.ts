@@ -1,4 +1,4 @@
-import { mutations, queries } from '@/api'
+import { queries } from '@/api'
 import { useUnderway } from '@/api/client/sent'
 import { submit } from '@/api/helpers/response'
 import { today } from '@/api/helpers/time'
@@ -16,12 +16,11 @@ import { useBookingUpdate } from './useBookingUpdate'
 
 export function useBookingFormStep3() {
   const t = useT()
-  const { bookingForm: filled, changed, isMarketplace, bookingId } = useBookingFormContext()
+  const { bookingForm: filled, changed, isMarketplace, bookingId, create } = useBookingFormContext()
   // Shifts can be cancelled here, too, and others may have chosen new days.
   const shifts = useShifts()
   const bookingForm = { ...filled, bookings: shifts.shifts }
   const { data } = queries.services.useServiceInfo({ id: bookingForm.service_id })
-  const create = mutations.bookings.useCreateBookingReq()
   const update = useBookingUpdate()
   // Whatever it books: who went back a step, or opened the form anew, would book the same twice.
   const isBooking = useUnderway(create, 'answered').length > 0

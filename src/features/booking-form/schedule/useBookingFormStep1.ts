@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { mutations } from '@/api'
 import { useUnderway } from '@/api/client/sent'
 import { submit } from '@/api/helpers/response'
 import { today } from '@/api/helpers/time'
@@ -21,7 +20,7 @@ const NO_ERRORS = { minutes: false, talent: false }
 export function useBookingFormStep1() {
   const t = useT()
   const context = useBookingFormContext()
-  const { bookingForm: form, changed, isMarketplace, bookingId } = context
+  const { bookingForm: form, changed, isMarketplace, bookingId, create } = context
   const { force_assign, isRemoveAssignment, assigned_talent_id, minutes } = form
   const [errors, setErrors] = useState(NO_ERRORS)
   const [isUploading, setIsUploading] = useState(false)
@@ -29,7 +28,6 @@ export function useBookingFormStep1() {
   const schedule = useSchedule()
   const shifts = useShifts()
   const recipients = useRecipients()
-  const create = mutations.bookings.useCreateBookingReq()
   /** Also from this form as it was opened before. */
   const isSending = useUnderway(create, 'answered').length > 0
 

@@ -5,13 +5,8 @@ import type { Department } from '@/api/departments'
 import type { Municipality } from '@/api/municipalities'
 import type { Customer } from '@/api/users'
 import { useBookingFormContext } from '../BookingFormContext'
+import type { Sectors } from '../useFilling'
 import { validateSectors, type SectorErrors } from './rules'
-
-type Sectors = {
-  municipality?: Pick<Municipality, 'id' | 'name'>
-  department?: Pick<Department, 'id' | 'name' | 'company'>
-  customer?: Pick<Customer, 'id' | 'name'>
-}
 
 /** For whom a stored booking was made, if a supplier made it. */
 const sectorsOf = ({ middleman_department_id, department, customer }: Booking): Sectors =>
@@ -20,8 +15,8 @@ const sectorsOf = ({ middleman_department_id, department, customer }: Booking): 
 /** For whom a supplier books, where customers let it do so. */
 export function useBehalf() {
   const { isSupplier, getActiveDeptID: supplier_department_id } = useUserSettingsContext()
-  const { isEdit, storedBooking } = useBookingFormContext()
-  const [chosen, setChosen] = useState<Sectors>(() => (storedBooking ? sectorsOf(storedBooking) : {}))
+  const { isEdit, storedBooking, sectors: made, setSectors } = useBookingFormContext()
+  const chosen = made ?? (storedBooking ? sectorsOf(storedBooking) : {})
   const [errors, setErrors] = useState<SectorErrors>({})
   const { municipality, department, customer } = chosen
 
@@ -35,7 +30,7 @@ export function useBehalf() {
   const isShown = isOffered && Boolean(data?.list.length)
 
   const choose = (sectors: Sectors, mended: keyof Sectors) => {
-    setChosen(sectors)
+    setSectors(sectors)
     setErrors({ ...errors, [mended]: undefined })
   }
 

@@ -1,6 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { View, type ViewStyle } from 'react-native'
+import { useUserSettingsContext } from '@/api'
 import { forgetMade } from '@/api/client/sent'
 import type { ScreenProps } from '@/app/routes'
 import { useT } from '@/i18n'
@@ -11,6 +12,7 @@ import { useBookingFormContext } from '../BookingFormContext'
 export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFormSuccess'>) {
   const t = useT()
   const { activeBookingTab, settle, startAnew } = useBookingFormContext()
+  const { getActiveDeptID, updateUserSettings } = useUserSettingsContext()
   const isEdit = route.params?.isEdit ?? false
 
   const settleNow = useEffectEvent(settle)
@@ -29,7 +31,11 @@ export function BookingFormSuccess({ route, navigation }: ScreenProps<'BookingFo
     startAnew()
     navigate('BookingFormStep0')
   }
-  const showBookings = () => navigate('My Bookings', { tab: 'active' })
+  const showBookings = () => {
+    // A form that has outlived its session may be for another department than the active one.
+    void updateUserSettings('department_id', getActiveDeptID)
+    navigate('My Bookings', { tab: 'active' })
+  }
 
   return (
     <Page contentContainerStyle={styles.page}>

@@ -1,6 +1,6 @@
 // Dates, times and labels of a booking, as its sheets and rows write them.
 import type { Booking } from '@/api/bookings'
-import { decimalHours, minutesBetween, sumOf } from '@/api/helpers/hours'
+import { decimalHours, minutesBetween, minutesWithBreaks, sumOf } from '@/api/helpers/hours'
 import { format, spanOf } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
 import { isBookingOff, isBookingOpen, isGroupBooking } from './states'
@@ -52,9 +52,11 @@ export const withOpenGroup = <Shown extends NonNullable<GivenBooking>>(booking: 
 export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)
 export const getBookingEndTime = (booking: GivenBooking) => asTime(booking?.end_date)
 
-/** From start to end, begun hours counted: "9 hrs" */
+/** From start to end, of each shift where there are several; begun hours counted: "9 hrs" */
 export function getBookingHours(booking: GivenBooking) {
-  const hours = Math.ceil(minutesBetween(booking?.start_date, booking?.end_date) / 60)
+  const { start_date, end_date, timeslots = [] } = booking ?? {}
+  const minutes = timeslots.length > 1 ? minutesWithBreaks(timeslots) : minutesBetween(start_date, end_date)
+  const hours = Math.ceil(minutes / 60)
   return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
 }
 

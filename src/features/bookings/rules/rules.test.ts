@@ -168,11 +168,20 @@ test.each([
 
 const day = { start_date: '2024-03-05 08:00:00', end_date: '2024-03-05 16:30:00' }
 const single = { ...day, is_single_timeslot: true }
+const nights = {
+  ...single,
+  end_date: '2024-03-07 06:00:00',
+  timeslots: [
+    { start_date: '2024-03-05 22:00:00', end_date: '2024-03-06 06:00:00' },
+    { start_date: '2024-03-06 22:00:00', end_date: '2024-03-07 06:00:00' },
+  ],
+}
 
 test.each([
   [single, '9 hrs'],
   [{ ...single, end_date: '2024-03-05 08:45:00' }, '1 hr'],
   [{ ...single, end_date: '2024-03-05 16:00:00' }, '8 hrs'],
+  [nights, '16 hrs'],
   [{ ...single, end_date: '' }, 0],
   [{ accepts_proposals: true, timeslots: [{ timeslot_in_minutes: 240 }, { timeslot_in_minutes: 210 }] }, 7.5],
   [{ accepts_proposals: true, timeslots: [{}] }, 0],

@@ -2,18 +2,29 @@ import { useState } from 'react'
 import type { TextInputProps } from 'react-native'
 import { MOST } from './Suggestions'
 
+/** A press elsewhere takes the focus first: were the list gone at once, the page would move up beneath the finger. */
+export const PRESS = 300
+
 const STEPS: Record<string, number | undefined> = { ArrowDown: 1, ArrowUp: -1 }
 
 /** The arrow keys lead through the suggestions below a text field, and the return key takes the one they reached. */
 export function useSuggestions<Item>(items: readonly Item[], onPick: (item: Item) => void) {
   const [reached, setReached] = useState(-1)
+  const [left, setLeft] = useState<readonly Item[]>([])
   const count = Math.min(items.length, MOST)
   const active = reached < count ? reached : -1
   const chosen = items[active]
 
   const pick = (item: Item) => {
     setReached(-1)
+    setLeft([])
     onPick(item)
+  }
+
+  /** For the field's loss of focus. */
+  const leave = () => {
+    setLeft(items)
+    setTimeout(() => setLeft([]), PRESS)
   }
 
   const onKeyPress: TextInputProps['onKeyPress'] = (event) => {
@@ -30,5 +41,5 @@ export function useSuggestions<Item>(items: readonly Item[], onPick: (item: Item
     return true
   }
 
-  return { active, pick, pickActive, onKeyPress }
+  return { shown: items.length ? items : left, active, pick, pickActive, leave, onKeyPress }
 }
