@@ -34,7 +34,7 @@ type LongListProps<Item> = Omit<FlashListProps<Item>, 'onEndReached'> & {
 export function LongList<Item>(given: LongListProps<Item>) {
   const { hasField = false, query, ...props } = given
   const themed = useThemedStyles(styles)
-  // Taken from the rest of them, which is an object of its own, the Compiler would have all rows drawn each time.
+  // Not of `props`: the Compiler remembers nothing made of that object, and all rows would be drawn each time.
   const { ListHeaderComponent: Header, ListFooterComponent: Footer, keyExtractor = idOf, renderItem, onRefresh } = given
   const content = useClearOfEdge(props.contentContainerStyle)
   const pull = usePull(() => onRefresh?.())

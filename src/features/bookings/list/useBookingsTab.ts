@@ -45,7 +45,7 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   }
 }
 
-/** Stands by itself: had a hook stood between the ids and what is made of them, all rows would be drawn each time. */
+/** By itself, since the Compiler remembers nothing that is made before a hook and used after it: rows would be drawn anew. */
 function useBookingsOfGroups(type: BookingsListProps['type'], groupIds: number[]) {
   // The Compiler takes functions whose hooks are all members of something for plain ones.
   'use memo'
