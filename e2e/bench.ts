@@ -360,7 +360,7 @@ async function measureNotifications() {
   await judgeScrolling(page, '1,000 notifications')
   const openTab = (name: string) =>
     press(page.getByRole('tab', { name: new RegExp(`^${name}`) }), name, { state: '[aria-selected=true]' })
-  await judgeChange(page, 'From notifications to requests', openTab('Requests'), openTab('Notifications'))
+  await judgeChange(page, 'From notifications to requests', openTab('Requests'), openTab('Notifications'), 3.3)
 }
 
 async function measureTalents() {
