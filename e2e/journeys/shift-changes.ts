@@ -1,5 +1,4 @@
 import { expect } from '@playwright/test'
-import { addDays, mondayOf, toStamp } from '../../service/frame/time'
 import type { Booking } from '../../src/api/bookings'
 import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'

@@ -46,6 +46,7 @@ export function useBookingServices({ keyword, service_id: id, ...options }: Serv
 
 /** What a service asks of talents; what it asks of whoever books is read when it is asked for. */
 export function useBookingServiceQuestions({ service_id }: { service_id: number | null }) {
+  'use memo'
   const ofTalents = queries.serviceQuestions.useFetchServiceQuestionsList(
     { service_id },
     { enabled: Boolean(service_id) },

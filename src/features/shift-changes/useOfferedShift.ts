@@ -6,6 +6,7 @@ import { holderOfOffer, withoutEarlier } from './rules'
 
 /** All that a colleague gives in return, and the same for a `ShiftItem`. */
 export function useOfferedShift(request: BookingChangeRequest, offer: ChangeRequestUser | undefined) {
+  'use memo'
   const booking_id = offer?.swappable_booking_id ?? 0
   const whole = queries.bookings.useShowQuery({ booking_id }, { enabled: booking_id > 0, ...READ_OFTEN })
   const holderId = offer && holderOfOffer(request, offer)

@@ -45,10 +45,11 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
     onAnswered(id)
     await Promise.all([reading, sleep(CLOSING)])
   })
-  const progress = { ...replied }
   // A proposal is a yes, too.
-  for (const { bookingID } of helpers.useUnderway(mutations.proposals.useSubmitTalentProposal())) {
-    progress[bookingID] ??= 'accept'
+  const proposed = helpers.useUnderway(mutations.proposals.useSubmitTalentProposal())
+  const progress: typeof replied = {
+    ...Object.fromEntries(proposed.map(({ bookingID }) => [bookingID, 'accept'])),
+    ...replied,
   }
   const [requestsSentTo, setRequestsSentTo] = useState<Record<number, Record<number, boolean>>>({})
 

@@ -6,6 +6,7 @@ type ChatOf = { modalID?: number | null; modalType?: ChatRoom['model_type']; mem
 
 /** The chat rooms that belong to a record. */
 export function useProposalDetailsChat({ modalID, modalType = 'bookings', memberType = 'user' }: ChatOf) {
+  'use memo'
   const createRoom = mutations.chat.useCreateChatRoom()
   const chatRooms = queries.chats.useFetchChatRooms(
     {

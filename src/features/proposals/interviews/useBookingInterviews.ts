@@ -25,6 +25,7 @@ export function useBookingInterviews(
   bookingID: number,
   { getInterviewRequests = false, getInterviews = false }: Options = {},
 ) {
+  'use memo'
   const reply = mutations.interviews.useReplyToInterviewRequest()
   const update = mutations.interviews.useUpdateInterview()
   const isAmong = (underway: { id: number }[], id: number | undefined) => underway.some((each) => each.id === id)

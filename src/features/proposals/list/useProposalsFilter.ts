@@ -32,6 +32,7 @@ export type ProposalsFilter = ReturnType<typeof useProposalsFilter>
 
 /** The proposals for a booking that a filter leaves. */
 export function useFilteredProposals(bookingID: number, { states }: ProposalsFilter, fixedStatus?: ProposalStatus) {
+  'use memo'
   const { searchText, selectedSort, selectedStatus, selectedSupplier } = states
   return queries.bookings.useFetchBookingProposals(
     {
