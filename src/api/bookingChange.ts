@@ -17,23 +17,28 @@ export type BookingRefusal = Partial<ApiResponse<{ reasons?: string[]; talent_na
   action?: 'accept' | 'decline' | 'forward'
 }
 
-/** The names under which changes say which booking, or which group of them, they are about. */
-type Subject = Partial<Record<'bookingId' | 'bookingID' | 'booking_id' | 'id', number>>
+/** The names under which changes say which booking, or which group of them, they are about. An `id` may be a request's. */
+type Subject = Partial<Record<'bookingId' | 'bookingID' | 'booking_id', number>>
 
 /** The rows that long lists have of the booking; one that may have moved can be on any page, unless the newest comes first. */
-function rowsOf({ bookingId, bookingID, booking_id, id }: Subject, mayMove = false): Change['touches'] {
-  const changedId = bookingId ?? bookingID ?? booking_id ?? id
+function rowsOf({ bookingId, bookingID, booking_id }: Subject, mayMove = false): Change['touches'] {
+  const changedId = bookingId ?? bookingID ?? booking_id
   return (rows, [first]) => {
     const [, , params] = first as [string, string, ParamOptions | null]
     if (mayMove && !params?.sortBy?.endsWith('created_at')) return rows
+    // What is new stands on the first page, which is read anyway. Any other change that names none may be to each of them.
+    if (!changedId) return mayMove ? [] : rows
     const isOf = (row: Partial<Booking>) => row.id === changedId || row.booking_group_id === changedId
     const found = rows.filter(isOf)
     // A group is one row, which has the id of one of its bookings alone.
-    return found.length || !changedId ? found : rows.filter((row: Partial<Booking>) => row.booking_group_id)
+    return found.length ? found : rows.filter((row: Partial<Booking>) => row.booking_group_id)
   }
 }
 
-type Options<Payload, Answer> = ChangeOptions<Answer, BookingRefusal, Payload> & {
+type Options<Payload, Answer> = Omit<
+  ChangeOptions<Answer, BookingRefusal, Payload>,
+  'makesOld' | 'touches' | 'meta'
+> & {
   /** Stands above the server's words when it fails. */
   errorTitle?: string
   /** The booking may have another place in lists now. */

@@ -51,7 +51,7 @@ function layOver(query: Query, missed: Change[]) {
   if (__DEV__ && after(changed) !== changed) {
     log.error(
       'A change says "one more" and not "has these": laid over twice it comes to something else.',
-      query.queryKey,
+      pathOf(query.queryKey),
     )
   }
 }

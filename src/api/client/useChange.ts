@@ -29,7 +29,10 @@ export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
    * When this fails, nothing is sent.
    */
   find?: (payload: Payload) => Promise<Answer | undefined>
-  /** Changes the record that was made, for who corrects their form before they send it again. */
+  /**
+   * Changes the record that was made, for who corrects their form before they send it again. The hook must then stand in that
+   * form: on the page around it, the next record would be written over the one whose answer was lost.
+   */
   correct?: (made: Answer, payload: Payload) => Promise<Answer>
 }
 

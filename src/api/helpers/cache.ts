@@ -1,6 +1,7 @@
 // Shows what was changed until it has been read again, and says what is to be read again. All of it goes through the journal:
 // no list is forgotten, be it out of sight, refused, or still on its way.
 import { hashKey, partialMatchKey, type InfiniteData, type QueryKey } from '@tanstack/react-query'
+import type { Booking } from '../bookings'
 import type { ApiResponse } from '../client/gateway'
 import { note, pathOf, type Paths } from '../client/journal'
 import type { ParamOptions } from '../client/params'
@@ -80,9 +81,12 @@ export const showRecord = (path: string, record: WithId | undefined, ask: Ask) =
       isAskedFor(ask, options) ? put(records, record, isFirst) : without(records, [record.id]),
   )
 
+/** Bookings stand in many lists, and inside of other records: `changeShown` of `shownBookings.ts` finds them all. */
+type NoBookings<Item, Path> = Item extends Booking ? never : Exclude<Path, 'bookings' | `${string}-bookings`>
+
 /** Shows what is new about these records of a resource, or about all. */
-export const changeRecords = <Item extends object = object>(
-  path: string,
+export const changeRecords = <Item extends object = object, Path extends string = string>(
+  path: NoBookings<Item, Path>,
   ids: readonly number[] | 'all',
   change: (record: Item) => Partial<Item>,
 ) =>
