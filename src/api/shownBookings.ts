@@ -35,7 +35,7 @@ function changeIn(value: unknown, change: Change): unknown {
 type Reader = { role: unknown; userId?: unknown; hasGroups: boolean }
 
 /** Shows all bookings, wherever they stand, as they are by now. */
-export const changeShown = (
+export const changeBookings = (
   change: (booking: Booking, reader: Reader) => Booking | null,
   gone: readonly number[] = [],
 ) =>
@@ -58,11 +58,11 @@ const withStatus = (booking: Booking, id: number): Booking => ({
 })
 
 export const showCancelled = (ids: readonly number[]) =>
-  changeShown((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking), ids)
+  changeBookings((booking) => (ids.includes(booking.id) ? withStatus(booking, CANCELLED) : booking), ids)
 
 /** An edited booking has its new times. Of several shifts nobody knows yet which has moved where: those are read. */
 export const showMoved = ({ id, start_date, end_date, booked_minutes }: Booking) =>
-  changeShown((booking) => {
+  changeBookings((booking) => {
     if (booking.id !== id) return booking
     const { timeslots } = booking
     const moved = { ...booking, start_date, end_date, booked_minutes }
@@ -76,7 +76,7 @@ export const showMoved = ({ id, start_date, end_date, booked_minutes }: Booking)
  * isn't known.
  */
 export const showAssigned = (bookingId: number, talentId: number) =>
-  changeShown((booking, { role }) => {
+  changeBookings((booking, { role }) => {
     const isGiven = booking.id === bookingId && booking.status_id === PENDING && !booking.booking_group_id
     if (!isGiven || role !== CUSTOMER) return booking
     const timeslots = booking.timeslots?.map((slot) => (slot.talent_id ? slot : { ...slot, talent_id: talentId }))
@@ -85,7 +85,7 @@ export const showAssigned = (bookingId: number, talentId: number) =>
 
 /** Only what nobody has can be cancelled by itself. */
 export const showWithoutTimeslot = (bookingId: number, timeslotId: number) =>
-  changeShown((booking) =>
+  changeBookings((booking) =>
     booking.id === bookingId && booking.timeslots?.some(({ id }) => id === timeslotId)
       ? {
           ...booking,
@@ -106,7 +106,7 @@ type Hiring = { booking_id: number; talent: Person; timeslot_ids: number[]; clos
 
 /** Whoever hires next, or stops hiring, reads how many shifts are filled. */
 export const showHired = ({ booking_id, talent, timeslot_ids, close_hiring }: Hiring) =>
-  changeShown((booking) => {
+  changeBookings((booking) => {
     if (booking.id !== booking_id) return booking
     const hired = withTalents(booking, (slot) =>
       timeslot_ids.includes(slot.id) ? { ...slot, talent_id: talent.id, talent } : slot,
@@ -120,7 +120,7 @@ export const showHired = ({ booking_id, talent, timeslot_ids, close_hiring }: Hi
  * with its other days.
  */
 export const showWithoutTalent = (bookingId: number, talentId: number) =>
-  changeShown((booking, { role, userId, hasGroups }) => {
+  changeBookings((booking, { role, userId, hasGroups }) => {
     if (booking.id !== bookingId || (hasGroups && booking.booking_group_id)) return booking
     if (role === TALENT || userId === talentId) return null
     const isTheirs = ({ talent_id }: { talent_id: number | null }) => talent_id === talentId
@@ -136,7 +136,7 @@ export const showWithoutTalent = (bookingId: number, talentId: number) =>
   })
 
 export const showFeedback = (bookingId: number, feedback: Feedback) =>
-  changeShown((booking) => {
+  changeBookings((booking) => {
     if (booking.id !== bookingId) return booking
     const isSame = ({ review_from_type, review_to_type }: Feedback) =>
       review_from_type === feedback.review_from_type && review_to_type === feedback.review_to_type

@@ -8,7 +8,7 @@ import {
 } from './constants/changeRequests'
 import { layOver } from './helpers/cache'
 import { format, now } from './helpers/time'
-import { changeShown } from './shownBookings'
+import { changeBookings } from './shownBookings'
 import type { BookingChangeRequest, ChangeRequestUser } from './swapsAndTransfers'
 
 type Request = BookingChangeRequest
@@ -89,7 +89,7 @@ export const steps = {
 }
 
 const changeRequests = (change: (requests: Request[], bookingId: number) => Request[]) =>
-  changeShown((booking) => {
+  changeBookings((booking) => {
     const requests = booking.booking_change_requests
     // The server sends a list, or the requests by their ids.
     return requests ? { ...booking, booking_change_requests: change(Object.values(requests), booking.id) } : booking

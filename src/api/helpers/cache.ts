@@ -81,7 +81,7 @@ export const showRecord = (path: string, record: WithId | undefined, ask: Ask) =
       isAskedFor(ask, options) ? put(records, record, isFirst) : without(records, [record.id]),
   )
 
-/** Bookings stand in many lists, and inside of other records: `changeShown` of `shownBookings.ts` finds them all. */
+/** Bookings stand in many lists, and inside of other records: `changeBookings` of `shownBookings.ts` finds them all. */
 type NoBookings<Item, Path> = Item extends Booking ? never : Exclude<Path, 'bookings' | `${string}-bookings`>
 
 /** Shows what is new about these records of a resource, or about all. */
