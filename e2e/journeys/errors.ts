@@ -6,7 +6,7 @@ const FAILED = 'This could not be loaded.'
 
 /** In that address's answers the named member holds what no screen can draw, until `page.unrouteAll()`. */
 function spoil({ page, expectError }: Phone, path: string, member: string) {
-  expectError(/is not a function|Minified React error #31/)
+  expectError(/is not a function|Minified React error #31|not valid as a React child/)
   return page.route(`**/api/${path}?*`, async (route) => {
     const response = await route.fetch()
     const body = await response.text()
