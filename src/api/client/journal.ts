@@ -35,25 +35,22 @@ const isOldBy = (query: Query) => (change: Change) => isAmong(change.makesOld, p
 
 const since = (at: number) => journal.filter((change) => change.at > at)
 
-/** Lays what a query has missed over its data. What nothing changes in stays the very same: all else is drawn again. */
+/** What nothing changes in stays the very same: all else is drawn again. */
+function after(data: unknown, { show }: Change, key: QueryKey) {
+  const shown = show ? replaceEqualDeep(data, show(data, key)) : data
+  // What is read meanwhile may show it already.
+  if (__DEV__ && show && shown !== data && replaceEqualDeep(shown, show(shown, key)) !== shown) {
+    log.error('A change says "one more" and not "has these": laid over twice it comes to something else.', pathOf(key))
+  }
+  return shown
+}
+
+/** Lays what a query has missed over its data. */
 function layOver(query: Query, missed: Change[]) {
   const { data } = query.state
   if (data === undefined) return
-  const after = (before: unknown): unknown =>
-    replaceEqualDeep(
-      before,
-      missed.reduce((known, { show }) => (show ? show(known, query.queryKey) : known), before),
-    )
-  const changed = after(data)
-  if (changed === data) return
-  query.setState({ data: changed })
-  // What is read meanwhile may show it already.
-  if (__DEV__ && after(changed) !== changed) {
-    log.error(
-      'A change says "one more" and not "has these": laid over twice it comes to something else.',
-      pathOf(query.queryKey),
-    )
-  }
+  const shown = missed.reduce((known, change) => after(known, change, query.queryKey), data as unknown)
+  if (shown !== data) query.setState({ data: shown })
 }
 
 /** What is in sight is read again at once, the rest when it is next seen. */
