@@ -116,13 +116,15 @@ journey(
       .getByRole('button', { name: /^Assign, / })
       .first()
       .waitFor()
-    await service.ask('customer@brovanta.test', 'POST', '/api/bookings/12/accept', { talent_id: 103, department_id: 1 })
+    const byColleague = { talent_id: 114, department_id: 30 }
+    await service.ask('supplier@brovanta.test', 'POST', '/api/bookings/12/accept', byColleague)
     await talents
       .getByRole('button', { name: /^Assign, / })
       .first()
       .click()
     await phone.sees('This booking is already assigned.')
     await talents.waitFor({ state: 'detached' })
+    await phone.sees("Dan Oker is assigned to Elm Ward's booking for Nurse")
     await phone.look('assigning-refused')
     await phone.tapBeside()
     await page.getByRole('button', { name: 'Details, ID: 12' }).waitFor({ state: 'detached' })
@@ -213,6 +215,16 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   await phone.sees('This booking is already assigned.')
   await isOver()
   await phone.look('request-too-late')
+  await phone.tapBeside()
+
+  await phone.press('Details, Group ID: 2')
+  const acceptAll = details(phone).getByRole('button', { name: 'Accept All' })
+  await acceptAll.waitFor()
+  await act('POST', '24/accept', { talent_id: 103, department_id: 1 })
+  await acceptAll.click()
+  await phone.press('Accept All')
+  await phone.sees('This booking is already assigned.')
+  await isOver()
   await phone.tapBeside()
 
   await phone.press('Make proposal, ID: 8')

@@ -39,7 +39,7 @@ export function getShiftColor({ color, booking: own }: Shift, booking: GivenBook
   return color ?? (isAssigned(own ?? booking) ? palettes.green2 : background.dark)
 }
 
-const namesOf = (people: readonly ({ name: string } | null | undefined)[]) =>
+export const namesOf = (people: readonly ({ name: string } | null | undefined)[]) =>
   [...new Set(people.flatMap((each) => each?.name ?? []))].join(', ')
 
 /** Who has a shift, and its status. A day of a group is a booking, which several may share. */
