@@ -72,6 +72,8 @@ journey('each day of a series tells its own to customer and talents, and who wou
   await open('talent@brovanta.test', '16 Jun, 2027 @ 10:00', '18 Jun, 2027 @ 16:00')
   await page.getByRole('button', { name: 'Date', exact: true }).click()
   await phone.sees('Jun 15,2027 - Jun 15,2027 (Cancelled)')
+  await phone.sees('Jun 16,2027 - Jun 16,2027, 10:00 - 18:00')
+  await phone.sees('08:00 - 16:00, 10:00 - 18:00')
   await phone.look('series-of-talent')
   expect(await daysOf(phone)).toEqual([WORKED, CANCELLED, RETIMED, AS_BEFORE])
 
