@@ -204,8 +204,8 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
 journey('whoever answers too late reads that nobody is sought any more', async ({ phone }) => {
   const { page, service } = phone
   const isOver = () => phone.sees('Nobody is sought for this booking any more.')
-  const act = (method: string, path: string, body: object) =>
-    service.ask('customer@brovanta.test', method, `/api/bookings/${path}`, body)
+  const act = (method: string, path: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, `/api/bookings/${path}`, body)
   await openRequests(phone, 'talent@brovanta.test')
   await phone.press('Details, ID: 6')
   const accept = details(phone).getByRole('button', { name: 'Accept' })
@@ -231,6 +231,12 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   await page.getByLabel('Write cover letter').fill('I know the ward.')
   await page.getByLabel('Budget (kr/h)').fill('180')
   await page.getByRole('textbox', { name: 'Your answer' }).fill('Kind people')
+  const { booking } = await act('GET', '8?include=screening_questions')
+  await act('PUT', '8', { ...booking, budget_to: 170 })
+  await phone.press('Submit proposal')
+  await phone.sees(/^This has changed meanwhile/)
+  await phone.sees('You must enter a budget within the requirements of the booking')
+  await page.getByLabel('Budget (kr/h)').fill('170')
   await act('PUT', '8/close-hiring', {})
   await phone.press('Submit proposal')
   await isOver()

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, type ReactNode } from 'react'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { READ_OFTEN } from '@/api/client/factory'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
 import { globalStyles, HeaderLeft, Page } from '@/ui'
 import { BookingProposalDetails } from '../BookingProposalDetails'
 import { RejectedProposalButton } from '../hiring/ProposalDecisionBar'
 import { Missing } from '../Missing'
-import type { ProposalState } from '../proposal'
-import { useStoppedHiring } from '../useStoppedHiring'
+import { hasStoppedHiring, type ProposalState } from '../proposal'
 import { ProposalFields } from './ProposalFields'
 import { useProposalForm } from './useProposalForm'
 
@@ -42,10 +42,12 @@ type KnownProposalProps = Omit<ProposalProps, 'user'> & {
 
 function KnownProposal({ booking, record, unread, renderSubmittedTo, hideSubmittedToStatuses }: KnownProposalProps) {
   const navigation = useNavigation()
-  const form = useProposalForm(booking, record)
+  // Its customer may have changed it since it was listed.
+  const latest = queries.bookings.useFetchBookingItem({ id: booking.id }, READ_OFTEN).data?.booking
+  const form = useProposalForm(latest ?? booking, record)
   const { proposal } = form
   const { isSent } = form.states
-  const isTooLate = useStoppedHiring(booking.id)
+  const isTooLate = hasStoppedHiring(latest)
   const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = proposal.memos
 
   useEffect(() => {
