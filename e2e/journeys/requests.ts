@@ -255,4 +255,13 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   await phone.press('Submit to supplier')
   await isOver()
   await phone.look('interview-too-late')
+
+  await openRequests(phone, 'supplier@brovanta.test')
+  await phone.press('Details, ID: 13')
+  await details(phone).getByRole('button', { name: 'Assign' }).waitFor()
+  await act('POST', '13/cancel')
+  await details(phone).getByRole('button', { name: 'Ignore' }).click()
+  await phone.sees('There is no open request.')
+  await phone.sees('You are no longer asked')
+  await phone.look('request-taken-back')
 })

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { helpers, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
-import { BarButton, Footer, Text } from '@/ui'
+import { BarButton, Footer, globalStyles, Text } from '@/ui'
 import { assignmentsOf, isBookingOff, isBookingOpen, isGroupBooking } from '../rules'
 import { namesOf } from './preview/rules'
 
@@ -106,9 +106,12 @@ function Outcome({ booking }: { booking: Booking }) {
           service_name: place.service,
         })
       : t('brv_label_nobody_is_sought')
-  return (
-    <Footer>
-      <Text size="size6" weight="bold" color="default" align="center" text={text} />
-    </Footer>
-  )
+  return <Verdict text={text} />
 }
+
+/** In place of buttons. */
+export const Verdict = ({ text }: { text: string }) => (
+  <Footer>
+    <Text size="size6" weight="bold" color="default" align="center" text={text} style={globalStyles.flex1} />
+  </Footer>
+)
