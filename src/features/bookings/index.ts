@@ -14,6 +14,7 @@ export {
   isBookingCompleted,
   isBookingDepartmentAdmin,
   isBookingEditable,
+  isBookingOff,
   isBookingOpen,
   isFeedbackToCustomerAllowed,
   isFeedbackToSupplierAllowed,
