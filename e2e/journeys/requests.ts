@@ -105,6 +105,11 @@ journey(
   async ({ phone }) => {
     const { page, service } = phone
     await openRequests(phone, 'supplier@brovanta.test')
+    await phone.press('Ignore, ID: 7')
+    await phone.sees('What your talents have proposed for this booking will be withdrawn.')
+    await phone.look('ignoring-proposals')
+    await phone.press('Cancel')
+    expect(await replies(phone)).toEqual([])
     await phone.press('Make proposal, ID: 7')
     await page.getByRole('button', { name: 'Send request now, Dan Oker' }).waitFor()
     await expect(page.getByRole('button', { name: /^Assign, / })).toHaveCount(0)

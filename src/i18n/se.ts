@@ -678,6 +678,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_ignore_all_bookings_msg: 'Alla bokningar i gruppen ignoreras.',
   brv_label_ignore_all_bookings_title: 'Ignorera alla bokningar i gruppen?',
   brv_label_ignored: 'Ignorerad',
+  brv_label_ignoring_withdraws_proposals: 'De anbud som dina talanger har lämnat till den här bokningen dras tillbaka.',
   brv_label_important_notice: 'Viktigt meddelande',
   brv_label_in_person: 'På plats',
   brv_label_in_person_option: 'Adress',
