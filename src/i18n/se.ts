@@ -179,6 +179,7 @@ const words = {
   'This app needs access to your storage to download.': 'Appen behöver åtkomst till lagringen för att ladda ner.',
   'This belongs to a department that is no longer yours.': 'Detta hör till en avdelning som inte längre är din.',
   'This belongs to {department}. Switch to it?': 'Detta hör till {department}. Vill du byta dit?',
+  'This booking can no longer be changed ({status}).': 'Den här bokningen kan inte längre ändras ({status}).',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This has changed meanwhile. Nothing was sent: please look at it again.':
     'Det här har ändrats under tiden. Inget skickades: titta på det igen.',

@@ -6,6 +6,7 @@ import { InItsDepartment } from '@/api/client/userSettings'
 import type { Booking } from '@/api/bookings'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { now } from '@/api/helpers/time'
+import { isBookingCancellable } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { log } from '@/platform/log'
 import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
@@ -55,6 +56,11 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
     const answer = await refetch()
     const latest = answer.isSuccess && answer.data?.booking
     if (!latest || !storedBooking) throw answer.error
+    // Of a booking that is over there is nothing left to change.
+    if (!isBookingCancellable(latest)) {
+      change(() => ({ storedBooking: latest }))
+      return true
+    }
     const withNews = (own: BookingForm) => layOver(own, editOf(storedBooking, now()), editOf(latest, now()))
     if (looksLike(form, withNews(form))) return false
     change((current) => ({ storedBooking: latest, filled: editOf(latest, now()), form: withNews(current.form) }))

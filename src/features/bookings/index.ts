@@ -1,6 +1,7 @@
 // What other features and the app's frame may use of bookings.
 export {
   checkIfSlotAssigned,
+  getBookingStatus,
   getBookingStatusColorByStatusID,
   getBookingTimeslotsFn,
   hasAllBookingsCreated,
