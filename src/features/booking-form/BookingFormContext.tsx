@@ -1,5 +1,5 @@
 // One booking on its way through the steps of the form: what it will be, and from what it was loaded.
-import { createContext, use, useState, type ReactNode } from 'react'
+import { createContext, use, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { mutations, queries, useUserSettingsContext } from '@/api'
 import { InSight } from '@/api/client/inSight'
 import { InItsDepartment } from '@/api/client/userSettings'
@@ -49,7 +49,10 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
       activeBookingTab: from.accepts_proposals ? MARKETPLACE : NORMAL,
     })
   }
-  if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })
+  const takeOver = useEffectEvent((booking: Booking) => onUpdateAllFields({ booking_info: { booking }, isEdit }))
+  useEffect(() => {
+    if (booking && !storedBooking) takeOver(booking)
+  }, [booking, storedBooking])
 
   /** Reads the booking once more. Answers whether others have changed it meanwhile: the form then has that, too. */
   async function catchUp() {
