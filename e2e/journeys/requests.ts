@@ -204,6 +204,15 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
     .getByRole('button', { name: /Anna Berg/ })
     .getByText('Pending')
     .waitFor()
+
+  const change = (method: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, '/api/bookings/8', body)
+  await change('PUT', { ...(await change('GET')).booking, proposal_deadline: '2026-01-01 12:00:00' })
+  await openRequests(phone, 'talent2@brovanta.test')
+  await phone.press('Make proposal, ID: 8')
+  await phone.sees('This booking takes no more proposals.')
+  await phone.look('proposal-past-deadline')
+  await expect(page.getByRole('button', { name: 'Submit proposal' })).toHaveCount(0)
 })
 
 journey('whoever answers too late reads that nobody is sought any more', async ({ phone }) => {

@@ -180,6 +180,7 @@ const words = {
   'This belongs to a department that is no longer yours.': 'Detta hör till en avdelning som inte längre är din.',
   'This belongs to {department}. Switch to it?': 'Detta hör till {department}. Vill du byta dit?',
   'This booking can no longer be changed ({status}).': 'Den här bokningen kan inte längre ändras ({status}).',
+  'This booking takes no more proposals.': 'Den här bokningen tar inte emot fler anbud.',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This has changed meanwhile. Nothing was sent: please look at it again.':
     'Det här har ändrats under tiden. Inget skickades: titta på det igen.',

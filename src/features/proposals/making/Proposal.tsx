@@ -1,8 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, type ReactNode } from 'react'
+import { useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
+import { isAfter, now } from '@/api/helpers/time'
+import { everyMinute } from '@/api/helpers/useTime'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
 import { globalStyles, HeaderLeft, Page } from '@/ui'
@@ -47,14 +49,18 @@ function KnownProposal({ booking, record, unread, renderSubmittedTo, hideSubmitt
   const form = useProposalForm(latest ?? booking, record)
   const { proposal } = form
   const { isSent } = form.states
-  const isTooLate = hasStoppedHiring(latest)
+  const deadline = latest?.talent_proposal_deadline ?? latest?.proposal_deadline
+  const isPast = useSyncExternalStore(everyMinute, () => Boolean(deadline) && isAfter(now(), deadline))
+  const end = hasStoppedHiring(latest)
+    ? 'brv_label_nobody_is_sought'
+    : isPast && 'This booking takes no more proposals.'
   const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = proposal.memos
 
   useEffect(() => {
     if (isSent) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute="My Bookings" /> })
   }, [isSent, navigation])
 
-  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} isTooLate={isTooLate} />
+  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} deadline={deadline} end={end} />
   return (
     <Page
       footer={isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}
