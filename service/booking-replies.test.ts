@@ -128,6 +128,13 @@ describe('a supplier', () => {
     ])
   })
 
+  test('gives all days of a series that it has booked for a customer to one of its talents', async () => {
+    const days = [21, 22, 23].map(bookingOf)
+    days.forEach((day) => Object.assign(day, { middleman_department_id: 30 }))
+    await (await service.as('supplier')).post('bookings/21/accept', { talent_id: 114, department_id: 30 })
+    expect(days.map(({ status_id }) => status_id)).toEqual([2, 2, 2])
+  })
+
   test('declines for itself and for those whom it asked', async () => {
     const [sam, cleo] = [await service.as('supplier'), await service.as('talent3')]
     await sam.post('bookings/12/forward', { talent_ids: [104], department_id: 30 })

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test'
+import type { Booking } from '../../src/api/bookings'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -20,20 +21,30 @@ const requests = async ({ service }: Phone) => {
 const giveBooking = ({ service }: Phone, id: number, talent_id: number) =>
   service.ask('customer@brovanta.test', 'POST', `/api/bookings/${id}/accept`, { talent_id, department_id: 2 })
 
+/** Another user has booking 6 begin at that time. */
+async function moveTo({ service }: Phone, time: string) {
+  const change = (method: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, '/api/bookings/6', body)
+  const { start_date, ...shift } = (await change('GET')).booking
+  await change('PUT', { ...shift, start_date: start_date.replace('08:00', time) })
+}
+
 journey('a customer asks a talent once more, and after a refusal gives the booking to another', async ({ phone }) => {
   const { page } = phone
+  const sheet = page.getByRole('dialog')
   await phone.signIn('customer@brovanta.test')
   await openBooking(phone, 6)
   await phone.press('Matching resources')
 
   await toggle(phone, 'Anna Berg')
   await phone.press('Send request again')
+  const readAnew = page.waitForResponse('**/api/bookings/6?*')
   await page.getByRole('menuitem', { name: 'Send normal' }).click()
   const request = { id: 6, sending_intensity: 'normal', override_dnd: false, talents: [102] }
   await expect.poll(() => requests(phone)).toEqual([request])
 
-  // On the same day as booking 6. The page, which is read anew after a request, doesn't know of it yet.
-  const release = await phone.hold('**/api/bookings/6?*')
+  // On the same day as booking 6. The page, which has just been read anew, doesn't know of it yet.
+  await readAnew
   await giveBooking(phone, 105, 102)
   await phone.press('Assign Talent')
   // Hovering waits until the sheet has come.
@@ -43,7 +54,6 @@ journey('a customer asks a talent once more, and after a refusal gives the booki
   await phone.sees(/^Anna Berg is already booked/)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await phone.look('matching-resources')
-  release()
   await phone.press('Refresh')
   await phone.sees('List refreshed')
   await page.getByText(/^Anna Berg is already booked/).waitFor({ state: 'detached' })
@@ -51,6 +61,12 @@ journey('a customer asks a talent once more, and after a refusal gives the booki
   await toggle(phone, 'Ben Dahl')
   const readAgain = await phone.holdReading('active-bookings')
   await phone.press('Assign Talent')
+  await sheet.getByText('08:00 - 16:00').waitFor()
+  await moveTo(phone, '05:00')
+  await phone.press('Assign')
+  await phone.sees(/^This has changed meanwhile/)
+  await phone.press('Assign Talent')
+  await sheet.getByText('05:00 - 16:00').waitFor()
   await phone.press('Assign')
   await phone.sees("Ben Dahl is assigned to Elm Ward's booking for Nurse")
   await phone.sees('Assigned by Clara Holm')

@@ -272,6 +272,15 @@ journey(
     await phone.sees('Your booking has been updated')
     const times = at('21', '08:00', '15:00')
     expect(await stored(phone, 2)).toMatchObject({ note: 'Bring a badge.', ...times, timeslots: [times] })
+
+    await phone.press('Go to my bookings list')
+    await openStored(phone, 2, 'Edit Booking')
+    await phone.press('Next')
+    await goToReview(phone, { note: 'Bring two badges.' })
+    await phone.service.ask('customer@brovanta.test', 'POST', '/api/bookings/2/cancel')
+    await phone.press('Update')
+    await phone.sees('This booking can no longer be changed (Cancelled).')
+    await phone.look('form-review-cancelled')
   },
 )
 

@@ -6,7 +6,7 @@ import type { Phone } from '../phone'
 
 const LOST = /^No answer came\. It may be done all the same/
 
-journey('who has taken a shift without learning it reads so at the second try', async ({ phone }) => {
+journey('who has taken a shift without learning it reads so, also at a second try', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('talent@brovanta.test')
   await phone.openTab('Notifications')
@@ -17,9 +17,11 @@ journey('who has taken a shift without learning it reads so at the second try', 
   await phone.loseAnswer('bookings/6/accept')
   await phone.press('Accept, ID: 6')
   await phone.sees(LOST)
-  await phone.look('lost-answer')
-  await page.getByRole('dialog', { name: 'Booking details' }).getByRole('button', { name: 'Accept' }).click()
   await phone.sees("You are assigned to Elm Ward's booking for Nurse")
+  await phone.look('lost-answer')
+  await phone.tapBeside()
+  await phone.press('Accept, ID: 6')
+  await phone.sees(/^You are assigned to Elm Ward's booking for Nurse, /)
   expect(await service.log('POST /api/bookings/6/accept')).toHaveLength(1)
 })
 

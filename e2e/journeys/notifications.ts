@@ -214,6 +214,7 @@ journey('a supplier gives such a booking to another talent', async ({ phone }) =
     .first()
     .click()
   await phone.sees('Reason')
+  await phone.sees('You are no longer asked')
   await phone.look('reassign-refused')
   await phone.press('Close')
 
@@ -224,7 +225,7 @@ journey('a supplier gives such a booking to another talent', async ({ phone }) =
     .click()
   await phone.sees(/is assigned to booking 13$/)
   const reported = page.getByRole('button', { name: /^The booking/ })
-  await expect(reported).toHaveText([/^The booking 13.*sick leave(Now|1m)$/, /^The booking 12.*Need Action/])
+  await expect(reported).toHaveText([/^The booking 13.*sick leave(Now|1m)$/, /^The booking 12.*sick leave(Now|1m)$/])
 })
 
 journey('a talent is led to requests and leaves, and back', async ({ phone }) => {

@@ -29,9 +29,11 @@ async function makeSeries({ service }: Phone) {
   await ask('POST', `/${tuesday}/cancel`)
   const later = inJune(16, '10:00', '18:00')
   await ask('PUT', `/${wednesday}/assigned`, { ...later, timeslots: [later] })
+  const evening = inJune(17, '16:00', '23:00')
   await ask('POST', `/${thursday}/withdraw`, { talent_id: ANNA })
   await ask('POST', `/${thursday}/accept`, { talent_id: BEN, department_id: 1 })
-  return group
+  const moveThursday = () => ask('PUT', `/${thursday}/assigned`, { ...evening, timeslots: [evening] })
+  return { group, moveThursday }
 }
 
 const WORKED = 'Mon 14: Completed, 08:00 - 16:00, Anna Berg'
@@ -61,7 +63,7 @@ async function daysOf({ page }: Phone) {
 
 journey('each day of a series tells its own to customer and talents, and who would lose it', async ({ phone }) => {
   const { page } = phone
-  const group = await makeSeries(phone)
+  const { group, moveThursday } = await makeSeries(phone)
   const open = async (email: string, from: string, to: string) => {
     await signIn(phone, email)
     await phone.openTab('Bookings')
@@ -72,11 +74,10 @@ journey('each day of a series tells its own to customer and talents, and who wou
   await open('talent@brovanta.test', '16 Jun, 2027 @ 10:00', '18 Jun, 2027 @ 16:00')
   await page.getByRole('button', { name: 'Date', exact: true }).click()
   await phone.sees('Jun 15,2027 - Jun 15,2027 (Cancelled)')
+  await phone.sees('Jun 16,2027 - Jun 16,2027, 10:00 - 18:00')
+  await phone.sees('08:00 - 16:00, 10:00 - 18:00')
   await phone.look('series-of-talent')
   expect(await daysOf(phone)).toEqual([WORKED, CANCELLED, RETIMED, AS_BEFORE])
-
-  await open('talent2@brovanta.test', '17 Jun, 2027 @ 08:00', '17 Jun, 2027 @ 16:00')
-  expect(await daysOf(phone)).toEqual([GIVEN_AWAY])
 
   await open('customer@brovanta.test', '16 Jun, 2027 @ 10:00', '18 Jun, 2027 @ 16:00')
   await phone.press('Cancel Booking')
@@ -84,6 +85,15 @@ journey('each day of a series tells its own to customer and talents, and who wou
   await phone.look('cancelling-series')
   await phone.press('No, Keep it')
   expect(await daysOf(phone)).toEqual([WORKED, CANCELLED, RETIMED, GIVEN_AWAY, AS_BEFORE])
+
+  await open('talent2@brovanta.test', '17 Jun, 2027 @ 08:00', '17 Jun, 2027 @ 16:00')
+  expect(await daysOf(phone)).toEqual([GIVEN_AWAY])
+  await page.keyboard.press('Escape')
+  await phone.tapBeside()
+  await phone.openTab('More')
+  await moveThursday()
+  await phone.openTab('Bookings')
+  await phone.sees('17 Jun, 2027 @ 16:00\n17 Jun, 2027 @ 23:00')
 })
 
 journey(

@@ -105,6 +105,11 @@ journey(
   async ({ phone }) => {
     const { page, service } = phone
     await openRequests(phone, 'supplier@brovanta.test')
+    await phone.press('Ignore, ID: 7')
+    await phone.sees('What your talents have proposed for this booking will be withdrawn.')
+    await phone.look('ignoring-proposals')
+    await phone.press('Cancel')
+    expect(await replies(phone)).toEqual([])
     await phone.press('Make proposal, ID: 7')
     await page.getByRole('button', { name: 'Send request now, Dan Oker' }).waitFor()
     await expect(page.getByRole('button', { name: /^Assign, / })).toHaveCount(0)
@@ -116,13 +121,15 @@ journey(
       .getByRole('button', { name: /^Assign, / })
       .first()
       .waitFor()
-    await service.ask('customer@brovanta.test', 'POST', '/api/bookings/12/accept', { talent_id: 103, department_id: 1 })
+    const byColleague = { talent_id: 114, department_id: 30 }
+    await service.ask('supplier@brovanta.test', 'POST', '/api/bookings/12/accept', byColleague)
     await talents
       .getByRole('button', { name: /^Assign, / })
       .first()
       .click()
     await phone.sees('This booking is already assigned.')
     await talents.waitFor({ state: 'detached' })
+    await phone.sees("Dan Oker is assigned to Elm Ward's booking for Nurse")
     await phone.look('assigning-refused')
     await phone.tapBeside()
     await page.getByRole('button', { name: 'Details, ID: 12' }).waitFor({ state: 'detached' })
@@ -197,13 +204,22 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
     .getByRole('button', { name: /Anna Berg/ })
     .getByText('Pending')
     .waitFor()
+
+  const change = (method: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, '/api/bookings/8', body)
+  await change('PUT', { ...(await change('GET')).booking, proposal_deadline: '2026-01-01 12:00:00' })
+  await openRequests(phone, 'talent2@brovanta.test')
+  await phone.press('Make proposal, ID: 8')
+  await phone.sees('This booking takes no more proposals.')
+  await phone.look('proposal-past-deadline')
+  await expect(page.getByRole('button', { name: 'Submit proposal' })).toHaveCount(0)
 })
 
 journey('whoever answers too late reads that nobody is sought any more', async ({ phone }) => {
   const { page, service } = phone
   const isOver = () => phone.sees('Nobody is sought for this booking any more.')
-  const act = (method: string, path: string, body: object) =>
-    service.ask('customer@brovanta.test', method, `/api/bookings/${path}`, body)
+  const act = (method: string, path: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, `/api/bookings/${path}`, body)
   await openRequests(phone, 'talent@brovanta.test')
   await phone.press('Details, ID: 6')
   const accept = details(phone).getByRole('button', { name: 'Accept' })
@@ -215,10 +231,26 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   await phone.look('request-too-late')
   await phone.tapBeside()
 
+  await phone.press('Details, Group ID: 2')
+  const acceptAll = details(phone).getByRole('button', { name: 'Accept All' })
+  await acceptAll.waitFor()
+  await act('POST', '24/accept', { talent_id: 103, department_id: 1 })
+  await acceptAll.click()
+  await phone.press('Accept All')
+  await phone.sees('This booking is already assigned.')
+  await isOver()
+  await phone.tapBeside()
+
   await phone.press('Make proposal, ID: 8')
   await page.getByLabel('Write cover letter').fill('I know the ward.')
   await page.getByLabel('Budget (kr/h)').fill('180')
   await page.getByRole('textbox', { name: 'Your answer' }).fill('Kind people')
+  const { booking } = await act('GET', '8?include=screening_questions')
+  await act('PUT', '8', { ...booking, budget_to: 170 })
+  await phone.press('Submit proposal')
+  await phone.sees(/^This has changed meanwhile/)
+  await phone.sees('You must enter a budget within the requirements of the booking')
+  await page.getByLabel('Budget (kr/h)').fill('170')
   await act('PUT', '8/close-hiring', {})
   await phone.press('Submit proposal')
   await isOver()
@@ -237,4 +269,13 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   await phone.press('Submit to supplier')
   await isOver()
   await phone.look('interview-too-late')
+
+  await openRequests(phone, 'supplier@brovanta.test')
+  await phone.press('Details, ID: 13')
+  await details(phone).getByRole('button', { name: 'Assign' }).waitFor()
+  await act('POST', '13/cancel')
+  await details(phone).getByRole('button', { name: 'Ignore' }).click()
+  await phone.sees('There is no open request.')
+  await phone.sees('You are no longer asked')
+  await phone.look('request-taken-back')
 })

@@ -7,6 +7,7 @@ import type { User } from '../records/people'
 import { declineAsTalent } from './asking'
 import { assignTalent, releaseSlots } from './assignments'
 import { missedShifts, obstaclesDuring } from './availability'
+import { homeOf } from './booking-access'
 import { endChangeRequests } from './change-requests'
 import { askedSuppliers, takesAnswers } from './requests'
 
@@ -44,9 +45,9 @@ export function openBookings(db: Database, booking: Booking): Booking[] {
   throw refuseReply(GONE.includes(booking.status_id) ? REASONS.notAsked : REASONS.assigned)
 }
 
-/** Of these, what a supplier answers for: the booking at hand, and others where it is asked. */
+/** Of these, what a supplier answers for: the booking at hand, others where it is asked, and what it has booked itself. */
 export const answeredBy = (open: Booking[], booking: Booking, supplierId: number) =>
-  open.filter((each) => each === booking || askedSuppliers(each).includes(supplierId))
+  open.filter((each) => each === booking || homeOf(each) === supplierId || askedSuppliers(each).includes(supplierId))
 
 /** Tells of any talent why they are not free for all of these bookings; nothing = free. */
 export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: number | null = null) {

@@ -1,7 +1,7 @@
 // Offers that talents and suppliers make for a marketplace booking, and what its customer does with them.
 import { DONE, useBookingChange } from './bookingChange'
 import { readBooking } from './bookingRequests'
-import type { BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
+import type { Booking, BookingQuestion, Person, ScreeningQuestion, Timeslot } from './bookings'
 import type { ChatRoom } from './chats'
 import { change, readList } from './client/answers'
 import { READ_OFTEN, useInfinite, useItem, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
@@ -161,6 +161,13 @@ export const useFetchBookingProposalDetail = (
     { enabled: Boolean(bookingID && proposalID), ...READ_OFTEN, ...options },
   )
 
+/** Whether talents of this supplier offer to take the booking. */
+export async function hasOffers(bookingID: number, department_id: number | null) {
+  const filter = { department_id }
+  const proposals = await readList<BookingProposal>(proposalsOf(bookingID), 'booking_proposals', { filter })
+  return proposals.some(({ withdrawn_at, rejected_at }) => !withdrawn_at && !rejected_at)
+}
+
 /** Until a proposal is read again, it shows what was done with it. */
 export const showProposal = (
   path: string,
@@ -176,7 +183,13 @@ type NewProposal = Chosen & {
   budget: string | number | null
   files: { key: string; name: string }[]
   screening_question_answers?: { screening_question_id: number; answers: Answers }[]
+  /** Isn't sent: what the booking may cost, as the user has seen it. */
+  limits?: Limits
 }
+
+type Limits = Pick<Booking, 'budget_type' | 'budget_from' | 'budget_to'>
+
+const limitsOf = ({ budget_type, budget_from, budget_to }: Limits) => ({ budget_type, budget_from, budget_to })
 
 /** Whoever was asked has a draft, until they propose. */
 async function findSent({ bookingID }: NewProposal) {
@@ -203,16 +216,20 @@ async function unlessMoved({ shown, timeslot_ids }: Chosen, reading: () => Promi
   if (shown) await unlessChanged(timesOf(shown), reading().then(timesOf))
 }
 
-async function propose({ shown, ...payload }: NewProposal) {
-  const path = ownProposalsOf(payload.bookingID)
-  await unlessMoved({ shown, ...payload }, () => readTimeslots(path, ({ is_draft }) => is_draft))
+async function propose({ shown, limits, ...payload }: NewProposal) {
+  const { bookingID: booking_id } = payload
+  const path = ownProposalsOf(booking_id)
+  await Promise.all([
+    unlessMoved({ shown, ...payload }, () => readTimeslots(path, ({ is_draft }) => is_draft)),
+    limits && unlessChanged(limitsOf(limits), readBooking({ booking_id }, 'timeslots').then(limitsOf)),
+  ])
   return change('post', path, payload)
 }
 
 export const useSubmitTalentProposal = () =>
   useBookingChange('propose', {
     mutationFn: propose,
-    subject: ({ shown: _, ...payload }) => payload,
+    subject: ({ shown: _, limits: _limits, ...payload }) => payload,
     find: findSent,
     show({ bookingID, cover_letter, budget, files, timeslot_ids, screening_question_answers = [] }) {
       hideRecords('potential-bookings', [bookingID])

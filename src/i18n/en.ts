@@ -423,6 +423,7 @@ export const en = {
   brv_label_ignore_all_bookings_msg: 'All bookings in this group will be ignored.',
   brv_label_ignore_all_bookings_title: 'Ignore all bookings inside group?',
   brv_label_ignored: 'Ignored',
+  brv_label_ignoring_withdraws_proposals: 'What your talents have proposed for this booking will be withdrawn.',
   brv_label_important_notice: 'Important Notice',
   brv_label_in_person: 'In person',
   brv_label_in_person_option: 'Address',

@@ -179,6 +179,8 @@ const words = {
   'This app needs access to your storage to download.': 'Appen behöver åtkomst till lagringen för att ladda ner.',
   'This belongs to a department that is no longer yours.': 'Detta hör till en avdelning som inte längre är din.',
   'This belongs to {department}. Switch to it?': 'Detta hör till {department}. Vill du byta dit?',
+  'This booking can no longer be changed ({status}).': 'Den här bokningen kan inte längre ändras ({status}).',
+  'This booking takes no more proposals.': 'Den här bokningen tar inte emot fler anbud.',
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This has changed meanwhile. Nothing was sent: please look at it again.':
     'Det här har ändrats under tiden. Inget skickades: titta på det igen.',
@@ -678,6 +680,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_ignore_all_bookings_msg: 'Alla bokningar i gruppen ignoreras.',
   brv_label_ignore_all_bookings_title: 'Ignorera alla bokningar i gruppen?',
   brv_label_ignored: 'Ignorerad',
+  brv_label_ignoring_withdraws_proposals: 'De anbud som dina talanger har lämnat till den här bokningen dras tillbaka.',
   brv_label_important_notice: 'Viktigt meddelande',
   brv_label_in_person: 'På plats',
   brv_label_in_person_option: 'Adress',

@@ -62,6 +62,10 @@ export function withStatus<Refusal extends object>(refusal: Refusal, httpStatus:
 /** Whether the server says that it understood, but that this can't be done as things stand. */
 export const isUnprocessable = (failure: unknown) => isObject(failure) && httpStatuses.get(failure) === 422
 
+/** Whether the record is gone, or concerns the user no more. */
+export const isOutOfReach = (failure: unknown) =>
+  isObject(failure) && [403, 404].includes(httpStatuses.get(failure) ?? 0)
+
 /** Whether nobody knows more than before: no answer came, or the server has a problem. */
 export const isNoAnswer = (failure: unknown) =>
   failure instanceof Error || (isObject(failure) && (httpStatuses.get(failure) ?? 0) >= 500)

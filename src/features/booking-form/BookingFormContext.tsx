@@ -1,11 +1,12 @@
 // One booking on its way through the steps of the form: what it will be, and from what it was loaded.
-import { createContext, use, useEffectEvent, useLayoutEffect, useState, type ReactNode } from 'react'
+import { createContext, use, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { mutations, queries, useUserSettingsContext } from '@/api'
 import { InSight } from '@/api/client/inSight'
 import { InItsDepartment } from '@/api/client/userSettings'
 import type { Booking } from '@/api/bookings'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { now } from '@/api/helpers/time'
+import { isBookingCancellable } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { log } from '@/platform/log'
 import { initialForm, type BookingForm, type PoolId, type RecipientPool } from './form'
@@ -48,16 +49,21 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
       activeBookingTab: from.accepts_proposals ? MARKETPLACE : NORMAL,
     })
   }
-  const fill = useEffectEvent(() => {
-    if (booking && !storedBooking) onUpdateAllFields({ booking_info: { booking }, isEdit })
-  })
-  useLayoutEffect(() => fill(), [booking])
+  const takeOver = useEffectEvent((booking: Booking) => onUpdateAllFields({ booking_info: { booking }, isEdit }))
+  useEffect(() => {
+    if (booking && !storedBooking) takeOver(booking)
+  }, [booking, storedBooking])
 
   /** Reads the booking once more. Answers whether others have changed it meanwhile: the form then has that, too. */
   async function catchUp() {
     const answer = await refetch()
     const latest = answer.isSuccess && answer.data?.booking
     if (!latest || !storedBooking) throw answer.error
+    // Of a booking that is over there is nothing left to change.
+    if (!isBookingCancellable(latest)) {
+      change(() => ({ storedBooking: latest }))
+      return true
+    }
     const withNews = (own: BookingForm) => layOver(own, editOf(storedBooking, now()), editOf(latest, now()))
     if (looksLike(form, withNews(form))) return false
     change((current) => ({ storedBooking: latest, filled: editOf(latest, now()), form: withNews(current.form) }))

@@ -1,6 +1,7 @@
 // What other features and the app's frame may use of bookings.
 export {
   checkIfSlotAssigned,
+  getBookingStatus,
   getBookingStatusColorByStatusID,
   getBookingTimeslotsFn,
   hasAllBookingsCreated,
@@ -14,6 +15,7 @@ export {
   isBookingCompleted,
   isBookingDepartmentAdmin,
   isBookingEditable,
+  isBookingOff,
   isBookingOpen,
   isFeedbackToCustomerAllowed,
   isFeedbackToSupplierAllowed,

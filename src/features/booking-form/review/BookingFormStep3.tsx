@@ -55,13 +55,24 @@ export function BookingFormStep3() {
         contentContainerStyle={styles.page}
         footer={
           <Footer>
-            <Button
-              newDesignStytem
-              title={t(form.isEdit ? 'brv_label_update' : 'brv_label_book_now')}
-              loading={states.isSending}
-              onPress={eventHandlers.book}
-              containerStyle={globalStyles.width100}
-            />
+            {states.end ? (
+              <Text
+                size="size6"
+                weight="bold"
+                color="default"
+                align="center"
+                text={states.end}
+                style={globalStyles.flex1}
+              />
+            ) : (
+              <Button
+                newDesignStytem
+                title={t(form.isEdit ? 'brv_label_update' : 'brv_label_book_now')}
+                loading={states.isSending}
+                onPress={eventHandlers.book}
+                containerStyle={globalStyles.width100}
+              />
+            )}
           </Footer>
         }
       >

@@ -30,6 +30,7 @@ export function useBookingFormStep3() {
       bookingForm,
       isMarketplace,
       warning: update.warning,
+      end: update.end,
       booking: toShownBooking(bookingForm, isMarketplace, data?.service),
       isSending: isBooking || update.isSending,
     },

@@ -3,6 +3,7 @@ import { mutations } from '@/api'
 import { messageOf } from '@/api/client/failures'
 import { useUnderway } from '@/api/client/sent'
 import { submit } from '@/api/helpers/response'
+import { getBookingStatus, isBookingCancellable } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
@@ -21,6 +22,7 @@ export function useBookingUpdate() {
   const { isMarketplace, bookingId = 0, changed, catchUp } = useBookingFormContext()
   const update = mutations.bookings.useUpdateBookingReq()
   const updateAssigned = mutations.bookings.useUpdateAssignedBookingReq()
+  const status = changed && !isBookingCancellable(changed) ? getBookingStatus(changed) : undefined
   const isThis = (sent: { bookingId: number }) => sent.bookingId === bookingId
   /** Another one after each refusal, also where it says the same. */
   const [warning, setWarning] = useState<readonly string[]>()
@@ -41,7 +43,9 @@ export function useBookingUpdate() {
   }
 
   return {
-    warning,
+    /** Why it can't be changed any more, if so. */
+    end: status && t('This booking can no longer be changed ({status}).', { status: t(`brv_label_${status}`) }),
+    warning: status ? undefined : warning,
     isSending: [useUnderway(update, 'answered'), useUnderway(updateAssigned, 'answered')].flat().some(isThis),
     async save(form: BookingForm) {
       const goOn = () => navigate('BookingFormSuccess', { isEdit: true })

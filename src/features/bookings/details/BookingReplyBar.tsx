@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { helpers, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { IN_PROGRESS, PENDING } from '@/api/constants/bookings'
 import { useT } from '@/i18n'
-import { BarButton, Footer, Text } from '@/ui'
-import { assignmentsOf, isGroupBooking } from '../rules'
+import { BarButton, Footer, globalStyles, Text } from '@/ui'
+import { assignmentsOf, isBookingOff, isBookingOpen, isGroupBooking } from '../rules'
+import { namesOf } from './preview/rules'
 
 /** Each may answer a promise: until that is settled, its button is busy and the other one out of use. */
 export type ReplyHandlers = {
@@ -35,16 +35,11 @@ type BookingReplyBarProps = ReplyHandlers & { booking: Booking }
 export function BookingReplyBar(props: BookingReplyBarProps) {
   const { booking, onIgnore, onAccept, onAssignButtonPress, isAnswered = false } = props
   const t = useT()
-  const { isSupplier, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
+  const { isSupplier } = useUserSettingsContext()
   const isGroup = isGroupBooking(booking)
   const [running, setRunning] = useState<typeof IGNORE>()
   const isOutOfUse = isAnswered || Boolean(running)
-  // Of a group there may be other days to answer.
-  const isOver = !isGroup && !isOutOfUse && ![PENDING, IN_PROGRESS].includes(booking.status_id)
-  // Whoever has got it without learning it, since the answer was lost, reads so by asking once more.
-  const isOurs = assignmentsOf(booking).some(({ talent_id, external_department }) =>
-    isSupplier ? external_department?.id === getActiveDeptID : talent_id === getActiveUserID,
-  )
+  const isOver = !isOutOfUse && ![booking, ...(booking.booking_group?.bookings ?? [])].some(isBookingOpen)
 
   const askAboutAll = ({ all, title, message }: typeof IGNORE) =>
     helpers.confirmationModal({
@@ -61,13 +56,7 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
     await Promise.resolve(send?.(booking)).finally(() => setRunning(undefined))
   }
 
-  if (isOver && !isOurs) {
-    return (
-      <Footer>
-        <Text size="size6" weight="bold" color="default" align="center" text={t('brv_label_nobody_is_sought')} />
-      </Footer>
-    )
-  }
+  if (isOver) return <Outcome booking={booking} />
   return (
     <Footer>
       <BarButton
@@ -95,3 +84,34 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
     </Footer>
   )
 }
+
+/** Whoever comes too late reads so, or who has it: a colleague was faster, or the answer to one's own reply was lost. */
+function Outcome({ booking }: { booking: Booking }) {
+  const t = useT()
+  const { isSupplier, getActiveUserID, getActiveDeptID } = useUserSettingsContext()
+  const own = assignmentsOf(booking).filter(({ talent_id, external_department }) =>
+    isSupplier ? external_department?.id === getActiveDeptID : talent_id === getActiveUserID,
+  )
+  const place = { department: booking.department?.name, service: t(booking.service?.name ?? '') }
+  const key = isSupplier
+    ? 'brv_label_talent_assign_to_department'
+    : 'brv_label_you_are_assigned_to_customer_dept_booking_for_service_name'
+  const text =
+    own.length && !isBookingOff(booking)
+      ? t(key, {
+          talent: namesOf(own.map(({ talent }) => talent)),
+          department: place.department,
+          dept_name: place.department,
+          servicename: place.service,
+          service_name: place.service,
+        })
+      : t('brv_label_nobody_is_sought')
+  return <Verdict text={text} />
+}
+
+/** In place of buttons. */
+export const Verdict = ({ text }: { text: string }) => (
+  <Footer>
+    <Text size="size6" weight="bold" color="default" align="center" text={text} style={globalStyles.flex1} />
+  </Footer>
+)

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import type { Booking } from '@/api/bookings'
+import { isOutOfReach } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import {
   BringIntoSight,
@@ -17,7 +18,7 @@ import { isBookingCompleted, type ShownBooking } from '../rules'
 import { BookingActionBar } from './BookingActionBar'
 import { BookingFeedback } from './BookingFeedback'
 import { BookingHeader } from './BookingHeader'
-import { BookingReplyBar, type ReplyHandlers } from './BookingReplyBar'
+import { BookingReplyBar, Verdict, type ReplyHandlers } from './BookingReplyBar'
 import { BookingSections, KnownSections, type SectionsConfig } from './BookingSections'
 import { MarketplaceBottomButtons } from './MarketplaceBottomButtons'
 import { useBookingActions, type BookingActions } from './useBookingActions'
@@ -85,19 +86,27 @@ function InPlace(props: BookingsListItemInfoProps) {
 type ContentProps = BookingsListItemInfoProps & { close: () => void }
 
 function Content(props: ContentProps) {
+  const t = useT()
   const { booking, own, known, query } = useShownBooking(props)
   if (booking && own) {
     const reload = () => void query.refetch()
     return <Whole {...props} booking={booking} own={own} isSettled={!query.isFetching} onCancelTimeslot={reload} />
   }
+  const isAskedNoMore = !props.statusButtons && isOutOfReach(query.error)
   return (
-    <SheetContent isLoadingChildren={!known && query.isFetching}>
+    <SheetContent
+      isLoadingChildren={!known && query.isFetching}
+      showBottomButton={isAskedNoMore}
+      renderBottomButton={<Verdict text={t('brv_label_you_are_no_longer_asked')} />}
+    >
       {known ? <BookingHeader booking={known} showStatusHeader={props.showStatusHeader} /> : null}
       <Refusal error={props.error} />
       {known ? <KnownSections booking={known} /> : null}
-      <View style={globalStyles.margin24}>
-        {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
-      </View>
+      {isAskedNoMore ? null : (
+        <View style={globalStyles.margin24}>
+          {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
+        </View>
+      )}
     </SheetContent>
   )
 }

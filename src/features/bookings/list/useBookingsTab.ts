@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { READ_OFTEN } from '@/api/client/factory'
 import type { BookingsListProps } from './BookingsScreen'
 import { useOwnShare } from '../useOwnShare'
 import { listedIn, withOpenGroups } from './rules'
@@ -10,12 +11,18 @@ export type BookingsTab = ReturnType<typeof useBookingsTab>
 
 /** The list of the tab in sight, with the bookings of the groups that were opened in it. */
 export function useBookingsTab({ type, filters, inclusions }: BookingsListProps & { inclusions?: string[] }) {
-  const list = useBookingsLists({ type, active: true, filters, inclusions })
-  const groups = useGroups(type, list.state.bookingsData)
+  const tab = useBookingsLists({ type, active: true, filters, inclusions })
+  const { list } = tab.apis
+  const groups = useGroups(type, tab.state.bookingsData)
+  const refetch: typeof list.refetch = (options) => {
+    groups.readAgain()
+    return list.refetch(options)
+  }
   return {
-    ...list,
+    ...tab,
+    apis: { list: { ...list, refetch } },
     memos: { rows: withOpenGroups(groups.rows, groups.open), groupOf: groups.of },
-    eventHandlers: { ...list.eventHandlers, toggleGroup: groups.toggle },
+    eventHandlers: { ...tab.eventHandlers, toggleGroup: groups.toggle },
   }
 }
 
@@ -39,6 +46,7 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
   return {
     rows: kept.map((booking) => (booking.booking_group_id ? { ...booking, listed: listedOf(booking) } : booking)),
     open,
+    readAgain: () => groups.forEach(({ query }) => void query.refetch()),
     of: ({ booking_group_id }: Booking) => open.find(({ id }) => id === booking_group_id),
     toggle: ({ booking_group_id: id }: Booking) =>
       id && setOpenIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
@@ -49,7 +57,8 @@ function useGroups(type: BookingsListProps['type'], bookings: Booking[]) {
 function useBookingsOfGroups(type: BookingsListProps['type'], groupIds: number[]) {
   // The Compiler takes functions whose hooks are all members of something for plain ones.
   'use memo'
-  const { lists } = queries.bookings.useFetchBookingsOfGroups({ type, groupIds })
+  // As often as the list: the times of a group's days are here alone.
+  const { lists } = queries.bookings.useFetchBookingsOfGroups({ type, groupIds }, READ_OFTEN)
   return groupIds.flatMap((id, index) => {
     const query = lists[index]
     return query ? [{ id, query, bookings: query.data?.bookings ?? [] }] : []

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { timesOf } from '@/api/bookingRequests'
 import type { Booking } from '@/api/bookings'
 import { messageOf } from '@/api/client/failures'
 import { useT } from '@/i18n'
@@ -43,6 +44,7 @@ export function useBookingMatchingTalents(bookingId: number) {
       talent_id: row.provider_id,
       same_talent: true,
       department_id: getActiveDeptID,
+      times: activeBooking && timesOf(activeBooking),
     }
     await helpers.submit(reply, answer, {
       successTitle: 'brv_label_talent_assign_to_department',

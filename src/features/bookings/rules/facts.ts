@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { decimalHours, minutesBetween, minutesWithBreaks, sumOf } from '@/api/helpers/hours'
 import { format, spanOf } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
-import { isBookingOff, isBookingOpen, isGroupBooking } from './states'
+import { isBookingOff, isBookingOpen, isGroupBooking, isGroupBookingRoot } from './states'
 
 const asDate = (time: string | undefined) => format(time, 'MMM DD,YYYY')
 const asTime = (time: string | undefined) => format(time, 'HH:mm')
@@ -51,6 +51,20 @@ export const withOpenGroup = <Shown extends NonNullable<GivenBooking>>(booking: 
 /** "08:00" */
 export const getBookingStartTime = (booking: GivenBooking) => asTime(booking?.start_date)
 export const getBookingEndTime = (booking: GivenBooking) => asTime(booking?.end_date)
+
+/** The days for which a booking stands, where that is a series. */
+export const daysOf = (booking: GivenBooking): readonly Booking[] =>
+  (isGroupBookingRoot(booking) && booking?.booking_group?.bookings) || []
+
+/** "08:00 - 16:00"; of several days or shifts all the hours that they have. */
+export function getBookingTimes(booking: GivenBooking) {
+  const days = daysOf(booking).filter((day) => !isBookingOff(day))
+  const parts: readonly GivenBooking[] = days.length ? days : (booking?.timeslots ?? [])
+  const times = (parts.length ? parts : [booking]).map(
+    (part) => `${getBookingStartTime(part)} - ${getBookingEndTime(part)}`,
+  )
+  return [...new Set(times)].join(', ')
+}
 
 /** From start to end, of each shift where there are several; begun hours counted: "9 hrs" */
 export function getBookingHours(booking: GivenBooking) {

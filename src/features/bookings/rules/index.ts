@@ -45,11 +45,13 @@ export {
 } from './timeslots'
 export {
   bookingTypeKey,
+  daysOf,
   getBookingEndDate,
   getBookingEndTime,
   getBookingHours,
   getBookingStartDate,
   getBookingStartTime,
+  getBookingTimes,
   getBookingWorkingTime,
   getGroupSpan,
   withDays,

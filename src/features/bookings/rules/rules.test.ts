@@ -1,4 +1,5 @@
 import type { Booking } from '@/api/bookings'
+import { CANCELLED } from '@/api/constants/bookings'
 import * as rules from './index'
 
 /** Records in tests hold what the rule at hand reads. */
@@ -191,6 +192,27 @@ test.each([
   [undefined, null],
 ])('working time of %j', (fields, expected) => {
   expect(rules.getBookingWorkingTime(fields && booking(fields))).toBe(expected)
+})
+
+const series = {
+  ...day,
+  booking_group_id: 4,
+  booking_group: {
+    bookings: [
+      day,
+      { ...day, start_date: '2024-03-06 12:00:00' },
+      { ...day, start_date: '2024-03-07 06:00:00', status_id: CANCELLED },
+    ],
+  },
+}
+
+test.each([
+  ['a booking', day, '08:00 - 16:30'],
+  ['several nights', nights, '22:00 - 06:00'],
+  ['a series', series, '08:00 - 16:30, 12:00 - 16:30'],
+  ['a day of it', { ...series, is_group_child: true }, '08:00 - 16:30'],
+])('the hours of %s', (_, fields, expected) => {
+  expect(rules.getBookingTimes(booking(fields))).toBe(expected)
 })
 
 test('a group shows the dates of all its bookings, one of them its own', () => {

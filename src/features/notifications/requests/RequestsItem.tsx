@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { READ_OFTEN } from '@/api/client/factory'
 import { byStart } from '@/api/helpers/time'
 import { FACT, TITLE } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -93,10 +94,10 @@ function Facts({ booking, isGroup = false, control, children }: FactsProps) {
 }
 
 function GroupBookings({ groupId }: { groupId: number }) {
-  const group = queries.bookings.useFetchPotentialGroupBookingsList({
-    filters: { booking_group_id: groupId },
-    queryParams: { showAll: true, sortBy: 'id' },
-  })
+  const group = queries.bookings.useFetchPotentialGroupBookingsList(
+    { filters: { booking_group_id: groupId }, queryParams: { showAll: true, sortBy: 'id' } },
+    READ_OFTEN,
+  )
   if (!group.data) {
     return (
       <View style={globalStyles.padding8}>

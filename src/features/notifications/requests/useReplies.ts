@@ -6,6 +6,7 @@ import type { Booking } from '@/api/bookings'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
+import { mayIgnore } from '../mayIgnore'
 import { askedTalents } from '../outcomes'
 import { useProgress } from '../useProgress'
 import { getPeriod } from './rules'
@@ -80,7 +81,10 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
           }
         : { successMsg: 'brv_label_successfully_declined_booking_id', successMsgParams: { id } }
     const times = action === 'accept' ? timesOf(booking) : undefined
-    await follow(id, action, () => send(booking, { action, ...who, times }, outcome))
+    await follow(id, action, async () => {
+      const isSure = action === 'accept' || !isSupplier || (await mayIgnore(booking, department_id))
+      return isSure && send(booking, { action, ...who, times }, outcome)
+    })
   }
 
   return {

@@ -17,7 +17,7 @@ type LeaveSettingReviewProps = {
 export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewProps) {
   const t = useT()
   const assigning = useSheet<Notification>()
-  const { states, eventHandlers } = useReassigning(assigning)
+  const { states, eventHandlers } = useReassigning(assigning, () => sheetReference?.current?.open())
   return (
     <>
       <SheetModal
@@ -38,7 +38,7 @@ type ReviewProps = { data: Notification; close: () => void; onReassign: (data: N
 function Review({ data, close, onReassign }: ReviewProps) {
   const t = useT()
   const { states, eventHandlers } = useLeaveSettingReview(data, close)
-  const { action, isCancelling, isSending, isBusy } = states
+  const { action, reason, isCancelling, isSending, isBusy } = states
   const reassign = () => {
     close()
     onReassign(data)
@@ -80,7 +80,10 @@ function Review({ data, close, onReassign }: ReviewProps) {
     >
       <View style={[globalStyles.row, globalStyles.gap12]}>
         <Avatar shape="square" size={40} avatarUrl={data.data?.avatar_url} />
-        <Text size="size6" color="default" text={getNotificationMsg(data, t)} style={globalStyles.flex1} />
+        <View style={[globalStyles.flex1, globalStyles.gap12]}>
+          <Text size="size6" color="default" text={getNotificationMsg(data, t)} />
+          {reason ? <Text size="size6" weight="bold" color="default" text={t(reason)} /> : null}
+        </View>
       </View>
     </SheetContent>
   )

@@ -1,4 +1,5 @@
 import type { Booking } from '@/api/bookings'
+import { ASSIGNED, CANCELLED } from '@/api/constants/bookings'
 import type { Notification } from '@/api/notifications'
 import { isReplaced } from './rules'
 
@@ -19,8 +20,9 @@ test.each([
   ['a colleague has it, the talent another day', [shift('Ben'), shift('Anna', 4)], MANUAL, true],
   ['a colleague has the other shift alone', [shift('Ben'), shift()], MANUAL, false],
   ['a colleague works beside the sick talent', [shift('Ben'), shift('Anna')], MANUAL, false],
-])('whether a sick talent is replaced: %s', (_, timeslots, type, expected) => {
+  ['it was cancelled', [shift('Anna')], MANUAL, true, CANCELLED],
+])('whether a sick talent is replaced: %s', (_, timeslots, type, expected, status_id = ASSIGNED) => {
   const { start_date, end_date: booking_end_date } = timesOn(3)
   const news = { type, data: { talent_name: 'Anna', start_date, booking_end_date } } as Notification
-  expect(isReplaced({ timeslots } as unknown as Booking, news)).toBe(expected)
+  expect(isReplaced({ timeslots, status_id } as unknown as Booking, news)).toBe(expected)
 })

@@ -1,7 +1,7 @@
 import type { Booking } from '@/api/bookings'
 import { isAfter, isBefore } from '@/api/helpers/time'
 import type { Notification } from '@/api/notifications'
-import { calendarEntries } from '@/features/bookings'
+import { calendarEntries, isBookingOff } from '@/features/bookings'
 
 /** The booking of a talent on sick leave is about to be sent to others. */
 const AUTO = ['sick-auto-reassign-notification-to-customer', 'sick-auto-reassign-notification-to-supplier']
@@ -23,11 +23,12 @@ export function actionOf({ type, data }: Notification, userId: number | undefine
 }
 
 /**
- * What the talent on sick leave misses has somebody else by now. Where it is sent to others by itself, it is enough that the
+ * What the talent on sick leave misses has somebody else by now, or is off. Where it is sent to others by itself, it is enough that the
  * talent is off.
  */
 export function isReplaced(booking: Booking | undefined, { type, data }: Notification) {
   const sick = data?.talent_name
+  if (isBookingOff(booking)) return true
   if (!booking || !sick) return false
   const shifts = calendarEntries(booking)
   const missed = shifts.filter(

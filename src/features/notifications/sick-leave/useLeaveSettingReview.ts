@@ -1,8 +1,8 @@
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
-import { isUnprocessable } from '@/api/client/failures'
+import { isOutOfReach, isUnprocessable } from '@/api/client/failures'
 import type { Notification } from '@/api/notifications'
-import { openForm } from '@/features/bookings'
+import { isBookingOpen, openForm } from '@/features/bookings'
 import { isActionNeeded } from '../message'
 import { actionOf, isReplaced } from './rules'
 
@@ -12,8 +12,10 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
   const cancel = mutations.holidays.useCancelSickLeaveBookingHandlingRequests()
   const execute = mutations.holidays.useExecuteSickLeaveBookingHandlingRequests()
   const actioned = mutations.notifications.useMarkAsActioned()
-  const booking = queries.bookings.useFetchBookingItem({ id: data.data?.booking_id }, READ_OFTEN)
-  const isSettled = isReplaced(booking.data?.booking, data)
+  const query = queries.bookings.useFetchBookingItem({ id: data.data?.booking_id }, READ_OFTEN)
+  const booking = query.data?.booking
+  const isGone = isOutOfReach(query.error)
+  const isSettled = isGone || isReplaced(booking, data)
   mutations.notifications.useSettledNotification(data.id, isSettled)
   const isNeeded = isActionNeeded(data) && !actioned.isSuccess && !isSettled
 
@@ -40,6 +42,10 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
 
   return {
     states: {
+      /** Why nothing is left to do. */
+      reason: isGone
+        ? 'brv_label_you_are_no_longer_asked'
+        : isSettled && !isBookingOpen(booking) && 'brv_label_nobody_is_sought',
       action: isNeeded ? actionOf(data, getActiveUserID) : null,
       isCancelling,
       isSending,

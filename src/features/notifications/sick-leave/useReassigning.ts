@@ -1,5 +1,7 @@
 import { useState, type ComponentProps } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
+import { readBooking } from '@/api/bookingRequests'
+import { isOutOfReach } from '@/api/client/failures'
 import type { Notification } from '@/api/notifications'
 import type { AssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -7,11 +9,15 @@ import { showToast } from '@/platform/messages'
 import type { useSheet } from '@/ui'
 import { isActionNeeded } from '../message'
 import { askedTalents, describeRefusal } from '../outcomes'
+import { isReplaced } from './rules'
 
 type Handlers = Required<Pick<ComponentProps<typeof AssignTalentSheet<{ id?: number }>>, 'onAssign' | 'onSendRequest'>>
 
-/** Gives the notification's booking to a talent, or asks some. */
-export function useReassigning({ item: notification, showing, close }: ReturnType<typeof useSheet<Notification>>) {
+/** Gives the notification's booking to a talent, or asks some. `review` shows the notification again. */
+export function useReassigning(
+  { item: notification, showing, close }: ReturnType<typeof useSheet<Notification>>,
+  review: () => void,
+) {
   const t = useT()
   const { getActiveDeptID: department_id } = useUserSettingsContext()
   const reply = mutations.bookings.useReplyToPotentialBooking()
@@ -22,6 +28,16 @@ export function useReassigning({ item: notification, showing, close }: ReturnTyp
 
   const { booking_id, service_id, service_name } = notification?.data ?? {}
   const isReplying = helpers.useUnderway(reply).some((sent) => sent.booking_id === booking_id)
+
+  /** Others may have settled it: the notification says so. */
+  const leaveIfSettled = async () => {
+    if (!notification || !booking_id) return
+    const reading = readBooking({ booking_id, department_id }, 'timeslots,assigned_booking_talents.talent')
+    const isSettled = await reading.then((latest) => isReplaced(latest, notification), isOutOfReach)
+    if (!isSettled || showing()?.id !== notification.id) return
+    close()
+    review()
+  }
 
   const send = (payload: Parameters<typeof reply.mutateAsync>[0], told: Parameters<typeof helpers.submit>[2]) => {
     return helpers.submit(
@@ -42,6 +58,7 @@ export function useReassigning({ item: notification, showing, close }: ReturnTyp
         onError(refusal) {
           const { title, reasons } = describeRefusal(refusal, t)
           showToast({ type: 'warningBox', text1: title, props: { reasons } })
+          void leaveIfSettled()
         },
       },
     )

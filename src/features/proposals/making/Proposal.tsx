@@ -1,15 +1,17 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, type ReactNode } from 'react'
+import { useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { queries } from '@/api'
 import type { Booking } from '@/api/bookings'
+import { READ_OFTEN } from '@/api/client/factory'
+import { isAfter, now } from '@/api/helpers/time'
+import { everyMinute } from '@/api/helpers/useTime'
 import type { BookingProposal } from '@/api/proposals'
 import { useT } from '@/i18n'
 import { globalStyles, HeaderLeft, Page } from '@/ui'
 import { BookingProposalDetails } from '../BookingProposalDetails'
 import { RejectedProposalButton } from '../hiring/ProposalDecisionBar'
 import { Missing } from '../Missing'
-import type { ProposalState } from '../proposal'
-import { useStoppedHiring } from '../useStoppedHiring'
+import { hasStoppedHiring, type ProposalState } from '../proposal'
 import { ProposalFields } from './ProposalFields'
 import { useProposalForm } from './useProposalForm'
 
@@ -42,17 +44,23 @@ type KnownProposalProps = Omit<ProposalProps, 'user'> & {
 
 function KnownProposal({ booking, record, unread, renderSubmittedTo, hideSubmittedToStatuses }: KnownProposalProps) {
   const navigation = useNavigation()
-  const form = useProposalForm(booking, record)
+  // Its customer may have changed it since it was listed.
+  const latest = queries.bookings.useFetchBookingItem({ id: booking.id }, READ_OFTEN).data?.booking
+  const form = useProposalForm(latest ?? booking, record)
   const { proposal } = form
   const { isSent } = form.states
-  const isTooLate = useStoppedHiring(booking.id)
+  const deadline = latest?.talent_proposal_deadline ?? latest?.proposal_deadline
+  const isPast = useSyncExternalStore(everyMinute, () => Boolean(deadline) && isAfter(now(), deadline))
+  const end = hasStoppedHiring(latest)
+    ? 'brv_label_nobody_is_sought'
+    : isPast && 'This booking takes no more proposals.'
   const { isProposalSubmitted, isProposalRejected, getRejectedReason, getProposalProgressStatus } = proposal.memos
 
   useEffect(() => {
     if (isSent) navigation.setOptions({ headerLeft: () => <HeaderLeft backRoute="My Bookings" /> })
   }, [isSent, navigation])
 
-  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} isTooLate={isTooLate} />
+  if (!isProposalSubmitted) return isSent ? unread : <ProposalFields form={form} deadline={deadline} end={end} />
   return (
     <Page
       footer={isProposalRejected ? <RejectedProposalButton reason={getRejectedReason} /> : null}

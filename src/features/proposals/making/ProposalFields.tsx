@@ -1,17 +1,24 @@
 import { View, type ViewStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
+import { format } from '@/api/helpers/time'
 import { reckon } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { Button, FieldError, globalStyles, Input, Page, Text, Upload } from '@/ui'
+import { Button, DetailRow, FieldError, globalStyles, Input, Page, Text, Upload } from '@/ui'
 import { isWithin } from './rules'
 import { ScreeningQuestionField } from './ScreeningQuestionField'
 import { TimeslotsSection } from './TimeslotsSection'
 import type { ProposalForm } from './useProposalForm'
 
-type ProposalFieldsProps = { form: ProposalForm }
+type PartProps = { form: ProposalForm }
+
+type ProposalFieldsProps = PartProps & {
+  deadline: string | null | undefined
+  /** Why nothing can be sent any more, by its key. */
+  end: string | false
+}
 
 /** The form of a proposal. Where it comes too late, what was written stays to be read. */
-export function ProposalFields({ form, isTooLate }: ProposalFieldsProps & { isTooLate: boolean }) {
+export function ProposalFields({ form, deadline, end }: ProposalFieldsProps) {
   const t = useT()
   const { proposal, states, memos, eventHandlers } = form
   const { hasBudgetEnabled, hasScreeningQuestions, getScreeningQuestions } = proposal.memos
@@ -42,8 +49,9 @@ export function ProposalFields({ form, isTooLate }: ProposalFieldsProps & { isTo
       ))}
       <Heading text={t('brv_label_attachments')} />
       <Files form={form} />
-      {isTooLate ? (
-        <Text size="size5" weight="bold" color="default" align="center" text={t('brv_label_nobody_is_sought')} />
+      <DetailRow label={t('brv_label_proposal_deadline')} value={format(deadline, 'MMM DD, YYYY @ HH:mm')} />
+      {end ? (
+        <Text size="size5" weight="bold" color="default" align="center" text={t(end)} />
       ) : (
         <Button
           newDesignStytem
@@ -63,7 +71,7 @@ const Heading = ({ text }: { text: string }) => (
 )
 
 /** The price of an hour, and what the ticked shifts then cost. */
-function BudgetField({ form }: ProposalFieldsProps) {
+function BudgetField({ form }: PartProps) {
   const t = useT()
   const { bounds, errorOf } = form.memos
   const { budget } = form.states.texts
@@ -96,7 +104,7 @@ function BudgetField({ form }: ProposalFieldsProps) {
   )
 }
 
-function Files({ form }: ProposalFieldsProps) {
+function Files({ form }: PartProps) {
   const { getActiveUserID } = useUserSettingsContext()
   const { addFiles, removeFile, startUpload, endUpload } = form.eventHandlers
   return (

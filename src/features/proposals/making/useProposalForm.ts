@@ -76,6 +76,7 @@ export function useProposalForm(booking: Booking, record: BookingProposal) {
         budget: texts.budget || null,
         timeslot_ids: timeslots.map(({ id }) => id),
         shown: record.booking_timeslots,
+        limits: memos.hasBudgetEnabled ? booking : undefined,
         screening_question_answers: questions.length
           ? questions.map((question) => ({ screening_question_id: question.id, answers: answerOf(question) }))
           : undefined,

@@ -3,7 +3,14 @@ import { View, type ViewStyle } from 'react-native'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { Chevron, DetailRow, DetailValue, Touchable } from '@/ui'
-import { getBookingEndDate, getBookingStartDate, getBookingStatus, isBookingOff, type GivenBooking } from '../../rules'
+import {
+  getBookingEndDate,
+  getBookingStartDate,
+  getBookingStatus,
+  getBookingTimes,
+  isBookingOff,
+  type GivenBooking,
+} from '../../rules'
 
 type RenderBookingDatesProps = {
   booking: GivenBooking
@@ -28,10 +35,12 @@ export function RenderBookingDates(props: RenderBookingDatesProps) {
   const canOpenOut = members.length > 0 && !accepts_proposals
   const hasChevron = canOpenOut && !isSubBooking
   const toggle = () => setIsOpenedOut(!isOpenedOut)
-  /** Nobody shall come on a day that was cancelled. */
+  const hasOtherHours = getBookingTimes(booking).includes(',')
+  /** Nobody shall come on a day that was cancelled, or at the hours of another one. */
   const datesOfDay = (day: Partial<Booking>) => {
     const dates = datesOf(day, true)
-    return isBookingOff(day) ? `${dates} (${t(`brv_label_${getBookingStatus(day)}`)})` : dates
+    if (isBookingOff(day)) return `${dates} (${t(`brv_label_${getBookingStatus(day)}`)})`
+    return hasOtherHours ? `${dates}, ${getBookingTimes(day)}` : dates
   }
   const lines =
     isOpenedOut && members.length

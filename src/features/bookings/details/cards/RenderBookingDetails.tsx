@@ -2,8 +2,7 @@ import { useT } from '@/i18n'
 import { DetailCard, DetailRow } from '@/ui'
 import {
   getBookingBreaks,
-  getBookingEndTime,
-  getBookingStartTime,
+  getBookingTimes,
   getBookingType,
   getBookingWorkingTime,
   isGroupBooking,
@@ -79,7 +78,7 @@ export function RenderBookingTime({ booking, bookingEvents, onPressViewTimeslots
   return (
     <PreviewRow
       label="brv_label_time"
-      value={`${getBookingStartTime(booking)} - ${getBookingEndTime(booking)}`}
+      value={getBookingTimes(booking)}
       link={isOnMarketplace && 'brv_label_view_timeslots'}
       onPressLink={onPressViewTimeslots}
       bookingInfo={booking}

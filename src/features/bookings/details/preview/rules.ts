@@ -5,6 +5,7 @@ import { sortTimeslots } from '@/api/helpers/timeslots'
 import { theme } from '@/ui'
 import {
   assignmentsOf,
+  daysOf,
   getBookingStatus,
   getBookingTimeslotsFn,
   toPreviewEvent,
@@ -27,8 +28,14 @@ const inRuns = (shifts: Shift[]) => sortTimeslots(shifts[0], shifts)
 export const shiftsOfGroup = (bookings: readonly Booking[]) =>
   inRuns(bookings.map((booking) => ({ ...toPreviewEvent(booking), booking })))
 
-export const getShifts = (booking: BookingWithShifts): Shift[] =>
-  booking?.timeslots?.length ? getBookingTimeslotsFn(booking) : inRuns((booking?.bookings ?? []).map(toPreviewEvent))
+/** The days of a series, or the shifts of a booking. */
+export function getShifts(booking: BookingWithShifts): Shift[] {
+  const days = daysOf(booking)
+  if (days.length && !booking?.accepts_proposals) return shiftsOfGroup(days)
+  return booking?.timeslots?.length
+    ? getBookingTimeslotsFn(booking)
+    : inRuns((booking?.bookings ?? []).map(toPreviewEvent))
+}
 
 export const getStatusOfShifts = (booking: GivenBooking) => BOOKING_STATUS[getBookingStatus(booking)]
 
@@ -39,7 +46,7 @@ export function getShiftColor({ color, booking: own }: Shift, booking: GivenBook
   return color ?? (isAssigned(own ?? booking) ? palettes.green2 : background.dark)
 }
 
-const namesOf = (people: readonly ({ name: string } | null | undefined)[]) =>
+export const namesOf = (people: readonly ({ name: string } | null | undefined)[]) =>
   [...new Set(people.flatMap((each) => each?.name ?? []))].join(', ')
 
 /** Who has a shift, and its status. A day of a group is a booking, which several may share. */
