@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState, type ReactNode } from 'react'
 import { View, type TextStyle } from 'react-native'
-import { format } from '@/api/helpers/time'
+import { format, isOnSeveralDays } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { Checkbox, globalStyles, Text, theme, Touchable } from '@/ui'
@@ -20,6 +20,7 @@ type ParsedTimeslotsProps = {
 }
 
 const FIRST = 5
+const MOMENT = 'MMM DD,YYYY @ HH:mm'
 
 /** A proposal's shifts, to be ticked where that is possible. */
 export function ParsedTimeslots({ timeslots, onChangeTimeslots, isCut = true }: ParsedTimeslotsProps) {
@@ -38,7 +39,7 @@ export function ParsedTimeslots({ timeslots, onChangeTimeslots, isCut = true }: 
 function Timeslot({ timeslot, onChange }: { timeslot: OfferedTimeslot; onChange?: OnChange }) {
   const t = useT()
   const { verdict, checked, reason, start, end, blocked, hasConflict } = timeslot
-  const text = `${format(start, 'MMM DD,YYYY @ HH:mm')}-${format(end, 'HH:mm')}`
+  const text = `${format(start, MOMENT)}-${format(end, isOnSeveralDays(start, end) ? MOMENT : 'HH:mm')}`
   if (verdict === 'open' || verdict === 'hired') {
     return (
       <Checkbox

@@ -74,11 +74,14 @@ export function getBookingHours(booking: GivenBooking) {
   return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
 }
 
-/** "9 hrs" for one long timeslot; hours as a number on the marketplace; else null. */
+/** "9 hrs" for one long timeslot; on the marketplace the hours of several, without breaks, as a number; else null. */
 export function getBookingWorkingTime(booking: GivenBooking) {
-  if (booking?.is_single_timeslot) return getBookingHours(booking)
-  if (!booking?.accepts_proposals) return null
-  return Number(decimalHours(sumOf((booking.timeslots ?? []).map(({ timeslot_in_minutes }) => timeslot_in_minutes))))
+  const { accepts_proposals, is_single_timeslot, timeslots = [] } = booking ?? {}
+  // Nights that repeat are "single", too, and yet several.
+  if (accepts_proposals && (!is_single_timeslot || timeslots.length > 1)) {
+    return Number(decimalHours(sumOf(timeslots.map(({ timeslot_in_minutes }) => timeslot_in_minutes))))
+  }
+  return is_single_timeslot ? getBookingHours(booking) : null
 }
 
 /** The key of the label that tells what kind of booking it is. Rows of details have a finer one of their own. */

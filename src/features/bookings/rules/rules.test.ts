@@ -173,8 +173,8 @@ const nights = {
   ...single,
   end_date: '2024-03-07 06:00:00',
   timeslots: [
-    { start_date: '2024-03-05 22:00:00', end_date: '2024-03-06 06:00:00' },
-    { start_date: '2024-03-06 22:00:00', end_date: '2024-03-07 06:00:00' },
+    { start_date: '2024-03-05 22:00:00', end_date: '2024-03-06 06:00:00', timeslot_in_minutes: 435 },
+    { start_date: '2024-03-06 22:00:00', end_date: '2024-03-07 06:00:00', timeslot_in_minutes: 435 },
   ],
 }
 
@@ -183,6 +183,7 @@ test.each([
   [{ ...single, end_date: '2024-03-05 08:45:00' }, '1 hr'],
   [{ ...single, end_date: '2024-03-05 16:00:00' }, '8 hrs'],
   [nights, '16 hrs'],
+  [{ ...nights, accepts_proposals: true }, 14.5],
   [{ ...single, end_date: '' }, 0],
   [{ accepts_proposals: true, timeslots: [{ timeslot_in_minutes: 240 }, { timeslot_in_minutes: 210 }] }, 7.5],
   [{ accepts_proposals: true, timeslots: [{}] }, 0],

@@ -79,12 +79,13 @@ test('each shift stands by the first day of leave that it meets', () => {
     // Over before the leave begins at 08:00, or after it has ended at 17:00.
     shift('2024-03-04 04:00:00', '2024-03-04 08:00:00'),
     shift('2024-03-06 17:00:00', '2024-03-06 22:00:00'),
+    shift('2024-03-06 12:00:00', '2024-03-08 17:00:00'),
   ]
   const days = getDateRange(leaveOf([PENDING]))
   expect(days.map((day) => shiftsOn(day, days, shifts, t))).toEqual([
     ['Assigned shift: Nurse, 3 Mar 23:00 - 09:00'],
     ['Assigned shift: Nurse, 08:00 - 16:00', 'Assigned shift: Nurse, 22:00 - 06:00'],
-    [],
+    ['Assigned shift: Nurse, 12:00 - 8 Mar 17:00'],
   ])
 
   // Until noon of the 6th, which is no day of its own.

@@ -1,6 +1,6 @@
 // What managers read of a request for leave, and what their decision about some of its days says.
 import { isEqual } from '@/api/helpers/isEqual'
-import { byStart, dayOf, format, isOnDay } from '@/api/helpers/time'
+import { byStart, dayOf, format, isOnDay, patternOfTimes } from '@/api/helpers/time'
 import type { Approval, ForcedCancellation, HolidayRequest, Rejection } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import type { t } from '@/i18n'
@@ -26,7 +26,8 @@ export const shiftsOn = (day: LeaveDay, days: LeaveDay[], shifts: CalendarEntry[
     .map(({ booking, start_date, end_date }) => {
       const from = format(start_date, dayOf(start_date) === dayOf(day.start_date) ? 'HH:mm' : 'D MMM HH:mm')
       const service = booking.service && translate(booking.service.name)
-      const shift = [service, `${from} - ${format(end_date, 'HH:mm')}`].filter(Boolean).join(', ')
+      const to = format(end_date, patternOfTimes(start_date, end_date))
+      const shift = [service, `${from} - ${to}`].filter(Boolean).join(', ')
       return translate('brv_label_assigned_shift', { shift })
     })
 
