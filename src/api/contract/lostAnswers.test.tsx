@@ -191,6 +191,8 @@ test.each([
       { ...ENTRY, talent_id: 110, check_in_time: `${DAY} 08:00`, check_out_time: `${DAY} 16:00` },
       { check_out_time: `${DAY} 16:30` },
     ),
+    // Somebody may have approved it meanwhile.
+    { approval_status_id: 1 },
   ],
   [
     'a note',
@@ -212,13 +214,13 @@ test.each([
     ),
   ],
   ['a time away', 'talent', correcting(unavailableTimes.useCreateUnavailableTime, AWAY, { description: 'By bus' })],
-])('%s that is corrected after a lost answer stays one', async (_, mailbox, sendAndCorrect) => {
+])('%s that is corrected after a lost answer stays one', async (_, mailbox, sendAndCorrect, added: object = {}) => {
   await signIn(mailbox)
   const { payload, correction } = await sendAndCorrect()
   const log = (await service.ask('GET', 'test/log')).body as { method: string; body: object }[]
   expect(log.filter(({ method }) => method !== 'GET').slice(-2)).toMatchObject([
     { method: 'POST', body: payload },
-    { method: 'PUT', status: 200, body: correction },
+    { method: 'PUT', status: 200, body: { ...correction, ...added } },
   ])
 })
 
