@@ -21,11 +21,13 @@ type EventComponentProps<Option extends MenuOption> = {
   showShiftStatus?: boolean
   isSelectedEvent?: boolean
   disabled?: boolean
+  /** Something is being done to it. */
+  isBusy?: boolean
 }
 
 /** One event of a schedule. Only bookings take presses. */
 export function EventComponent<Option extends MenuOption>(props: EventComponentProps<Option>) {
-  const { event, cell, options = [], onAction, showShiftStatus = true, isSelectedEvent = false, disabled } = props
+  const { event, cell, options = [], onAction, showShiftStatus = true, isSelectedEvent = false, disabled, isBusy } = props
   const { highlighted, selectable, selected = false } = event
   const note = useNote(event)
   const what = isBookingEvent(event) ? event.service : event.label
@@ -38,7 +40,12 @@ export function EventComponent<Option extends MenuOption>(props: EventComponentP
       <Face event={event} note={note} isOnBlue={isSelectedEvent} />
     </>
   )
-  const look = [styles.cell, { height: cell.height, paddingTop: cell.wordsTop }, isSelectedEvent && styles.selected]
+  const look = [
+    styles.cell,
+    { height: cell.height, paddingTop: cell.wordsTop },
+    isSelectedEvent && styles.selected,
+    isBusy && styles.busy,
+  ]
   const isInert = !isBookingEvent(event) || disabled || !(selectable || options.length)
   if (isInert) {
     return (
@@ -52,6 +59,7 @@ export function EventComponent<Option extends MenuOption>(props: EventComponentP
     <Touchable
       accessibilityLabel={name}
       aria-selected={selectable ? isSelectedEvent : undefined}
+      aria-busy={isBusy}
       hitSlop={0}
       onPress={selectable ? () => onAction?.() : undefined}
       style={look}
@@ -102,6 +110,7 @@ type IconName = keyof typeof MaterialCommunityIcons.glyphMap
 const styles = {
   cell: { overflow: 'hidden' },
   selected: { backgroundColor: theme.colors.palettes.blue3 },
+  busy: { opacity: 0.5 },
   face: { ...globalStyles.alignCenter, gap: 2, paddingHorizontal: 1, paddingVertical: 4 },
   picture: { width: 18, height: 18 },
   // A long word shall stay on its line where seven days share a narrow phone.
