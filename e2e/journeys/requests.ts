@@ -215,6 +215,25 @@ journey('a talent applies for a marketplace booking, and its customer finds the 
   await expect(page.getByRole('button', { name: 'Submit proposal' })).toHaveCount(0)
 })
 
+journey('of two answers that are refused one after the other, each says which one it was', async ({ phone }) => {
+  const { page, service } = phone
+  await openRequests(phone, 'talent@brovanta.test')
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings/6/accept', { talent_id: 103, department_id: 1 })
+  const [answerFirst, answerSecond] = [
+    await phone.hold('**/bookings/6/accept'),
+    await phone.hold('**/bookings/5/accept'),
+  ]
+  await phone.press('Accept, ID: 6')
+  await phone.press('Accept, ID: 5')
+  answerFirst()
+  await details(phone).getByText('This booking is already assigned.').waitFor()
+  answerSecond()
+  const toast = page.getByRole('alert')
+  await toast.getByText(/^Anna Berg is already booked/).waitFor()
+  await toast.getByText(/^Nurse, .* @ \d\d:\d\d$/).waitFor()
+  await phone.look('request-refused-beside-another')
+})
+
 journey('whoever answers too late reads that nobody is sought any more', async ({ phone }) => {
   const { page, service } = phone
   const isOver = () => phone.sees('Nobody is sought for this booking any more.')

@@ -144,22 +144,33 @@ journey(
   },
 )
 
+async function endElsewhere({ page, service }: Phone, email: string) {
+  const { token } = await service.signIn(email)
+  const headers = { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '3' }
+  const details = await page.request.get('/api/check-in-details', { headers })
+  const { id } = (await details.json()).data.time_sheets
+  await page.request.post(`/api/check-out/${id}`, { headers })
+}
+
 journey('a shift that ended elsewhere is over here too, once a step is refused', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('pool06@brovanta.test')
   const rest = page.getByRole('button', { name: 'Take a break' })
   await rest.waitFor()
-
-  const { token } = await service.signIn('pool06@brovanta.test')
-  const headers = { Authorization: `Bearer ${token}`, 'x-brv-active-user-role': '3' }
-  const details = await page.request.get('/api/check-in-details', { headers })
-  const { id } = (await details.json()).data.time_sheets
-  await page.request.post(`/api/check-out/${id}`, { headers })
-
+  await endElsewhere(phone, 'pool06@brovanta.test')
   await step(phone, 'Take a break')
   await phone.sees('You are not checked in.')
   await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
   await expect(rest).toHaveCount(0)
+
+  // Where a booking tells how long the shift should be, its end is checked first.
+  await service.ask('tracker@brovanta.test', 'POST', '/api/check-in', { booking_id: 1, department_id: 1 })
+  await phone.signIn('tracker@brovanta.test')
+  await rest.waitFor()
+  await endElsewhere(phone, 'tracker@brovanta.test')
+  await phone.press('Check-out')
+  await phone.sees('You are not checked in.')
+  await page.getByRole('button', { name: 'Start time tracker' }).waitFor()
 })
 
 /** Sets a time or a day in the picker that the field opens. */

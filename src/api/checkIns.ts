@@ -8,6 +8,7 @@ import { claim, isRefusal, messageOf } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
+import { invalidate } from './helpers/cache'
 import { format } from './helpers/time'
 import { changeSheets, RUNNING, showRunning } from './timesheetCache'
 import { ABOUT_SHEETS, type Timesheet } from './timesheets'
@@ -57,9 +58,11 @@ type Done<Payload, Answer> = {
   show: (at: Date, payload: Payload, answer: Answer) => unknown
 }
 
+const ABOUT_SHIFT = [...ABOUT_SHEETS, 'my-bookings']
+
 /** A step of the shift: tells the user how it went, logs it with the time of the tap, and reads again what it changed. */
 const stepOf = <Payload, Answer>(name: keyof typeof TEXTS, { idOf, show }: Done<Payload, Answer>) => ({
-  makesOld: [...ABOUT_SHEETS, 'my-bookings'],
+  makesOld: ABOUT_SHIFT,
   onMutate: () => new Date(),
   async onSuccess(answer: Answer, payload: Payload, at: Date) {
     show(at, payload, answer)
@@ -147,5 +150,9 @@ export const useValidateCheckout = () =>
         { method: 'put', url: `validate-check-out/${payload.time_sheet_id}`, payload, kind: 'reading' },
         refusedBy.statusAndErrors,
       ),
-    onError: (failure) => onError('checkOut', failure),
+    onError(failure) {
+      // It may have ended elsewhere.
+      void invalidate(...ABOUT_SHIFT)
+      onError('checkOut', failure)
+    },
   })

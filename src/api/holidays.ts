@@ -242,8 +242,10 @@ export function useApplyLeaveRequest() {
     },
     makesRecord: () => true,
     find: findRequest,
+    /** What was granted meanwhile stays. */
     async correct({ data }, form) {
-      if (data?.holiday_request) await takeBack(data.holiday_request)
+      const made = data?.holiday_request
+      if (made?.request_status === LEAVE_STATUS.PENDING) await takeBack(made)
       return requestLeave(form)
     },
   })

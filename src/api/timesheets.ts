@@ -158,7 +158,9 @@ function showEntry({ payload }: ManualChange, { data }: Written) {
   if (data?.time_sheet) showSheet({ ...data.time_sheet, ...(time_sheet_breaks && { time_sheet_breaks }) })
 }
 
-const edit = (id: number | undefined, payload: ManualEntry): Promise<Written> => change('put', `${PATH}/${id}`, payload)
+/** It waits for approval again. */
+const edit = (id: number | undefined, payload: ManualEntry): Promise<Written> =>
+  change('put', `${PATH}/${id}`, { ...payload, approval_status_id: TIMESHEET_STATUS.PENDING })
 
 export const useManualTimeEntry = () =>
   useChange('enter time', {

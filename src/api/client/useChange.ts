@@ -1,7 +1,7 @@
 // What the user sends has a name. By this and its payload it is known, wherever the record is shown, until the lists show
 // what became of it.
 import { hashKey, useMutation, type UseMutationOptions } from '@tanstack/react-query'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { LostAnswer } from './failures'
 import { note, type Change } from './journal'
 import { mayMake, mayRepeat, once, sentSoFar, waitAMoment } from './sent'
@@ -90,9 +90,16 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
       return onError?.(failure, payload, ...rest)
     },
   })
+  const isInUse = useRef(false)
+  useEffect(() => {
+    isInUse.current = true
+    return () => void (isInUse.current = false)
+  }, [])
   return {
     ...mutation,
     mutationKey: [name],
+    /** Whether the component that asks for it is still there. */
+    isInUse: () => isInUse.current,
     /** Runs `send` with it, but not twice: neither while it is on its way, nor unasked where it would make a second record. */
     once: (payload: Payload, send: () => Promise<boolean>) =>
       once(name, payload, async () => {

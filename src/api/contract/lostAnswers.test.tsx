@@ -3,6 +3,7 @@ import type { UseMutationResult } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react-native'
 import { startForTests, type TestService } from '../../../service/testing'
 import { queryClient } from '../client/queryClient'
+import type { HolidayRequest } from '../holidays'
 import { mutations } from '..'
 import { connectTo, run, signIn, wrapper } from './session'
 
@@ -64,13 +65,14 @@ const AWAY = {
   unavailable_from_date: '2035-03-14 08:00',
   unavailable_to_date: '2035-03-14 10:00',
 }
-const leave = sending(holidays.useApplyLeaveRequest, {
+const LEAVE = {
   holiday_type_id: 404,
   request_from_date: '12-05-2025 8:00:00',
   request_to_date: '12-05-2025 17:00:00',
   requester_id: 102,
   department_id: 1,
-})
+}
+const leave = sending(holidays.useApplyLeaveRequest, LEAVE)
 const document = (display_name: string) =>
   sending(files.usePostFile, {
     key: 'seed-plan',
@@ -189,6 +191,8 @@ test.each([
       { ...ENTRY, talent_id: 110, check_in_time: `${DAY} 08:00`, check_out_time: `${DAY} 16:00` },
       { check_out_time: `${DAY} 16:30` },
     ),
+    // Somebody may have approved it meanwhile.
+    { approval_status_id: 1 },
   ],
   [
     'a note',
@@ -210,13 +214,13 @@ test.each([
     ),
   ],
   ['a time away', 'talent', correcting(unavailableTimes.useCreateUnavailableTime, AWAY, { description: 'By bus' })],
-])('%s that is corrected after a lost answer stays one', async (_, mailbox, sendAndCorrect) => {
+])('%s that is corrected after a lost answer stays one', async (_, mailbox, sendAndCorrect, added: object = {}) => {
   await signIn(mailbox)
   const { payload, correction } = await sendAndCorrect()
   const log = (await service.ask('GET', 'test/log')).body as { method: string; body: object }[]
   expect(log.filter(({ method }) => method !== 'GET').slice(-2)).toMatchObject([
     { method: 'POST', body: payload },
-    { method: 'PUT', status: 200, body: correction },
+    { method: 'PUT', status: 200, body: { ...correction, ...added } },
   ])
 })
 
@@ -234,6 +238,27 @@ test.each([
   expect(answer.status).toBe(200)
   await send()
   expect(await timesSent(path)).toBe(2)
+})
+
+test('leave that was granted meanwhile stays, and its form can ask for other days', async () => {
+  await signIn('talent')
+  const customer = await service.as('customer', 2)
+  const path = 'holiday-requests?filter[requester_id]=102&filter[filter_between]=2025-05-12,2025-05-13'
+  const requests = async () => (await customer.get(path)).body.data.holiday_requests
+  const { result, unmount } = renderHook(holidays.useApplyLeaveRequest, { wrapper })
+  loseAnswer()
+  await act(async () => {
+    const ask = result.current.mutateAsync
+    await expect(ask(LEAVE)).rejects.toThrow('No answer came.')
+    const [{ id }] = await requests()
+    await customer.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+    const longer = { ...LEAVE, request_to_date: '13-05-2025 17:00:00' }
+    await expect(ask(longer)).rejects.toMatchObject({ message: 'holiday_requests.holiday_request_exists' })
+    await ask({ ...longer, request_from_date: '13-05-2025 8:00:00' })
+  })
+  unmount()
+  const statuses = (await requests()).map(({ request_status }: HolidayRequest) => request_status)
+  expect(statuses.sort()).toEqual([1, 2])
 })
 
 test('what was typed after a lost answer reaches the document that is there', async () => {

@@ -58,7 +58,7 @@ type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
 }
 
 type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> &
-  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'once'>>
+  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'once' | 'isInUse'>>
 
 /**
  * Sends what the user asked for: `onPress={() => submit(save, form, { successMsg: '..', goOn: goBack })}`. A control
@@ -88,12 +88,12 @@ async function send<Answer, Failure, Payload>(
   let isWatched = false
   let answer: Answer
   try {
-    // The library calls handlers of this kind only while the component that asked is there.
+    // The library calls handlers of this kind only while the component that asked is there, and has sent nothing since.
     answer = await change.mutateAsync(payload, { onError: () => void (isWatched = true) })
   } catch (error) {
     if (isClaimed(error)) return false
     const failure = error as Failure
-    if (isWatched && onError) handleResponse({ ...options, onError }).onError(failure)
+    if (onError && (isWatched || change.isInUse?.())) handleResponse({ ...options, onError }).onError(failure)
     else if (options.errorTitle || options.errorMsg) handleResponse(options).onError(failure)
     return false
   }

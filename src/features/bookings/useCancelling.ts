@@ -58,6 +58,10 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const t = useT()
   const single = mutations.bookings.useCancelBookingReq()
   const group = mutations.bookings.useCancelGroupBookingReq()
+  const underway = [
+    ...helpers.useUnderway(single, 'answered').map(({ bookingId }) => bookingId),
+    ...helpers.useUnderway(group, 'answered').flatMap(({ memberIds }) => memberIds),
+  ]
   const { title, question, confirm, decline, done, order, toastProps } = TEXTS[place]
 
   const questionAboutGroup = (bookings: readonly Booking[]) =>
@@ -97,7 +101,8 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   }
 
   return {
-    isCancelling: single.isPending || group.isPending,
+    /** Also from a sheet that was closed. */
+    isCancelling: (bookingId: number) => underway.includes(bookingId),
     cancelBooking: (bookingId: number, booking?: Booking) =>
       cancel(single, { bookingId }, { about: nameOf(bookingId, booking), bookings: booking && [booking] }),
     /** `bookings`: those of the group that go. */

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, type ComponentType, type Ref } from 'react'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { format, now, toDate, type Time } from '@/api/helpers/time'
-import { Text } from '../controls/Text'
+import { Text, type TextProps } from '../controls/Text'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { headerStyles } from './CalendarHeader'
 import { daysOfWeek } from './days'
@@ -77,31 +77,30 @@ export function WeekViewCalendar<Entry extends TimedEntry>({
   )
 }
 
-/** Its text runs down an entry that is too narrow for words. */
-export function DefaultEventComponent({ event, position }: { event: TimedEntry; position: EntryPosition }) {
-  const { width, height } = position
-  const isNarrow = width < NARROW && height > width
-  const upright = {
-    ...styles.upright,
-    width: height,
-    maxWidth: height,
-    left: (width - height) / 2,
-    top: (height - LINE) / 2,
-  }
-  return (
-    <Text
-      text={event.title}
-      size="size7"
-      weight="light"
-      color="default"
-      numberOfLines={isNarrow ? 1 : undefined}
-      style={[styles.event, height < 2 * LINE && styles.low, isNarrow && upright]}
-    />
-  )
-}
+export const DefaultEventComponent = ({ event, position }: { event: TimedEntry; position: EntryPosition }) => (
+  <EntryText {...position} text={event.title} />
+)
 
 const NARROW = 40
 const LINE = 16
+
+type EntrySize = Pick<EntryPosition, 'width' | 'height'>
+
+/** Too narrow for words, as where entries share their day. */
+export const isNarrow = ({ width, height }: EntrySize) => width < NARROW && height > width
+
+/** What an entry says. The text runs down a narrow one. */
+export function EntryText({ width, height, text, color = 'default' }: EntrySize & Pick<TextProps, 'text' | 'color'>) {
+  const look = { text, color, size: 'size7', weight: 'light' } as const
+  if (!isNarrow({ width, height })) return <Text {...look} style={[styles.event, height < 2 * LINE && styles.low]} />
+  return (
+    <View style={styles.middle}>
+      <View style={[styles.upright, { width: height, height }]}>
+        <Text {...look} numberOfLines={1} style={styles.event} />
+      </View>
+    </View>
+  )
+}
 
 export const DefaultHeader = ({ date, textStyle, isToday }: Omit<DayHeaderProps, 'formattedDate'>) => (
   <>
@@ -120,5 +119,6 @@ const styles = {
   container: { flex: 1 },
   event: { padding: 4, lineHeight: LINE },
   low: { paddingVertical: 0, lineHeight: 12 },
-  upright: { position: 'absolute', paddingVertical: 0, transform: [{ rotate: '90deg' }] },
+  middle: { alignItems: 'center' },
+  upright: { justifyContent: 'center', transform: [{ rotate: '90deg' }] },
 } as const

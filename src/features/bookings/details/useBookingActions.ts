@@ -44,7 +44,7 @@ export function useBookingActions(booking: ShownBooking, { close, isTalent = fal
   }
 
   return {
-    states: { isCancelling },
+    states: { isCancelling: isCancelling(booking.id) },
     memos: {
       isOwner,
       isTalentRole: user.isTalent,

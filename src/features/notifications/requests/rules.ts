@@ -8,10 +8,14 @@ import { openSpan } from '../openPart'
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
 
-export function getPeriod(booking: Booking, isGroup: boolean) {
+export function getPeriod(booking: Booking, isGroup?: boolean) {
   const { start_date, end_date } = openSpan(booking, isGroup)
   return { start: asMoment(start_date), end: asMoment(end_date) }
 }
+
+/** "Nurse, 05 Mar 2024 @ 14:30" */
+export const nameOf = (booking: Booking, translate: typeof t) =>
+  `${translate(booking.service?.name ?? '')}, ${getPeriod(booking).start}`
 
 /** "ID: 6", or the number of the whole group. */
 export const getNumber = ({ id, booking_group_id }: Booking, isGroup: boolean, translate: typeof t) =>

@@ -8,7 +8,8 @@ import { navigate } from '@/platform/navigation'
 import { useSheet } from '@/ui'
 import { describeRefusal } from '../outcomes'
 import { useRequestsList } from '../useRequestsList'
-import { useReplies, type Requested } from './useReplies'
+import { nameOf } from './rules'
+import { isWhole, useReplies, type Requested } from './useReplies'
 
 /** The requests that wait for the user, and what is open of them. */
 export function useRequests(newBookingId?: number) {
@@ -28,7 +29,9 @@ export function useRequests(newBookingId?: number) {
   const explain = (booking: Requested, failure: BookingRefusal) => {
     const { title, reasons } = describeRefusal(failure, t)
     const isBusy = [details, assigning].some((sheet) => (sheet.showing() ?? booking).id !== booking.id)
-    if (isBusy) return showToast({ type: 'warningBox', text1: title, props: { reasons } })
+    if (isBusy) {
+      return showToast({ type: 'warningBox', text1: isWhole(booking) ? nameOf(booking, t) : title, props: { reasons } })
+    }
     assigning.close()
     setRefusal({ id: booking.id, title, reasons })
     details.open(booking)

@@ -1,7 +1,7 @@
 import { helpers } from '@/api'
 import type { BookingInterview } from '@/api/interviews'
 import { useT } from '@/i18n'
-import { NotLoaded, Text, useSheet, WeekViewCalendar } from '@/ui'
+import { EntryText, NotLoaded, useSheet, WeekViewCalendar, type EntryPosition } from '@/ui'
 import { EditInterviewSchedule } from './EditInterviewSchedule'
 import { InterviewDetailSheet } from './InterviewDetailSheet'
 import { entriesOf, isAgreed, spanOf, type InterviewEntry, type SuggestedTime } from './rules'
@@ -48,9 +48,9 @@ export function InterviewsTab({ booking, isReadOnly = false }: InterviewsTabProp
   )
 }
 
-function EventComponent({ event }: { event: InterviewEntry }) {
+function EventComponent({ event, position }: { event: InterviewEntry; position: EntryPosition }) {
   const { getInterviewTalentName } = useInterviewSchedule(event.record).memos
-  return <Text size="size7" weight="light" color="default" text={getInterviewTalentName} style={{ padding: 4 }} />
+  return <EntryText {...position} text={getInterviewTalentName} />
 }
 
 function useInterviewsTab(bookingID: number) {

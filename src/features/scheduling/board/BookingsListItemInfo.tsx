@@ -167,7 +167,7 @@ function Actions({ booking, own, item, close, onGiveRating, onDeleteSuccess }: A
       booking={booking}
       own={own}
       actions={{
-        states: { isCancelling },
+        states: { isCancelling: isCancelling(booking.id) },
         memos: {
           isTalentRole: false,
           allowed: boardActions(booking),

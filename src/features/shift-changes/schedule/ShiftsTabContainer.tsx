@@ -15,7 +15,7 @@ type ShiftsTabContainerProps = {
 /** A talent's week with what may be done there, and the details of its bookings. */
 export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: ShiftsTabContainerProps) {
   const { bookings, interviews, holidays } = hook.apis.parsedData
-  const { shiftActions, onShiftAction } = hook.events
+  const { isLeaving, shiftActions, onShiftAction } = hook.events
   const { details } = hook.refs
   return (
     <>
@@ -30,6 +30,7 @@ export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: Shif
             options={shiftActions(event)}
             onAction={(id = 'details') => onShiftAction(id, event)}
             showShiftStatus={showShiftStatus}
+            isBusy={isLeaving(event)}
           />
         )}
       />

@@ -34,7 +34,8 @@ export function Week({ schedule, events, renderEvent, from, isInScrollView }: We
         isLoading={apis.isLoading}
         onWeekChange={setters.setDateRange}
         calenderProps={{
-          renderEntry: (event, { height }, part) => renderEvent(event, { ...part, height: height - BORDERS }),
+          renderEntry: (event, { width, height }, part) =>
+            renderEvent(event, { ...part, width: width - BORDERS, height: height - BORDERS }),
           ...(from && { firstHour: Number(format(from, 'H')) }),
         }}
       />

@@ -16,6 +16,7 @@ export function useBookingWithdraw() {
   const t = useT()
   const { getActiveUserID } = useUserSettingsContext()
   const withdraw = mutations.bookings.useWithdraw()
+  const underway = helpers.useUnderway(withdraw, 'answered')
 
   async function withdrawBooking(withdrawal: Withdrawal, { user_id = getActiveUserID } = {}) {
     const { id, booking_id = id, talent_id: talent = user_id, shifts } = withdrawal
@@ -30,5 +31,5 @@ export function useBookingWithdraw() {
     await helpers.submit(withdraw, { booking_id, talent_id: talent }, texts)
   }
 
-  return { withdrawBooking, isWithdrawing: withdraw.isPending }
+  return { withdrawBooking, isWithdrawing: (id: number) => underway.some(({ booking_id }) => booking_id === id) }
 }

@@ -48,9 +48,12 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
   const settings = useBookingSettings(options)
   const { bookingSettings } = settings
   const week = useWeek(dateRange, selectedEventsToShow, options, request)
-  const { withdrawBooking } = useBookingWithdraw()
+  const { withdrawBooking, isWithdrawing } = useBookingWithdraw()
   const { showBookingChangeRequests } = useBookingChangeRequests()
   const { shiftSwapTransferCancellatioWithDialog } = useChangeRequestActions()
+
+  /** It may be gone in a moment. */
+  const isLeaving = (event: EventSchema) => isBookingEvent(event) && isWithdrawing(event.id)
 
   function openChange(event: EventSchema, type: ChangeType, activeTab?: number) {
     if (!settings.checkIfChangeTimeValid(event, type)) return
@@ -93,7 +96,11 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
         startTransition(() => setDateRange({ start: dayOf(start), end: dayOf(end) })),
     },
     events: {
-      shiftActions: (event: EventSchema) => shiftActions(t, event, bookingSettings, { userId, departmentId }),
+      isLeaving,
+      shiftActions: (event: EventSchema) =>
+        shiftActions(t, event, bookingSettings, { userId, departmentId }).filter(
+          ({ id }) => id === 'details' || !isLeaving(event),
+        ),
       onShiftAction: (id: ShiftAction, event: EventSchema) => handlers.current?.[id](event),
     },
     apis: {

@@ -163,7 +163,6 @@ test('hours are sent without times, and breaks only where they are allowed', () 
     tags: ['Travel', 'Short-time'],
     hours: 7.5,
     check_in_type: 'work',
-    approval_status_id: 1,
   })
 })
 

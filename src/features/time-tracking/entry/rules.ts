@@ -1,5 +1,5 @@
 // What is entered by hand, and the record that the server gets of it.
-import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
+import { TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver } from '@/api/helpers/laidOver'
@@ -247,13 +247,13 @@ export function markOf(form: EntryForm, circumstances: Circumstances, translate:
 
 type Owner = Pick<ManualEntry, 'talent_id' | 'department_id' | 'booking_id'>
 
-/** What the server gets. An edited entry waits for approval again. */
+/** What the server gets. */
 export function recordOf(
   form: EntryForm,
   circumstances: Circumstances,
   { mark, ...owner }: Owner & { mark: string | null },
 ): ManualEntry {
-  const { mode, isBreakAllowed, entry } = circumstances
+  const { mode, isBreakAllowed } = circumstances
   const { date, check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
   const { description, projects, tags } = form
   return {
@@ -267,6 +267,5 @@ export function recordOf(
     ...(mode === 'mode3' && { hours: readHours(form.hours) }),
     check_in_type: 'work',
     ...(isBreakAllowed && { time_sheet_breaks: breaks.filter(({ from }) => from) }),
-    ...(entry && { approval_status_id: TIMESHEET_STATUS.PENDING }),
   }
 }
