@@ -102,7 +102,7 @@ function slotsToHire({ db, body }: Call, booking: Booking, proposal: Proposal) {
   const open = chosen.filter(({ talent_id }) => !talent_id)
   const isTaken = chosen.some(({ talent_id }) => talent_id && talent_id !== proposal.talent_id)
   const reasons = [
-    ...(isHiring(booking) ? [] : [REASONS.assigned]),
+    ...(isHiring(booking) ? [] : [booking.cancelled_at ? 'This booking is cancelled.' : REASONS.assigned]),
     ...(proposal.withdrawn_at ? [REASONS.notAsked] : []),
     ...(proposal.rejected_at ? ['This proposal was rejected.'] : []),
     ...(isTaken ? ['This timeslot is filled.'] : []),
