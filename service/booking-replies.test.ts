@@ -143,17 +143,24 @@ describe('a supplier', () => {
     expect((await sam.post('bookings/12/decline', { supplier_id: 105, department_id: 30 })).status).toBe(422)
   })
 
-  test('declines, and what its talents offered can no longer be hired', async () => {
-    const proposal = service.shared.live.proposals.first(
-      ({ booking_id, department_id }) => booking_id === 7 && department_id === 30,
-    )
+  test('declines, and what its talents offered can no longer be hired; asked again they offer anew', async () => {
+    const { live } = service.shared
+    const proposal = live.proposals.first(({ booking_id, department_id }) => booking_id === 7 && department_id === 30)
+    const agreed = live.interviews.first(() => true)
+    if (agreed) Object.assign(agreed, { booking_id: 7, talent_id: proposal?.talent_id })
     await (await service.as('supplier')).post('bookings/7/decline', { supplier_id: 105, department_id: 30 })
+    expect(live.interviews.all()).toEqual([])
     const hiring = await (
       await service.as('customer')
     ).post(`bookings/7/proposals/${proposal?.id}/accept`, {
       timeslot_ids: proposal?.timeslot_ids,
     })
     expect(hiring.body.data.reasons).toEqual(['There is no open request.'])
+
+    await (await service.as('customer')).post('bookings/7/resend', { talents: [], suppliers: [30] })
+    await (await service.as('supplier')).post('bookings/7/forward', { talent_ids: [104], department_id: 30 })
+    const { bookings } = (await (await service.as('talent3')).get('potential-bookings')).body.data
+    expect(bookings).toContainEqual(expect.objectContaining({ id: 7 }))
   })
 })
 

@@ -216,6 +216,16 @@ test('a proposal is rejected with a reason; without anybody hired the booking en
   expect((await clara.put('bookings/7/close-hiring')).status).toBe(422)
 })
 
+test.each([
+  ['rejected', 'customer', 'put', 'bookings/36/proposals/38/reject', { reject_reason_id: 2 }],
+  ['of no use, since the booking is cancelled', 'customer', 'post', 'bookings/36/cancel', {}],
+] as const)('no interview lies ahead of a talent whose proposal is %s', async (_, who, method, path, body) => {
+  const ahead = () => service.shared.live.interviews.where(({ talent_id }) => talent_id === 114).length
+  expect(ahead()).toBe(1)
+  await (await service.as(who))[method](path, body)
+  expect(ahead()).toBe(0)
+})
+
 test('an interview that is called off can be arranged anew', async () => {
   const [clara, cleo] = [await service.as('customer'), await service.as('talent3')]
   const { live } = service.shared

@@ -178,6 +178,21 @@ journey('a proposal is rejected with a reason, which its talent reads', async ({
   await phone.look('rejected-proposal')
 })
 
+journey('nobody is hired or invited for a booking that a colleague has cancelled', async ({ phone }) => {
+  const { page, service } = phone
+  await phone.signIn('customer@brovanta.test')
+  await openProposals(phone, 7)
+  await proposalOf(phone, 'Cleo Ek').click()
+  await page.getByRole('button', { name: 'Schedule interview' }).waitFor()
+  await phone.press('Hire Talent')
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings/7/cancel')
+  await phone.press('Hire')
+  await phone.sees('This booking is cancelled.')
+  await phone.press('Close')
+  await page.getByRole('button', { name: 'Nobody is sought for this booking any more.', disabled: true }).waitFor()
+  await phone.look('proposal-for-cancelled')
+})
+
 journey('from one proposal to another of its supplier, and back the whole way', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('customer@brovanta.test')

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test'
+import type { Booking } from '../../src/api/bookings'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -219,6 +220,16 @@ journey('a supplier gives such a booking to another talent', async ({ phone }) =
   await phone.press('Close')
 
   await choose(13)
+  const change = (method: string, body?: object) =>
+    service.ask<{ booking: Booking }>('customer@brovanta.test', method, '/api/bookings/13', body)
+  const { start_date, ...shift } = (await change('GET')).booking
+  await change('PUT', { ...shift, start_date: start_date.replace('08:00', '05:00') })
+  await talents
+    .getByRole('button', { name: /^Assign, / })
+    .first()
+    .click()
+  await phone.sees(/^The booking 13 for .* @ 05:00 must be re-assigned/)
+  await phone.press('Reassign talent to this booking')
   await talents
     .getByRole('button', { name: /^Assign, / })
     .first()

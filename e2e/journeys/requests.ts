@@ -112,6 +112,7 @@ journey(
     expect(await replies(phone)).toEqual([])
     await phone.press('Make proposal, ID: 7')
     await page.getByRole('button', { name: 'Send request now, Dan Oker' }).waitFor()
+    await page.getByRole('button', { name: 'Request sent, Cleo Ek' }).waitFor()
     await expect(page.getByRole('button', { name: /^Assign, / })).toHaveCount(0)
     await phone.press('Close')
     await phone.press('Details, ID: 12')

@@ -9,6 +9,7 @@ import { isAssignedTo, managesBooking, requireEditor } from '../rules/booking-ac
 import { tellCancelled, tellWithdrawn } from '../rules/booking-news'
 import { endChangeRequests, isInTime, policyOf } from '../rules/change-requests'
 import { takeBack } from '../rules/giving'
+import { callOffInterviews } from '../rules/interviews'
 import { scheduleOf } from '../rules/slots'
 
 const { pending, assigned, started, completed, cancelled, inprogress, interviewing } = BOOKING
@@ -25,6 +26,7 @@ export function cancel(call: Call, booking: Booking) {
   const isByMiddleman = call.manages(middleman_department_id) && !call.manages(department_id)
   Object.assign(booking, { status_id: cancelled, cancelled_at: db.now, cancelled_via: 'app', updated_at: db.now })
   endChangeRequests(db, booking)
+  callOffInterviews(db, booking)
   const byDepartmentId = (isByMiddleman && middleman_department_id) || department_id
   tellCancelled(db, booking, { by: caller, byDepartmentId })
 }

@@ -170,6 +170,7 @@ export const interviews = endpoints({
   'POST bookings/:id/interview-requests': (call) => {
     const { db, caller, body } = call
     const booking = bookingToEdit(call)
+    if (!isHiring(booking)) throw refuse('request', 'This booking takes no more proposals.')
     const parties = { booking_id: booking.id, talent_id: whole(body, { talent_id: number }).talent_id }
     const proposal = db.proposals.first((each) => isWith(parties)(each) && !each.is_draft)
     if (!proposal) throw refuse('talent_id', 'This talent has sent no proposal.')

@@ -14,6 +14,7 @@ import { obstaclesDuring } from '../rules/availability'
 import { homeOf, requireEditor } from '../rules/booking-access'
 import { tellAssigned } from '../rules/booking-news'
 import { REASONS, refuseReply } from '../rules/giving'
+import { callOffInterviews } from '../rules/interviews'
 import { isHiring } from '../rules/requests'
 import { cancel } from './booking-endings'
 import { attachFiles, FILES } from './files'
@@ -101,7 +102,7 @@ function slotsToHire({ db, body }: Call, booking: Booking, proposal: Proposal) {
   const open = chosen.filter(({ talent_id }) => !talent_id)
   const isTaken = chosen.some(({ talent_id }) => talent_id && talent_id !== proposal.talent_id)
   const reasons = [
-    ...(isHiring(booking) ? [] : [REASONS.assigned]),
+    ...(isHiring(booking) ? [] : [booking.cancelled_at ? 'This booking is cancelled.' : REASONS.assigned]),
     ...(proposal.withdrawn_at ? [REASONS.notAsked] : []),
     ...(proposal.rejected_at ? ['This proposal was rejected.'] : []),
     ...(isTaken ? ['This timeslot is filled.'] : []),
@@ -180,7 +181,7 @@ export const proposals = endpoints({
   },
 
   'PUT bookings/:id/proposals/:proposal/reject': (call) => {
-    const { proposal } = receivedProposal(call)
+    const { booking, proposal } = receivedProposal(call)
     if (proposal.accepted_at) throw refuse('request', REASONS.assigned)
     const { reject_reason_id, reject_reason_text, custom_reject_reason } = whole(call.body, REJECTION)
     Object.assign(proposal, {
@@ -189,6 +190,7 @@ export const proposals = endpoints({
       rejected_at: call.now,
       updated_at: call.now,
     })
+    callOffInterviews(call.db, booking, proposal.talent_id)
   },
 
   /** One of each user; a new one takes its place. */

@@ -2,6 +2,7 @@
 import type { Database } from '../frame/database'
 import type { Booking, InternalBatch } from '../records/bookings'
 import type { User } from '../records/people'
+import { callOffInterviews } from './interviews'
 import { askedTalents, reachMarket } from './requests'
 
 export type Sender = Pick<User, 'id' | 'name'>
@@ -50,7 +51,10 @@ export function declineAsSupplier(db: Database, booking: Booking, supplierId: nu
   )
   db.proposals
     .where((each) => each.booking_id === booking.id && each.department_id === supplierId && !each.accepted_at)
-    .forEach((proposal) => (proposal.withdrawn_at ??= db.now))
+    .forEach((proposal) => {
+      proposal.withdrawn_at ??= db.now
+      callOffInterviews(db, booking, proposal.talent_id)
+    })
 }
 
 type Resending = {

@@ -25,7 +25,10 @@ export function openRoom(
   )
 }
 
-/** The talent's draft for this booking, with its chat rooms; made once. `supplierId`: the department that forwarded. */
+/**
+ * The talent's draft for this booking, with its chat rooms; made once, and anew after their proposal was withdrawn.
+ * `supplierId`: the department that forwarded.
+ */
 export function openDraft(
   db: Database,
   booking: Booking,
@@ -34,7 +37,8 @@ export function openDraft(
   id?: number,
 ): Proposal {
   const known = db.proposals.first((each) => each.booking_id === booking.id && each.talent_id === talentId)
-  if (known) return known
+  if (known && !known.withdrawn_at) return known
+  if (known) db.proposals.remove(known.id)
   openRoom(db, booking, talentId, false)
   if (supplierId) openRoom(db, booking, supplierId, true)
   return db.proposals.add({

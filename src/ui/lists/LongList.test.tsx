@@ -1,6 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
+import { Touchable } from '../controls/Touchable'
 import { DragHandle } from './DragHandle'
 import { LongList } from './LongList'
 import { SortableList } from './SortableList'
@@ -51,4 +52,39 @@ test('a screen reader moves rows up and down, as far as they go', () => {
     '1 of 4',
     '3 of 4',
   ])
+})
+
+test('who goes on tapping presses none of the rows that move up, until they pause', () => {
+  jest.useFakeTimers()
+  const pressed: string[] = []
+  function Requests() {
+    const [names, setNames] = useState(['Ann', 'Ben', 'Cy'])
+    const answer = (name: string) => {
+      pressed.push(name)
+      setNames(names.filter((other) => other !== name))
+    }
+    return (
+      <LongList
+        data={names}
+        keyExtractor={(name) => name}
+        renderItem={({ item }) => <Touchable accessibilityLabel={item} onPress={() => answer(item)} />}
+      />
+    )
+  }
+  render(<Requests />)
+  const tap = (name: string) => {
+    const row = screen.getByLabelText(name)
+    fireEvent(row, 'touchStart')
+    fireEvent.press(row)
+  }
+  tap('Ann')
+  for (let count = 0; count < 4; count += 1) {
+    act(() => jest.advanceTimersByTime(650))
+    tap('Ben')
+  }
+  expect(pressed).toEqual(['Ann'])
+  act(() => jest.advanceTimersByTime(1000))
+  tap('Ben')
+  expect(pressed).toEqual(['Ann', 'Ben'])
+  jest.useRealTimers()
 })

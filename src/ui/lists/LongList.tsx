@@ -53,6 +53,7 @@ export function LongList<Item>(given: LongListProps<Item>) {
         maintainVisibleContentPosition={FROM_TOP}
         CellRendererComponent={Cell}
         overrideProps={ALL_IN_SIGHT}
+        onTouchStart={rows.noteTouch}
         {...(hasField && { renderScrollComponent: AboveKeyboard })}
         {...props}
         contentContainerStyle={content}

@@ -7,6 +7,8 @@ import { RowAround } from '../controls/rowAround'
 
 /** How long no row takes a press, in milliseconds. */
 const SHUT = 1000
+/** And how long after each tap that comes meanwhile: whoever isn't sure that the first one took goes on at the same spot. */
+const AFTER_TAP = 800
 /** A row that leaves later than this after a press doesn't leave because of it. */
 const AT_ONCE = 500
 /** The same after what the press has sent has its answer: the list is read again. */
@@ -18,10 +20,18 @@ function createRows() {
   const listeners = new Set<() => void>()
   let isShut = false
   let timer: ReturnType<typeof setTimeout> | undefined
+  let end = 0
 
   const change = (next: boolean) => {
     isShut = next
     listeners.forEach((listener) => listener())
+  }
+
+  function shutFor(time: number) {
+    end = Math.max(end, Date.now() + time)
+    clearTimeout(timer)
+    timer = setTimeout(() => change(false), end - Date.now())
+    if (!isShut) change(true)
   }
 
   return {
@@ -48,10 +58,11 @@ function createRows() {
       const left = [...pressed.keys()].filter((row) => !listed.has(row))
       if (!left.length) return
       left.forEach((row) => pressed.delete(row))
-      clearTimeout(timer)
-      timer = setTimeout(() => change(false), SHUT)
-      change(true)
+      shutFor(SHUT)
     },
+
+    /** Somebody touches the list, wherever that is. */
+    noteTouch: () => isShut && shutFor(AFTER_TAP),
   }
 }
 

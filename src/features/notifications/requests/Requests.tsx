@@ -60,11 +60,10 @@ export function Requests({ newBookingId }: RequestsProps) {
         <AssignTalentSheet
           reference={assigning.reference}
           booking={assigned}
-          requestsSentTo={assigned && replies.requestsSentTo[assigned.id]}
+          requestsSentTo={memos.asked}
           onSendRequest={(request) => assigned && replies.forward(assigned, request)}
-          // On the marketplace talents answer with a proposal: nobody can be given the booking.
           onAssign={
-            assigned && !(assigned.accepts_proposals || assigned.for_proposal)
+            assigned && memos.isAssignable
               ? ({ talent_id, item }) =>
                   replies.assign(assigned, { id: talent_id, name: item.name }, () =>
                     eventHandlers.closeSheetsOf(assigned.id),

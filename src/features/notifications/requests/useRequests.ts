@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useUserSettingsContext } from '@/api'
+import { queries, useUserSettingsContext } from '@/api'
 import type { BookingRefusal } from '@/api/bookingChange'
 import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
@@ -14,7 +14,7 @@ import { isWhole, useReplies, type Requested } from './useReplies'
 /** The requests that wait for the user, and what is open of them. */
 export function useRequests(newBookingId?: number) {
   const t = useT()
-  const { isSupplier, isTalent, getActiveUserID } = useUserSettingsContext()
+  const { isSupplier, isTalent, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
   const list = useRequestsList(newBookingId)
   const details = useSheet<Requested>()
   const assigning = useSheet<Requested>()
@@ -44,6 +44,17 @@ export function useRequests(newBookingId?: number) {
     onRefused: explain,
   })
 
+  const assigned = assigning.item
+  const isAssignable = !(assigned?.accepts_proposals || assigned?.for_proposal)
+  // Whoever has proposed needn't be asked.
+  const proposals = queries.bookings.useFetchBookingProposals({
+    bookingID: isAssignable ? null : assigned?.id,
+    filters: { department_id: department_id ?? undefined },
+    showAll: true,
+    includes: [],
+  })
+  const applicants = (proposals.data?.list ?? []).filter(({ withdrawn_at }) => !withdrawn_at)
+
   const openNew = useEffectEvent((id: number) => details.open({ id }))
   useEffect(() => {
     if (newBookingId) openNew(newBookingId)
@@ -51,7 +62,16 @@ export function useRequests(newBookingId?: number) {
 
   return {
     states: { isSupplier, openGroups, refusal: refusal && refusal.id === details.item?.id ? refusal : null },
-    memos: { rows: list.data?.list.filter(({ id }) => replies.progress[id] !== 'declined') },
+    memos: {
+      /** On the marketplace talents answer with a proposal: nobody can be given the booking. */
+      isAssignable,
+      /** Of the booking for which talents are chosen. */
+      asked: {
+        ...Object.fromEntries(applicants.map(({ talent_id }) => [talent_id, true])),
+        ...(assigned && replies.requestsSentTo[assigned.id]),
+      },
+      rows: list.data?.list.filter(({ id }) => replies.progress[id] !== 'declined'),
+    },
     eventHandlers: {
       toggleGroup: (id: number) =>
         setOpenGroups((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),

@@ -1,12 +1,13 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
+import { timesOf } from '@/api/bookingRequests'
 import type { Notification } from '@/api/notifications'
 import { AssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Avatar, BarButton, Footer, globalStyles, SheetContent, SheetModal, Text, useSheet } from '@/ui'
 import { getNotificationMsg } from '../message'
 import { useLeaveSettingReview } from './useLeaveSettingReview'
-import { useReassigning } from './useReassigning'
+import { useReassigning, type Reassigned } from './useReassigning'
 
 type LeaveSettingReviewProps = {
   /** About a booking whose talent is on sick leave. */
@@ -16,7 +17,7 @@ type LeaveSettingReviewProps = {
 
 export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewProps) {
   const t = useT()
-  const assigning = useSheet<Notification>()
+  const assigning = useSheet<Reassigned>()
   const { states, eventHandlers } = useReassigning(assigning, () => sheetReference?.current?.open())
   return (
     <>
@@ -33,15 +34,15 @@ export function LeaveSettingReview({ data, sheetReference }: LeaveSettingReviewP
   )
 }
 
-type ReviewProps = { data: Notification; close: () => void; onReassign: (data: Notification) => void }
+type ReviewProps = { data: Notification; close: () => void; onReassign: (data: Reassigned) => void }
 
 function Review({ data, close, onReassign }: ReviewProps) {
   const t = useT()
-  const { states, eventHandlers } = useLeaveSettingReview(data, close)
+  const { states, memos, eventHandlers } = useLeaveSettingReview(data, close)
   const { action, reason, isCancelling, isSending, isBusy } = states
   const reassign = () => {
     close()
-    onReassign(data)
+    onReassign({ ...data, times: memos.booking && timesOf(memos.booking) })
   }
   return (
     <SheetContent
@@ -81,7 +82,7 @@ function Review({ data, close, onReassign }: ReviewProps) {
       <View style={[globalStyles.row, globalStyles.gap12]}>
         <Avatar shape="square" size={40} avatarUrl={data.data?.avatar_url} />
         <View style={[globalStyles.flex1, globalStyles.gap12]}>
-          <Text size="size6" color="default" text={getNotificationMsg(data, t)} />
+          <Text size="size6" color="default" text={getNotificationMsg(memos.shown, t)} />
           {reason ? <Text size="size6" weight="bold" color="default" text={t(reason)} /> : null}
         </View>
       </View>

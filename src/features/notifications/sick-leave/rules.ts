@@ -1,5 +1,5 @@
 import type { Booking } from '@/api/bookings'
-import { isAfter, isBefore } from '@/api/helpers/time'
+import { byStart, isAfter, isBefore } from '@/api/helpers/time'
 import type { Notification } from '@/api/notifications'
 import { calendarEntries, isBookingOff } from '@/features/bookings'
 
@@ -35,4 +35,15 @@ export function isReplaced(booking: Booking | undefined, { type, data }: Notific
     ({ start_date, end_date }) => isBefore(start_date, data.booking_end_date) && isAfter(end_date, data.start_date),
   )
   return (missed.length ? missed : shifts).every(({ talent }) => (talent ? talent.name !== sick : AUTO.includes(type)))
+}
+
+/** The notification with the time at which its booking needs somebody by now: it may have been moved. */
+export function asOfNow(notification: Notification, booking: Booking | undefined): Notification {
+  const { data } = notification
+  const open = booking
+    ? calendarEntries(booking).filter(({ talent }) => !talent || talent.name === data?.talent_name)
+    : []
+  const [first] = open.sort(byStart)
+  if (!data || !first || open.some(({ start_date }) => start_date === data.start_date)) return notification
+  return { ...notification, data: { ...data, start_date: first.start_date } }
 }

@@ -4,7 +4,7 @@ import { isOutOfReach, isUnprocessable } from '@/api/client/failures'
 import type { Notification } from '@/api/notifications'
 import { isBookingOpen, openForm } from '@/features/bookings'
 import { isActionNeeded } from '../message'
-import { actionOf, isReplaced } from './rules'
+import { actionOf, asOfNow, isReplaced } from './rules'
 
 /** What can be done about the notification. It is settled once the server has agreed. */
 export function useLeaveSettingReview(data: Notification, close: () => void) {
@@ -51,6 +51,7 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
       isSending,
       isBusy: actioned.isPending || isCancelling || isSending,
     },
+    memos: { booking, shown: isNeeded ? asOfNow(data, booking) : data },
     eventHandlers: {
       onCancelSchedulingBtnPress: () => decide(cancel, 'brv_label_auto_sending_booking_request_cancelled'),
       onSendNowBtnPress: () => decide(execute, 'brv_label_auto_sending_booking_request_executed_manually'),

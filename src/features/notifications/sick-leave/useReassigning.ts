@@ -1,7 +1,8 @@
 import { useState, type ComponentProps } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
-import { readBooking } from '@/api/bookingRequests'
+import { readBooking, timesOf } from '@/api/bookingRequests'
 import { isOutOfReach } from '@/api/client/failures'
+import { isEqual } from '@/api/helpers/isEqual'
 import type { Notification } from '@/api/notifications'
 import type { AssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -13,9 +14,12 @@ import { isReplaced } from './rules'
 
 type Handlers = Required<Pick<ComponentProps<typeof AssignTalentSheet<{ id?: number }>>, 'onAssign' | 'onSendRequest'>>
 
+/** With the times of its booking as the user has seen them. */
+export type Reassigned = Notification & { times?: string[] }
+
 /** Gives the notification's booking to a talent, or asks some. `review` shows the notification again. */
 export function useReassigning(
-  { item: notification, showing, close }: ReturnType<typeof useSheet<Notification>>,
+  { item: notification, showing, close }: ReturnType<typeof useSheet<Reassigned>>,
   review: () => void,
 ) {
   const t = useT()
@@ -29,12 +33,16 @@ export function useReassigning(
   const { booking_id, service_id, service_name } = notification?.data ?? {}
   const isReplying = helpers.useUnderway(reply).some((sent) => sent.booking_id === booking_id)
 
-  /** Others may have settled it: the notification says so. */
-  const leaveIfSettled = async () => {
+  /** Others may have settled it, or moved the booking: the notification says so. */
+  const leaveIfChanged = async () => {
     if (!notification || !booking_id) return
-    const reading = readBooking({ booking_id, department_id }, 'timeslots,assigned_booking_talents.talent')
-    const isSettled = await reading.then((latest) => isReplaced(latest, notification), isOutOfReach)
-    if (!isSettled || showing()?.id !== notification.id) return
+    const { times } = notification
+    const include = 'timeslots,booking_group.bookings,assigned_booking_talents.talent'
+    const isChanged = await readBooking({ booking_id, department_id }, include).then(
+      (latest) => isReplaced(latest, notification) || Boolean(times && !isEqual(times, timesOf(latest))),
+      isOutOfReach,
+    )
+    if (!isChanged || showing()?.id !== notification.id) return
     close()
     review()
   }
@@ -58,7 +66,7 @@ export function useReassigning(
         onError(refusal) {
           const { title, reasons } = describeRefusal(refusal, t)
           showToast({ type: 'warningBox', text1: title, props: { reasons } })
-          void leaveIfSettled()
+          void leaveIfChanged()
         },
       },
     )
@@ -66,7 +74,7 @@ export function useReassigning(
 
   const onAssign: Handlers['onAssign'] = ({ booking_id, talent_id, item }) =>
     send(
-      { booking_id, action: 'accept', talent_id },
+      { booking_id, action: 'accept', talent_id, times: notification?.times },
       {
         successTitle: 'brv_label_success',
         successMsg: 'brv_label_talent_name_assigned_to_booking_id',

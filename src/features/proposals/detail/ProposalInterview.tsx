@@ -7,6 +7,7 @@ import { Button, DetailValue, globalStyles, theme, Touchable, useSheet } from '@
 import { EditInterviewSchedule } from '../interviews/EditInterviewSchedule'
 import { ScheduleInterviewSheet } from '../interviews/ScheduleInterviewSheet'
 import { useBookingInterviews } from '../interviews/useBookingInterviews'
+import { hasStoppedHiring } from '../proposal'
 import { useBookingProposalDetailContext } from './BookingProposalDetailContext'
 
 /** How far the applicant's interview has come. A press arranges it, or changes what is arranged. */
@@ -42,6 +43,8 @@ export function ProposalInterview() {
       </>
     )
   }
+  const title = request || isAsked ? 'brv_label_waiting_for_supplier_response' : 'brv_label_schedule_interview'
+  const isTooLate = hasStoppedHiring(booking)
   return (
     <>
       <Button
@@ -50,8 +53,8 @@ export function ProposalInterview() {
         size="small"
         titleLines={2}
         // What was suggested just now can be changed once it was read.
-        disabled={isAsked}
-        title={t(request || isAsked ? 'brv_label_waiting_for_supplier_response' : 'brv_label_schedule_interview')}
+        disabled={isAsked || isTooLate}
+        title={t(isTooLate ? 'brv_label_nobody_is_sought' : title)}
         titleStyle={globalStyles.colorBlue}
         onPress={open}
       />
