@@ -88,13 +88,13 @@ test('each shift stands by the first day of leave that it meets', () => {
     ['Assigned shift: Nurse, 12:00 - 8 Mar 17:00'],
   ])
 
-  // Until noon of the 6th, which is no day of its own.
-  const untilNoon = { request_from_date: '2024-03-04 14:00:00', request_to_date: '2024-03-06 12:00:00' }
-  const nights = getDateRange(untilNoon as HolidayRequest)
-  const onLastDay = ['07:00', '13:00'].map((time) => shift(`2024-03-06 ${time}:00`, '2024-03-06 15:00:00'))
+  // The morning after the last night is no day of its own.
+  const twoNights = { request_from_date: '2024-03-04 22:00:00', request_to_date: '2024-03-06 06:00:00' }
+  const nights = getDateRange(twoNights as HolidayRequest)
+  const onLastDay = ['05:00', '13:00'].map((time) => shift(`2024-03-06 ${time}:00`, '2024-03-06 15:00:00'))
   expect(nights.map((day) => shiftsOn(day, nights, onLastDay, t))).toEqual([
     [],
-    ['Assigned shift: Nurse, 6 Mar 07:00 - 15:00'],
+    ['Assigned shift: Nurse, 6 Mar 05:00 - 15:00'],
   ])
 })
 

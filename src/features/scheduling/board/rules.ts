@@ -93,14 +93,18 @@ function shiftEvent(shift: CalendarEntry): BoardEvent {
   return { ...times, ...(isLong && { lastDay: lastDayOf(shift.start_date, shift.end_date) }), shift }
 }
 
-/** All days of leave after the first are alike. */
+/** All days of leave between the first and the last are alike. */
 function leaveEvents({ request_from_date: from, request_to_date: to, holiday_type }: HolidayRequest): BoardEvent[] {
   const eventOn = (index: number) => {
     const { start, end } = dayOfLeave(from, to, index)
     return { ...timesOf(start, end), leaveType: holiday_type?.name }
   }
-  const count = countDaysOfLeave(from, to)
-  return count > 1 ? [eventOn(0), { ...eventOn(1), lastDay: eventOn(count - 1).lastDay }] : [eventOn(0)]
+  const last = countDaysOfLeave(from, to) - 1
+  return [
+    eventOn(0),
+    ...(last > 1 ? [{ ...eventOn(1), lastDay: eventOn(last - 1).lastDay }] : []),
+    ...(last > 0 ? [eventOn(last)] : []),
+  ]
 }
 
 export const eventsOf = ({ shifts, holidays }: Pick<BoardRow, 'shifts' | 'holidays'>) => [
