@@ -182,6 +182,8 @@ const words = {
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This has changed meanwhile. Nothing was sent: please look at it again.':
     'Det här har ändrats under tiden. Inget skickades: titta på det igen.',
+  'This is no longer there. Somebody else may have deleted it.':
+    'Det här finns inte längre. Någon annan kan ha tagit bort det.',
   'This field is required': 'Fältet är obligatoriskt',
   'This field is required.': 'Fältet är obligatoriskt.',
   Thursday: 'Torsdag',
