@@ -2,7 +2,7 @@ import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
 import { daysApart, getDateRange, getLeaveStatus, isDecided, reasonOf, statusOf } from '../days'
-import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn } from './rules'
+import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsMet, shiftsOn } from './rules'
 
 const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
 
@@ -86,6 +86,10 @@ test('each shift stands by the first day of leave that it meets', () => {
     ['Assigned shift: Nurse, 3 Mar 23:00 - 09:00'],
     ['Assigned shift: Nurse, 08:00 - 16:00', 'Assigned shift: Nurse, 22:00 - 06:00'],
     ['Assigned shift: Nurse, 12:00 - 8 Mar 17:00'],
+  ])
+  expect(shiftsMet(days, shifts, t).slice(0, 2)).toEqual([
+    'Assigned shift: Nurse, 3 Mar 23:00 - 09:00',
+    'Assigned shift: Nurse, 5 Mar 08:00 - 16:00',
   ])
 
   // The morning after the last night is no day of its own.
