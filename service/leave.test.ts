@@ -197,15 +197,15 @@ test.each([
   expect(news()).toEqual([])
 })
 
-test('leave that begins in the middle of a day lasts through all days after it', async () => {
+test('leave from the middle of a day to that of another lasts through those between', async () => {
   const clara = await service.as('customer')
-  const sent = { ...REQUEST, request_from_date: '2025-04-07 14:20', request_to_date: '2025-04-09 23:59' }
+  const sent = { ...REQUEST, request_from_date: '2025-04-07 14:20', request_to_date: '2025-04-09 12:00' }
   const { id } = (await clara.post('holiday-requests', sent)).body.data.holiday_request
   await clara.put(`holiday-requests/${id}/reject`, { approval_type: 'custom', rejected_dates: ['2025-04-07'] })
   const { children } = (await clara.get(`holiday-requests/${id}`)).body.data.holiday_request
   expect(children).toMatchObject([
     { request_from_date: '2025-04-07 14:20:00', request_to_date: '2025-04-07 23:59:00' },
-    { request_from_date: '2025-04-08 00:00:00', request_to_date: '2025-04-09 23:59:00' },
+    { request_from_date: '2025-04-08 00:00:00', request_to_date: '2025-04-09 12:00:00' },
   ])
 })
 

@@ -252,6 +252,13 @@ journey('a changed booking keeps its shifts, and each talent theirs', async ({ p
   await change(28, 'Start & end date', { Date: '2027-05-25' })
   expect(await shiftsOf(28)).toMatchObject([{ ...at('25', '08:00', '15:00'), talent_id: OF_SERIES }])
   expect((await stored(phone, 28)).booking_group.bookings).toHaveLength(4)
+
+  await openForm(phone, { actionType: 'edit', bookingId: 9, isEdit: true })
+  await phone.press('Next')
+  await page.getByRole('link', { name: 'View bookings' }).click()
+  await chooseOf(phone, 'Mon 31 May 08:00 - 16:00', 'Cancel timeslot')
+  await phone.sees('This timeslot is filled by Ben Dahl, N/A')
+  await shift(phone, 'Mon 31 May 08:00 - 16:00').waitFor()
 })
 
 journey(

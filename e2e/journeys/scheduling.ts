@@ -30,7 +30,9 @@ journey('the board turns from week to week with its header', async ({ phone }) =
   await phone.look('board-next-week')
   await page.mouse.move(195, 500)
   await page.mouse.wheel(0, 900)
-  await expect(page.getByRole('button', { name: /^Nurse, 08:00 - 17:00, Pool 12, (Tue|Wed|Thu)/ })).toHaveCount(3)
+  for (const part of ['08:00 - 24:00, Pool 12, Tue', '00:00 - 24:00, Pool 12, Wed', '00:00 - 17:00, Pool 12, Thu']) {
+    await page.getByRole('button', { name: `Nurse, ${part}` }).waitFor()
+  }
 
   await button(phone, 'May 17-23').click()
   await page.getByRole('menuitem', { name: 'Monthly' }).click()

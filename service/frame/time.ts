@@ -1,8 +1,9 @@
 // Dates are texts on the wall clock of Stockholm, "YYYY-MM-DD HH:mm:ss": they compare and sort as they are.
 // Only what comes from outside with a zone, and the running clock, ever touches a time zone.
 
-/** Hours pass for the service as they do for the app: what is overtime to the one is so to the other. */
+/** Hours and days of leave are counted as in the app: what is overtime to the one is so to the other. */
 export { minutesBetween } from '../../src/api/helpers/hours'
+export { countDaysOfLeave, dayOfLeave } from '../../src/api/helpers/time'
 
 /** "YYYY-MM-DD HH:mm:ss" */
 export type Stamp = string

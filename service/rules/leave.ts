@@ -1,31 +1,33 @@
 // What follows from the days of a leave request: its status, its spans and the parts into which it is split.
 import type { Database } from '../frame/database'
-import { addDays, at, dayOf, daysFrom, timeOf, type Span, type Stamp } from '../frame/time'
+import {
+  addDays,
+  at,
+  countDaysOfLeave,
+  dayOf,
+  dayOfLeave,
+  daysBetween,
+  timeOf,
+  toStamp,
+  type Span,
+  type Stamp,
+} from '../frame/time'
 import { REVIEW, type HolidayRequest, type LeaveDay } from '../records/time'
 
-/** Every day of the span on which leave begins: midnight, or the morning after the last 24 hours or night, gets none. */
-export function leaveDates(from: Stamp, to: Stamp): Stamp[] {
-  const days = daysFrom(dayOf(from), dayOf(to))
-  const endsOnDayBefore = days.length > 1 && timeOf(to) <= timeOf(from)
-  return (endsOnDayBefore ? days.slice(0, -1) : days).map((day) => at(day, timeOf(from)))
-}
+/** Every day of leave, with the time at which the whole begins. */
+export const leaveDates = (from: Stamp, to: Stamp): Stamp[] =>
+  Array.from({ length: countDaysOfLeave(from, to) }, (_, index) => at(addDays(dayOf(from), index), timeOf(from)))
 
 /** Pending while a day is, else approved, rejected, cancelled. */
 export const leaveStatus = (days: LeaveDay[]) =>
   Object.values(REVIEW).find((status) => days.some((day) => day.status === status)) ?? REVIEW.pending
 
-/** When a day's leave begins. All but the first are whole where the last one is: such leave was chosen by its days. */
-export const leaveStart = ({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay): Stamp =>
-  start_date > request_from_date && timeOf(request_to_date).startsWith('23:59')
-    ? at(dayOf(start_date), '00:00')
-    : start_date
+const spanOfDay = ({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay) =>
+  dayOfLeave(request_from_date, request_to_date, daysBetween(request_from_date, start_date))
 
-/** When leave ends that lasts until this day: at the request's own end time, which may be on the morning after. */
-export function leaveEnd({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay): Stamp {
-  const end = timeOf(request_to_date)
-  const day = dayOf(start_date)
-  return at(end <= timeOf(request_from_date) ? addDays(day, 1) : day, end)
-}
+export const leaveStart = (request: HolidayRequest, day: LeaveDay) => toStamp(spanOfDay(request, day).start.getTime())
+/** That of a night lies on the morning after. */
+export const leaveEnd = (request: HolidayRequest, day: LeaveDay) => toStamp(spanOfDay(request, day).end.getTime())
 
 /** A part of a request that was decided in parts. Its number is that of its first day. */
 export type LeavePart = HolidayRequest & { parent_id: number }

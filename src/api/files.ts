@@ -6,7 +6,7 @@ import { showToast } from '@/platform/messages'
 import { settings } from '@/platform/settings'
 import { putFile } from '@/platform/uploads'
 import type { PickedFile } from '@/platform/uploads.shared'
-import { change, readList, refusedBy, send } from './client/answers'
+import { change, readList, refusedBy, remove, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import { isRefusal, messageOf } from './client/failures'
 import type { ApiResponse, RequestOptions } from './client/gateway'
@@ -204,7 +204,7 @@ export const useEditFile = () =>
 
 export const useDeleteFile = () =>
   useChange('delete document', {
-    mutationFn: (id: number) => change('delete', `file/${id}`),
+    mutationFn: (id: number) => remove(`file/${id}`),
     makesOld: ABOUT_DOCUMENTS,
     show: (id) => changeDocument(id, () => []),
   })

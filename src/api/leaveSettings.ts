@@ -1,5 +1,5 @@
 // Who may report sick, and who is told when a talent is away often.
-import { change, refusedBy, send } from './client/answers'
+import { change, refusedBy, remove, send } from './client/answers'
 import { READ_OFTEN, useEnabled, useItem, useRecord } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -95,7 +95,7 @@ export const useHandleLeaveSettings = () =>
 
 export const useDeleteLeaveSetting = () =>
   useChange('delete leave setting', {
-    mutationFn: ({ id }: { id: number }) => change('delete', `${TRIGGERS}/${id}`),
+    mutationFn: ({ id }: { id: number }) => remove(`${TRIGGERS}/${id}`),
     makesOld: [TRIGGERS],
     show: ({ id }) => layOver<TriggerSetting[]>([TRIGGERS], (known) => known?.filter((setting) => setting.id !== id)),
   })

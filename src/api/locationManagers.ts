@@ -1,6 +1,6 @@
 // The places that a department has saved as addresses for its bookings.
 import { keepPreviousData } from '@tanstack/react-query'
-import { change, readList, refusedBy } from './client/answers'
+import { change, readList, refusedBy, remove } from './client/answers'
 import { useInfinite, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
@@ -120,7 +120,7 @@ export const useUpdateLocationWithId = () =>
 
 export const useDeleteLocationWithId = () =>
   useChange('delete location', {
-    mutationFn: (id: number) => change('delete', `${PATH}/${id}`, undefined, refusedBy.anySign),
+    mutationFn: (id: number) => remove(`${PATH}/${id}`, refusedBy.anySign),
     makesOld: [PATH],
     show: (id) => hideRecords(PATH, [id]),
   })

@@ -1,5 +1,5 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
-import { change, send } from './client/answers'
+import { change, remove, send } from './client/answers'
 import { useEnabled, useRecord, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { useChange } from './client/useChange'
@@ -90,7 +90,7 @@ export const useSaveShiftSettings = () =>
 
 export const useDeleteShiftSettings = () =>
   useChange('delete shift policy', {
-    mutationFn: (id: number) => change('delete', `shift-setting/${id}`),
+    mutationFn: (id: number) => remove(`shift-setting/${id}`),
     makesOld: ABOUT_POLICIES,
     show: (id) =>
       layOver<Policy>([CACHE_KEY], (policy) =>

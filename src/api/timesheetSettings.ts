@@ -1,6 +1,6 @@
 // The rules by which talents record their time: of a department, company or municipality, or of some of its talents.
 import type { Configuration } from '@/app/routes'
-import { change, refusedBy, send } from './client/answers'
+import { change, refusedBy, remove, send } from './client/answers'
 import { READ_OFTEN, useEnabled, useRecord } from './client/factory'
 import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
@@ -139,7 +139,7 @@ export const usePostTimesheetSettingReq = () =>
 
 export const useDeleteTimesheetSettings = () =>
   useChange('delete time tracking', {
-    mutationFn: (id: number) => change('delete', `${SETTINGS}/${id}`, undefined, refusedBy.anySign),
+    mutationFn: (id: number) => remove(`${SETTINGS}/${id}`, refusedBy.anySign),
     makesOld: ABOUT_SETTINGS,
     show: (id) => layOver<Partial<TimesheetSetting>>([SETTINGS], (settings) => (settings?.id === id ? {} : settings)),
   })

@@ -1,7 +1,7 @@
 // The time that talents have worked, and its review by their department.
 import { useMutation } from '@tanstack/react-query'
 import type { Booking } from './bookings'
-import { change, readList, send } from './client/answers'
+import { change, readList, remove, send } from './client/answers'
 import type { User } from './client/currentUser'
 import { useInfinite, type ListOptions, type ListQueryOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
@@ -210,14 +210,14 @@ export const useReviewTimesheet = () =>
 
 export const useRemoveTimesheet = () =>
   useChange('remove time sheet', {
-    mutationFn: ({ id }: { id: number }) => change('delete', `${PATH}/${id}`),
+    mutationFn: ({ id }: { id: number }) => remove(`${PATH}/${id}`),
     makesOld: ABOUT_SHEETS,
     show: ({ id }) => hideSheet(id),
   })
 
 export const useRemoveTimesheetBreak = () =>
   useChange('remove break', {
-    mutationFn: ({ id }: { id: number }) => change('delete', `time-sheet-breaks/${id}`),
+    mutationFn: ({ id }: { id: number }) => remove(`time-sheet-breaks/${id}`),
     makesOld: ABOUT_SHEETS,
   })
 

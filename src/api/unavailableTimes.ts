@@ -1,5 +1,5 @@
 // When a talent can't work, apart from leave.
-import { change, readList } from './client/answers'
+import { change, readList, remove } from './client/answers'
 import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
@@ -106,7 +106,7 @@ export const useUpdateUnavailableTime = () =>
 
 export const useDeleteUnavailableTime = () =>
   useChange('delete unavailable time', {
-    mutationFn: (id: number) => change('delete', `${PATH}/${id}`),
+    mutationFn: (id: number) => remove(`${PATH}/${id}`),
     makesOld: [PATH],
     show: (id) => hideRecords(PATH, [id]),
   })

@@ -21,8 +21,8 @@ export const en = {
   brv_booking_change_request_assignee_status: 'You {requestTypeAction} with {requesterUserName}',
   brv_booking_change_request_customer_status: '{requestType}: {requestStatus}',
   brv_booking_change_request_requester_status: 'Your {requestType}: {requestStatus}',
-  brv_booking_group_cancellation_confirmation:
-    'Do you want to cancel {count} booking(s), from {start} to {end}? Already completed: {completed}.',
+  brv_booking_group_cancellation_confirmation: 'Do you want to cancel {count} booking(s), from {start} to {end}?',
+  brv_booking_group_cancellation_of_begun: 'Those that have begun or are completed will be cancelled, too: {begun}.',
   brv_booking_notification_switch_department_description: 'This belongs to department {id}. Switch to it?',
   brv_booking_on_behalf: 'Booking on behalf of',
   brv_booking_send_request_by: 'Request sent by: {name}',

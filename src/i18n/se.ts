@@ -184,6 +184,8 @@ const words = {
   'This could not be loaded.': 'Det här kunde inte hämtas.',
   'This has changed meanwhile. Nothing was sent: please look at it again.':
     'Det här har ändrats under tiden. Inget skickades: titta på det igen.',
+  'This is no longer there. Somebody else may have deleted it.':
+    'Det här finns inte längre. Någon annan kan ha tagit bort det.',
   'This field is required': 'Fältet är obligatoriskt',
   'This field is required.': 'Fältet är obligatoriskt.',
   Thursday: 'Torsdag',
@@ -278,8 +280,8 @@ const texts: Record<keyof typeof en, string> = {
   brv_booking_change_request_assignee_status: '{requestTypeAction} med {requesterUserName}',
   brv_booking_change_request_customer_status: '{requestType}: {requestStatus}',
   brv_booking_change_request_requester_status: 'Din förfrågan om {requestType}: {requestStatus}',
-  brv_booking_group_cancellation_confirmation:
-    'Vill du avboka {count} bokning(ar), från {start} till {end}? Redan slutförda: {completed}.',
+  brv_booking_group_cancellation_confirmation: 'Vill du avboka {count} bokning(ar), från {start} till {end}?',
+  brv_booking_group_cancellation_of_begun: 'Även de som har börjat eller är slutförda avbokas: {begun}.',
   brv_booking_notification_switch_department_description: 'Detta hör till avdelning {id}. Vill du byta till den?',
   brv_booking_on_behalf: 'Bokning för',
   brv_booking_send_request_by: 'Förfrågan skickad av: {name}',

@@ -1,4 +1,4 @@
-import { send } from './answers'
+import { change, remove, send } from './answers'
 import { setAppMode, updateCurrentUser, type User } from './currentUser'
 import { isClaimed } from './failures'
 import { abortSession } from './sessionSignal'
@@ -27,4 +27,11 @@ test.each<[string, success: string, refusal: string, () => unknown]>([
 ])('when %s, a success %s and a refusal %s', async (_, success, refusal, event) => {
   expect(await outcomeAfter(event, { status: 'success' })).toBe(success)
   expect(await outcomeAfter(event, { status: 'error', message: 'Too late.' })).toBe(refusal)
+})
+
+test('what somebody else has deleted counts as deleted, and can be changed no more', async () => {
+  const answer = { status: 404, json: async () => ({ status: 'fail', message: 'Not found.' }) }
+  globalThis.fetch = (async () => answer) as unknown as typeof fetch
+  await remove('time-sheets/1')
+  await expect(change('put', 'time-sheets/1')).rejects.toMatchObject({ message: /^This is no longer there/ })
 })

@@ -31,6 +31,14 @@ export const refusedBy = {
 export const UNTOLD = { status: 'error' }
 claim(UNTOLD)
 
+const NOT_FOUND = 404
+
+/** Where a record isn't found the server says no more than that. */
+const inPlainWords = <Answer extends ApiResponse>(answer: Answer, httpStatus: number): Answer =>
+  httpStatus === NOT_FOUND
+    ? { ...answer, message: t('This is no longer there. Somebody else may have deleted it.') }
+    : answer
+
 /**
  * Sends an authorised request; a refused answer is thrown. Once its session is over, or the user has changed over to the other
  * server, nothing follows on it any more. What went wrong they still hear, unless somebody else has signed in.
@@ -43,7 +51,7 @@ export async function send<Data = unknown>(
   const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options }).finally(() => {
     if (!mayHear()) throw UNTOLD
   })
-  if (isRefused(body, httpStatus)) throw withStatus(body, httpStatus)
+  if (isRefused(body, httpStatus)) throw withStatus(inPlainWords(body, httpStatus), httpStatus)
   if (!mayGoOn()) throw UNTOLD
   return body
 }
@@ -71,3 +79,7 @@ export const change = <Data = unknown>(
   payload?: unknown,
   isRefused: Test = refusedBy.status,
 ) => send<Data>({ method, url, payload }, isRefused)
+
+/** Deletes a record. Where somebody else was faster it is gone, as its user wants it. */
+export const remove = (url: string, isRefused: Test = refusedBy.status) =>
+  change('delete', url, undefined, (answer, httpStatus) => httpStatus !== NOT_FOUND && isRefused(answer, httpStatus))

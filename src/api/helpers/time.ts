@@ -161,19 +161,32 @@ export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: 
 /** Leave that is chosen by its days alone ends with the last minute of one, and lasts through all of them. */
 export const endsWithItsDay = (to: Time) => format(to, 'HH:mm') === '23:59'
 
-/** On how many days leave begins: not at the midnight, at the end of 24 hours, or in the morning after a night, that ends it. */
-export const countDaysOfLeave = (from: Time, to: Time) =>
-  Math.max(difference(from, toDate(to).getTime() - 1, 'days'), 0) + 1
-
 /**
- * One of these days; the first is 0. Leave lasts from the same time to the same time on all of them; where the last one is
- * whole, so are all after the first.
+ * Leave of several days has the same hours on each where they are as many as a working day or a night has: 08:00 - 16:00.
+ * Other leave lasts on from its start to its end: half a day, whole ones, and half a day.
  */
+function hasDailyHours(from: Time, to: Time) {
+  const [start, end] = [toWall(from), toWall(to)]
+  const hours = ((((end - start) % DAY) + DAY) % DAY) / HOUR
+  return start !== dayStart(start) && end !== dayStart(end) && !endsWithItsDay(to) && hours >= 6 && hours <= 16
+}
+
+/** 24 hours are one day. No day is what begins with the midnight, or is the morning after a night, that ends the leave. */
+export function countDaysOfLeave(from: Time, to: Time) {
+  const last = toDate(to).getTime() - 1
+  const isLong = difference(from, last, 'days') > 0
+  return Math.max(difference(isLong && !hasDailyHours(from, to) ? startOf(from, 'day') : from, last, 'days'), 0) + 1
+}
+
+/** One of these days; the first is 0. */
 export function dayOfLeave(from: Time, to: Time, index: number) {
-  const sameTime = add(from, index, 'days')
-  const start = index && endsWithItsDay(to) ? startOf(sameTime, 'day') : sameTime
-  const sameDay = withTime(start, to)
-  return { start, end: isAfter(sameDay, start) ? sameDay : add(sameDay, 1, 'days') }
+  const start = add(from, index, 'days')
+  if (hasDailyHours(from, to)) {
+    const end = withTime(start, to)
+    return { start, end: isAfter(end, start) ? end : add(end, 1, 'days') }
+  }
+  const isLast = index === countDaysOfLeave(from, to) - 1
+  return { start: index ? startOf(start, 'day') : start, end: isLast ? toDate(to) : withTime(start, '23:59') }
 }
 
 export const daysOfLeave = (from: Time, to: Time) =>

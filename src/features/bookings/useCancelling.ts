@@ -1,11 +1,11 @@
 import { helpers, mutations } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { byStart, format, spanOf } from '@/api/helpers/time'
+import { byStart, format, isBefore, now, spanOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { Toast } from '@/platform/messages'
 import { calendarEntries } from './calendarEntries'
 import { asMoment } from './moment'
-import { getBookingEndDate, getBookingStartDate, isBookingCompleted } from './rules'
+import { getBookingEndDate, getBookingStartDate } from './rules'
 
 type Cancellation<Payload> = Parameters<typeof helpers.submit<unknown, unknown, Payload>>[0]
 
@@ -64,13 +64,15 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   ]
   const { title, question, confirm, decline, done, order, toastProps } = TEXTS[place]
 
-  const questionAboutGroup = (bookings: readonly Booking[]) =>
-    t('brv_booking_group_cancellation_confirmation', {
+  const questionAboutGroup = (bookings: readonly Booking[]) => {
+    const question = t('brv_booking_group_cancellation_confirmation', {
       count: bookings.length,
       start: getBookingStartDate(spanOf(bookings)),
       end: getBookingEndDate(spanOf(bookings)),
-      completed: bookings.filter(isBookingCompleted).length,
     })
+    const begun = bookings.filter(({ start_date }) => isBefore(start_date, now())).length
+    return begun ? `${question}\n\n${t('brv_booking_group_cancellation_of_begun', { begun })}` : question
+  }
 
   /** As its row names it, with its beginning. */
   const nameOf = (id: number, booking?: Booking) =>

@@ -1,5 +1,6 @@
 // What other features may use of leaves.
 export { StatusBadge } from './StatusBadge'
+export { AssignedShifts } from './review/AssignedShifts'
 export { LeavesReview } from './review/LeavesReview'
 export { LeaveTypes } from './request/LeaveTypes'
 export { MomentField } from './request/MomentField'

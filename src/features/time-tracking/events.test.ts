@@ -60,6 +60,11 @@ test.each([
     leave(`${MONDAY} 14:30:00`, '2027-03-02 23:59:00'),
     ['2027-03-01 1 day', '2027-03-02 1 day'],
   ],
+  [
+    'a whole day between two halves',
+    leave(`${MONDAY} 13:00:00`, `${WEDNESDAY} 15:00:00`),
+    ['2027-03-01 1 day', '2027-03-02 1 day', '2027-03-03 15 hrs'],
+  ],
   ['two nights', leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`), ['2027-03-01 15 hrs', '2027-03-02 15 hrs']],
   [
     'the approved days alone',

@@ -14,10 +14,18 @@ export function useBookingsPreview({ shifts, schedule }: BookingsPreviewProps) {
   const { bookingForm: form, changed, onUpdateBookingFormState } = useBookingFormContext()
   const edited = useSheet<Shift>()
   const [isForAll, setIsForAll] = useState(false)
-  const refuse = (reason: string) => showToast({ type: 'error', text1: t('brv_label_error'), text2: t(reason) })
+  const refuse = (reason: string, values?: Parameters<typeof t>[1]) =>
+    showToast({ type: 'error', text1: t('brv_label_error'), text2: t(reason, values) })
 
-  /** Answers whether it is cancelled. */
+  /** Answers whether it is cancelled. Nobody takes a shift from whoever has it by leaving it out. */
   const handleDeleteShift = ({ id }: Shift) => {
+    const filled = changed?.assigned_timeslots?.find((slot) => String(slot.id) === id)
+    if (filled) {
+      const { talent, external_department } = filled
+      const supplier = external_department?.name || 'N/A'
+      refuse('brv_label_this_timeslot_is_filled_by', { talent: talent?.name, supplier })
+      return false
+    }
     const changes = cancelShift(form, shifts, id)
     if (changes) onUpdateBookingFormState(changes)
     else refuse('brv_label_atleast_one_booking_is_necessary')

@@ -1,4 +1,4 @@
-import { format, patternOfTimes, spanOf } from '@/api/helpers/time'
+import { format, isOnSeveralDays, spanOf } from '@/api/helpers/time'
 import { calendarEntries } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { Text } from '@/ui'
@@ -12,7 +12,7 @@ type AssignedDaysProps = { schedule: ReturnType<typeof useSchedule>; shifts: Ret
 
 /**
  * The date of a booking that talents have. Several shifts move together, unless work on them has begun: each stands below
- * with its talent, so that nobody is moved unseen.
+ * with its talent, so that nobody is moved unseen. So does one of several days.
  */
 export function AssignedDays({ schedule, shifts }: AssignedDaysProps) {
   const t = useT()
@@ -31,7 +31,7 @@ export function AssignedDays({ schedule, shifts }: AssignedDaysProps) {
         span={ahead.length > 1 ? spanOf(ahead) : undefined}
         onChange={(day) => schedule.handleNormalStartEndDate(day, start_date)}
       />
-      {shifts.length > 1
+      {shifts.length > 1 || shifts.some(isLong)
         ? shifts.map((shift) => (
             <Text
               key={shift.id}
@@ -45,8 +45,12 @@ export function AssignedDays({ schedule, shifts }: AssignedDaysProps) {
   )
 }
 
-/** "Mon 31 May, 08:00 - 16:00" */
-function timesOf({ start_date, end_date }: AssignedDaysProps['shifts'][number]) {
-  const times = [start_date, end_date].map((time) => format(time, patternOfTimes(start_date, end_date)))
-  return `${format(start_date, 'ddd D MMM')}, ${times.join(' - ')}`
-}
+type Shift = AssignedDaysProps['shifts'][number]
+
+const isLong = ({ start_date, end_date }: Shift) => isOnSeveralDays(start_date, end_date)
+
+/** "Mon 31 May, 08:00 - 16:00", "Mon 31 May, 08:00 - Wed 2 Jun, 16:00" */
+const timesOf = (shift: Shift) =>
+  `${format(shift.start_date, MOMENT)} - ${format(shift.end_date, isLong(shift) ? MOMENT : 'HH:mm')}`
+
+const MOMENT = 'ddd D MMM, HH:mm'

@@ -2,7 +2,7 @@ import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { CalendarEntry } from '@/features/bookings'
 import { t } from '@/i18n'
 import { daysApart, getDateRange, getLeaveStatus, isDecided, reasonOf, statusOf } from '../days'
-import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn } from './rules'
+import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsMet, shiftsOn } from './rules'
 
 const [PENDING, APPROVED, REJECTED, CANCELLED] = [1, 2, 3, 4] as const
 
@@ -87,14 +87,18 @@ test('each shift stands by the first day of leave that it meets', () => {
     ['Assigned shift: Nurse, 08:00 - 16:00', 'Assigned shift: Nurse, 22:00 - 06:00'],
     ['Assigned shift: Nurse, 12:00 - 8 Mar 17:00'],
   ])
+  expect(shiftsMet(days, shifts, t).slice(0, 2)).toEqual([
+    'Assigned shift: Nurse, 3 Mar 23:00 - 09:00',
+    'Assigned shift: Nurse, 5 Mar 08:00 - 16:00',
+  ])
 
-  // Until noon of the 6th, which is no day of its own.
-  const untilNoon = { request_from_date: '2024-03-04 14:00:00', request_to_date: '2024-03-06 12:00:00' }
-  const nights = getDateRange(untilNoon as HolidayRequest)
-  const onLastDay = ['07:00', '13:00'].map((time) => shift(`2024-03-06 ${time}:00`, '2024-03-06 15:00:00'))
+  // The morning after the last night is no day of its own.
+  const twoNights = { request_from_date: '2024-03-04 22:00:00', request_to_date: '2024-03-06 06:00:00' }
+  const nights = getDateRange(twoNights as HolidayRequest)
+  const onLastDay = ['05:00', '13:00'].map((time) => shift(`2024-03-06 ${time}:00`, '2024-03-06 15:00:00'))
   expect(nights.map((day) => shiftsOn(day, nights, onLastDay, t))).toEqual([
     [],
-    ['Assigned shift: Nurse, 6 Mar 07:00 - 15:00'],
+    ['Assigned shift: Nurse, 6 Mar 05:00 - 15:00'],
   ])
 })
 

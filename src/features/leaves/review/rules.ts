@@ -18,18 +18,27 @@ function dayWith(shift: CalendarEntry, days: LeaveDay[]) {
   return days.find(({ start_date }) => isOnDay(shift, dayOf(start_date))) ?? days.at(-1)
 }
 
-/** The shifts by which a day's row stands, as they are read there. */
+/** As it is read beside that day, or by itself. */
+function textOf({ booking, start_date, end_date }: CalendarEntry, translate: typeof t, day?: string) {
+  const from = format(start_date, dayOf(start_date) === day ? 'HH:mm' : 'D MMM HH:mm')
+  const to = format(end_date, patternOfTimes(start_date, end_date))
+  const service = booking.service && translate(booking.service.name)
+  return translate('brv_label_assigned_shift', { shift: [service, `${from} - ${to}`].filter(Boolean).join(', ') })
+}
+
+/** The shifts by which a day's row stands. */
 export const shiftsOn = (day: LeaveDay, days: LeaveDay[], shifts: CalendarEntry[], translate: typeof t) =>
   shifts
     .filter((shift) => dayWith(shift, days) === day)
     .sort(byStart)
-    .map(({ booking, start_date, end_date }) => {
-      const from = format(start_date, dayOf(start_date) === dayOf(day.start_date) ? 'HH:mm' : 'D MMM HH:mm')
-      const service = booking.service && translate(booking.service.name)
-      const to = format(end_date, patternOfTimes(start_date, end_date))
-      const shift = [service, `${from} - ${to}`].filter(Boolean).join(', ')
-      return translate('brv_label_assigned_shift', { shift })
-    })
+    .map((shift) => textOf(shift, translate, dayOf(day.start_date)))
+
+/** All that the leave meets. */
+export const shiftsMet = (days: LeaveDay[], shifts: CalendarEntry[], translate: typeof t) =>
+  shifts
+    .filter((shift) => dayWith(shift, days))
+    .sort(byStart)
+    .map((shift) => textOf(shift, translate))
 
 type Choice = { request: HolidayRequest; days: LeaveDay[]; chosen: LeaveDay[]; reviewer_id?: number }
 

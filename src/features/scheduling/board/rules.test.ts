@@ -32,15 +32,22 @@ test.each([
   expect(daysOf({ shifts: [], holidays })).toEqual(asLeave)
 })
 
-test('leave that begins in the middle of a day lasts through the others', () => {
-  const holidays = [leave(1, { request_from_date: '2025-03-04 14:20:00', request_to_date: '2025-03-06 23:59:00' })]
-  const events = eventsOf({ shifts: [], holidays })
+test.each([
+  ['leave', '23:59'],
+  ['shift', '24:00'],
+])('a %s from the middle of a day to that of another lasts through those between', (kind, midnight) => {
+  const [from, to] = ['2025-03-04 14:20:00', '2025-03-07 12:00:00']
+  const events = eventsOf({
+    shifts: kind === 'shift' ? calendarEntries(booking(1, { start_date: from, end_date: to })) : [],
+    holidays: kind === 'leave' ? [leave(1, { request_from_date: from, request_to_date: to })] : [],
+  })
   const times = WEEK.map((day) =>
     extractEventFromDate(events, day)
-      .map(({ startTime }) => startTime)
+      .map(({ startTime, endTime }) => `${startTime} - ${endTime}`)
       .join(),
   )
-  expect(times).toEqual(['', '14:20', '00:00', '00:00', '', '', ''])
+  const whole = `00:00 - ${midnight}`
+  expect(times).toEqual(['', `14:20 - ${midnight}`, whole, whole, '00:00 - 12:00', '', ''])
 })
 
 test('shifts and leave stand beside their talents', () => {

@@ -1,7 +1,16 @@
 // What stands where on the scheduling board.
 import type { Booking } from '@/api/bookings'
 import { ASSIGNED, CANCELLED, COMPLETED, EXPIRED, PENDING } from '@/api/constants/bookings'
-import { countDaysOfLeave, dayOf, dayOfLeave, format, isOnSeveralDays, lastDayOf, type Time } from '@/api/helpers/time'
+import {
+  add,
+  countDaysOfLeave,
+  dayOf,
+  dayOfLeave,
+  format,
+  isOnSeveralDays,
+  lastDayOf,
+  type Time,
+} from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Talent } from '@/api/users'
 import { calendarEntries, type CalendarEntry } from '@/features/bookings'
@@ -86,25 +95,42 @@ const timesOf = (start: Time, end: Time) => ({
   lastDay: dayOf(start),
 })
 
-/** A shift past midnight stays on its first day; what lasts longer than a day stands on each. */
-function shiftEvent(shift: CalendarEntry): BoardEvent {
-  const times = timesOf(shift.start_date, shift.end_date)
-  const isLong = isOnSeveralDays(shift.start_date, shift.end_date)
-  return { ...times, ...(isLong && { lastDay: lastDayOf(shift.start_date, shift.end_date) }), shift }
+/** A shift past midnight stays on its first day; what lasts longer than a day stands on each, with its hours there. */
+function shiftEvents(shift: CalendarEntry): BoardEvent[] {
+  const { start_date, end_date } = shift
+  const whole = { ...timesOf(start_date, end_date), shift }
+  if (!isOnSeveralDays(start_date, end_date)) return [whole]
+  const last = lastDayOf(start_date, end_date)
+  const between = { firstDay: dayOf(add(start_date, 1, 'days')), lastDay: dayOf(add(last, -1, 'days')) }
+  return [
+    { ...whole, endTime: '24:00' },
+    { ...whole, ...between, startTime: '00:00', endTime: '24:00' },
+    {
+      ...whole,
+      firstDay: last,
+      lastDay: last,
+      startTime: '00:00',
+      endTime: last === dayOf(end_date) ? whole.endTime : '24:00',
+    },
+  ]
 }
 
-/** All days of leave after the first are alike. */
+/** All days of leave between the first and the last are alike. */
 function leaveEvents({ request_from_date: from, request_to_date: to, holiday_type }: HolidayRequest): BoardEvent[] {
   const eventOn = (index: number) => {
     const { start, end } = dayOfLeave(from, to, index)
     return { ...timesOf(start, end), leaveType: holiday_type?.name }
   }
-  const count = countDaysOfLeave(from, to)
-  return count > 1 ? [eventOn(0), { ...eventOn(1), lastDay: eventOn(count - 1).lastDay }] : [eventOn(0)]
+  const last = countDaysOfLeave(from, to) - 1
+  return [
+    eventOn(0),
+    ...(last > 1 ? [{ ...eventOn(1), lastDay: eventOn(last - 1).lastDay }] : []),
+    ...(last > 0 ? [eventOn(last)] : []),
+  ]
 }
 
 export const eventsOf = ({ shifts, holidays }: Pick<BoardRow, 'shifts' | 'holidays'>) => [
-  ...shifts.map(shiftEvent),
+  ...shifts.flatMap(shiftEvents),
   ...holidays.flatMap(leaveEvents),
 ]
 

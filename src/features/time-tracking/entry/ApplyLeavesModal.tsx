@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { now, startOf } from '@/api/helpers/time'
-import { MomentField } from '@/features/leaves'
+import { AssignedShifts, MomentField } from '@/features/leaves'
 import { useT } from '@/i18n'
 import { BottomButtons, globalStyles, SearchablePicker, SheetContent } from '@/ui'
 import { useApplyLeaves } from './useApplyLeaves'
@@ -72,6 +72,7 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
         error={t(errorOf('request_to_date'))}
         onChange={(request_to_date) => changeSpan({ request_to_date })}
       />
+      <AssignedShifts talentId={props.talentID} span={form} />
     </SheetContent>
   )
 }

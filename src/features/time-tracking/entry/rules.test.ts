@@ -11,6 +11,7 @@ import {
   problemsOf,
   readHours,
   recordOf,
+  shiftFor,
   withEndedBreaks,
   withNews,
   type EntryForm,
@@ -94,12 +95,21 @@ test.each([
   ],
   [
     'and a weekend',
-    { date: '2025-03-08', checkIn: '16:00', checkOut: '18:00' },
+    { date: '2025-03-07', checkIn: '16:00', checkOut: '18:00' },
     WEEKEND,
     ['07', '07 16:00', '09 18:00'],
   ],
 ] as const)('a night %s', (_, form, circumstances, times) => {
   expect(placed(filled(form), circumstances)).toEqual(times)
+})
+
+test.each([
+  ['its first day, as a whole', '07', ['07', '07 08:00', '09 17:00']],
+  ['a later day, by itself', '08', ['08', '08 08:00', '08 17:00']],
+])('a weekend is recorded on %s', (_, day, times) => {
+  const date = `2025-03-${day}`
+  const shift = shiftFor(date, WEEKEND.shift)
+  expect(placed(filled({ date, checkIn: '08:00', checkOut: '17:00' }), { ...WEEKEND, shift })).toEqual(times)
 })
 
 test.each([

@@ -3,7 +3,7 @@ import { TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver } from '@/api/helpers/laidOver'
-import { add, dayOf, difference, format, withTime, type Time } from '@/api/helpers/time'
+import { add, dayOf, difference, format, isOnSeveralDays, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
@@ -97,6 +97,13 @@ const NEARLY_A_DAY = 20
 /** When a shift ends that may last for a day or more: only with its day the end says how long it was. */
 export const lateEnd = (shift: Span | undefined) =>
   shift && difference(shift.start_date, shift.end_date, 'hours') >= NEARLY_A_DAY ? shift.end_date : undefined
+
+/**
+ * The shift by which a time on that day is judged. One of several days may be recorded day by day: after the first, a day
+ * stands for itself.
+ */
+export const shiftFor = <Shift extends Span>(day: string, shift: Shift | undefined) =>
+  shift && isOnSeveralDays(shift.start_date, shift.end_date) && day > dayOf(shift.start_date) ? undefined : shift
 
 type Circumstances = {
   mode: TrackerMode

@@ -27,6 +27,7 @@ import {
   problemsOf,
   readHours,
   recordOf,
+  shiftFor,
   timeIn,
   timeOfDay,
   withEndedBreaks,
@@ -87,7 +88,12 @@ function useEntryForm(props: TimeEntryProps) {
   const form = { ...withEndedBreaks(draft), date: draft.date || date || today }
   const choice = useBookingChoice(props, form)
   const { shift } = choice
-  const circumstances = { mode: entryModeOf(entry, props.mode ?? 'mode2'), isBreakAllowed, shift, entry }
+  const circumstances = {
+    mode: entryModeOf(entry, props.mode ?? 'mode2'),
+    isBreakAllowed,
+    shift: shiftFor(form.date, shift),
+    entry,
+  }
   return {
     draft,
     form,
