@@ -317,6 +317,14 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
   await expect(tomorrow).toHaveCount(0)
 })
 
+journey('a week in which a talent works at night alone shows that night', async ({ phone }) => {
+  const night = { start_date: '2027-05-18 22:00:00', end_date: '2027-05-19 06:00:00', pools_config: {} }
+  const booking = { department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: 140, ...night }
+  await phone.service.ask(CLARA, 'POST', '/api/bookings', booking)
+  await openNextWeek(phone, 'pool20@brovanta.test')
+  await expect(phone.page.getByRole('button', { name: /^Nurse, 19 May/ })).toBeInViewport()
+})
+
 journey('a talent of two wards sees the shifts of both, and passes on those of the active one', async ({ phone }) => {
   const { page, service } = phone
   const times = { start_date: '2027-05-20 08:00:00', end_date: '2027-05-20 16:00:00' }
