@@ -237,6 +237,7 @@ journey('a shift that was moved is taken, and the transfer approved, once that h
   expect(await service.log(`PUT ${request}/approval`)).toEqual([])
   await phone.press('Approve')
   await phone.sees('Request approved')
+  await openNews(phone, BEN, /You now have the shift on 2027-05-18 @ 06:00/)
 })
 
 journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
