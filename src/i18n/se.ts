@@ -463,7 +463,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_cancel_scheduling: 'Avbryt utskicket',
   brv_label_cancel_timeslot: 'Avboka tid',
   brv_label_cancel_validation: 'Du kan lämna passet fram till {value} {unit} före start',
-  brv_label_cancelled: 'Avbokad',
+  brv_label_cancelled: 'Annullerad',
   brv_label_cancelledLeavesCount_holiday_request_are_cancelled_and_other_leavesCount_are_status:
     '{cancelledLeavesCount} ledighetsdagar för {talent_name} är avbokade och {otherLeavesCount} är {status}',
   brv_label_cannot_add_booking_prev_time: 'Det går inte att boka bakåt i tiden',
