@@ -108,7 +108,10 @@ describe('time sheets', () => {
     const { time_sheet } = (await hanna.post('time-sheets', night)).body.data
     const times = { check_in_time: '2025-03-05 22:00:00', check_out_time: '2025-03-06 06:00:00' }
     expect(time_sheet).toMatchObject({ ...times, over_time: 0, short_time: 0, logged_minutes: 450 })
+    // Also once somebody else has taken over.
+    service.shared.live.bookings.get(50).assignments = []
     expect((await hanna.put(`time-sheets/${time_sheet.id}`, night)).body.data.time_sheet).toMatchObject(times)
+    expect((await hanna.post('time-sheets', night)).body.message).toBe('This booking belongs to another talent.')
     const span = { from: '2025-03-05 00:00', to: '2025-03-05 23:59', force_export: true }
     const rows = async (asked: object) =>
       rowsOf(hanna, (await hanna.post('my-time-sheets/export', { ...span, ...asked })).body.data)

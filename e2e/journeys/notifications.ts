@@ -27,6 +27,16 @@ async function scroll({ page }: Phone, distance: number) {
   await page.mouse.wheel(0, distance)
 }
 
+journey('what could not be counted at the start is counted at the next tab', async ({ phone }) => {
+  const { service } = phone
+  await service.fault({ path: '/api/notifications/count', times: 0, status: 500, body: { message: 'Not now.' } })
+  await phone.signIn('talent@brovanta.test')
+  await badge(phone, 5)
+  await service.clearFaults()
+  await phone.openTab('Schedule')
+  await badge(phone, 8)
+})
+
 journey('news arrives while the list is open, and leads to where it belongs', async ({ phone }) => {
   const { page, service } = phone
   await phone.signIn('customer@brovanta.test')

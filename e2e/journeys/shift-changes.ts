@@ -207,10 +207,10 @@ journey('what has changed since the news came is told', async ({ phone }) => {
   await phone.look('shift-gone')
 })
 
-/** The customer lets Tuesday's shift begin earlier. */
-async function moveShift({ service }: Phone, to: string) {
+/** The customer lets a shift begin earlier: Tuesday's, unless another is named. */
+async function moveShift({ service }: Phone, to: string, id = 2) {
   const change = (method: string, path: string, body?: object) =>
-    service.ask<{ booking: Booking }>(CLARA, method, `/api/bookings/2${path}`, body)
+    service.ask<{ booking: Booking }>(CLARA, method, `/api/bookings/${id}${path}`, body)
   const { booking } = await change('GET', '?include=timeslots')
   const earlier = ({ start_date }: { start_date: string }) => `${start_date.slice(0, 11)}${to}:00`
   const timeslots = booking.timeslots?.map((slot) => ({ ...slot, start_date: earlier(slot) }))
@@ -237,6 +237,7 @@ journey('a shift that was moved is taken, and the transfer approved, once that h
   expect(await service.log(`PUT ${request}/approval`)).toEqual([])
   await phone.press('Approve')
   await phone.sees('Request approved')
+  await openNews(phone, BEN, /You now have the shift on 2027-05-18 @ 06:00/)
 })
 
 journey('a request that gets no answer keeps its ticks', async ({ phone }) => {
@@ -299,11 +300,17 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
   await soon.click()
   await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
   await phone.sees('You can withdraw until 2 hours before the shift')
-  const tomorrow = page.getByRole('button', { name: /^Nurse, 13 May, 08:00 - 16:00/ })
+  const tomorrow = page.getByRole('button', { name: /^Nurse, 13 May, 0[78]:00 - 16:00/ })
   await tomorrow.click()
   await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
   await phone.sees('Thu 13 May 08:00 - 16:00')
   await phone.look('withdrawal')
+  await moveShift(phone, '07:00', 10)
+  await phone.press('Withdraw')
+  await phone.sees(/^This has changed meanwhile/)
+  await tomorrow.click()
+  await page.getByRole('menuitem', { name: 'Withdraw Booking' }).click()
+  await phone.sees('Thu 13 May 07:00 - 16:00')
   const release = await phone.hold('**/withdraw')
   await phone.press('Withdraw')
   // Nobody else is asked for it meanwhile.
@@ -315,6 +322,14 @@ journey('a talent withdraws from a shift, unless it begins too soon', async ({ p
   release()
   await phone.sees('You are withdrawn from the booking')
   await expect(tomorrow).toHaveCount(0)
+})
+
+journey('a week in which a talent works at night alone shows that night', async ({ phone }) => {
+  const night = { start_date: '2027-05-18 22:00:00', end_date: '2027-05-19 06:00:00', pools_config: {} }
+  const booking = { department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: 140, ...night }
+  await phone.service.ask(CLARA, 'POST', '/api/bookings', booking)
+  await openNextWeek(phone, 'pool20@brovanta.test')
+  await expect(phone.page.getByRole('button', { name: /^Nurse, 19 May/ })).toBeInViewport()
 })
 
 journey('a talent of two wards sees the shifts of both, and passes on those of the active one', async ({ phone }) => {

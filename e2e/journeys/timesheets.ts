@@ -123,7 +123,11 @@ journey('a talent removes a time sheet, and narrows the list until they reset it
   await service.fault({ method: 'DELETE', path: '/api/time-sheets/*', status: 500, body: { message: 'Not now.' } })
   await remove()
   await phone.sees('Not now.')
+  const release = await phone.hold('**/time-sheets/*')
   await remove()
+  // Nobody edits it meanwhile.
+  await page.getByRole('button', { name: 'Options' }).waitFor({ state: 'detached' })
+  release()
   await phone.sees('Timesheet has been removed')
   await tenHours.waitFor({ state: 'detached' })
   await page.getByRole('dialog').waitFor({ state: 'detached' })

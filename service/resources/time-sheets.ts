@@ -92,9 +92,15 @@ function finished({ db }: Call, filled: Sheet) {
     throw refuse('hours', 'A day has more than 0 and at most 24 hours.')
   }
   const sheet = { ...filled, time_sheet_breaks: finishedBreaks(filled) }
-  const isTheirs = !sheet.booking_id || isAssignedTo(db.bookings.get(sheet.booking_id), sheet.talent_id)
-  if (!isTheirs) throw refuse('booking_id', 'This booking belongs to another talent.')
   return { ...sheet, ...reckoned(db, sheet), approval_status_id: REVIEW.pending, is_manual: true }
+}
+
+/** Whoever has worked a part of it may have lost it since: what they have entered stays theirs. */
+function requireAssigned({ db }: Call, { booking_id, talent_id }: Sheet, before?: Sheet) {
+  if (!booking_id || booking_id === before?.booking_id) return
+  if (!isAssignedTo(db.bookings.get(booking_id), talent_id)) {
+    throw refuse('booking_id', 'This booking belongs to another talent.')
+  }
 }
 
 /** The talent themselves, or a manager of the department for which they work. */
@@ -172,6 +178,7 @@ export const timeSheets = endpoints({
       approval_status_id: REVIEW.pending,
       is_manual: true,
     })
+    requireAssigned(call, sheet)
     return { time_sheet: present(db, db.timeSheets.add(sheet)) }
   },
 
@@ -181,6 +188,7 @@ export const timeSheets = endpoints({
     requireWriter(call, sheet)
     const { date = sheet.date } = changes(body, DATE)
     const changed = { ...sheet, ...changes(body, SHEET), date, ...timesFrom(call, date) }
+    requireAssigned(call, changed, sheet)
     return { time_sheet: present(db, Object.assign(sheet, finished(call, changed))) }
   },
 

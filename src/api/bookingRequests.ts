@@ -151,6 +151,12 @@ export const timesOf = ({ id, start_date, end_date, timeslots, booking_group }: 
     .map((span) => [span.id, span.start_date, span.end_date].join())
     .sort()
 
+/** The same for one talent: the shifts that are theirs, or all of it where none is known to be. */
+export function timesOfTalent(booking: Booking, talentId: number | undefined) {
+  const own = booking.timeslots?.filter(({ talent_id }) => talent_id === talentId) ?? []
+  return (own.length ? own : [booking]).map(({ start_date, end_date }) => [start_date, end_date])
+}
+
 export function replyBody({ booking_id, department_id, same_talent, supplier_id, talent_id, talent_ids }: Reply) {
   const recipient = supplier_id ? { supplier_id } : talent_id ? { talent_id } : { talent_ids }
   return { booking_id, department_id: department_id || undefined, same_talent: same_talent || undefined, ...recipient }

@@ -4,9 +4,16 @@ import { log } from '@/platform/log'
 import { REQUESTS_COUNTER } from './arrivals'
 import { useBookingChange } from './bookingChange'
 import * as relations from './bookingRelations'
-import type { BatchesSettings, ExternalBatch, InternalBatch } from './bookingRequests'
+import {
+  readBooking,
+  timesOfTalent,
+  type BatchesSettings,
+  type ExternalBatch,
+  type InternalBatch,
+} from './bookingRequests'
 import type { ChatRoom } from './chats'
 import { change, needed, readList, refusedBy, send } from './client/answers'
+import { getActiveDepartment } from './client/currentUser'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
   READ_OFTEN,
@@ -19,6 +26,7 @@ import {
   type ListQueryOptions,
 } from './client/factory'
 import type { ApiResponse } from './client/gateway'
+import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFill } from './confirmationFills'
@@ -560,10 +568,21 @@ export const useCancelBookingTimeslot = () =>
     show: ({ booking_id, timeslot_id }) => showWithoutTimeslot(booking_id, timeslot_id),
   })
 
-/** Takes an assigned talent off. */
+type Withdrawal = {
+  booking_id: number
+  talent_id: number
+  /** Isn't sent: what the talent loses, as the user has seen it. */
+  shown?: Booking
+}
+
+/** Takes an assigned talent off, unless they have other shifts of the booking by now. */
 export const useWithdraw = () =>
   useBookingChange('withdraw talent', {
-    mutationFn: ({ booking_id, talent_id }: { booking_id: number; talent_id: number | string }) =>
-      change('post', `bookings/${booking_id}/withdraw`, { talent_id: Number(talent_id) }),
-    show: ({ booking_id, talent_id }) => showWithoutTalent(booking_id, Number(talent_id)),
+    async mutationFn({ booking_id, talent_id, shown }: Withdrawal) {
+      const times = (booking: Booking) => timesOfTalent(booking, talent_id)
+      const record = { booking_id, department_id: getActiveDepartment() }
+      if (shown) await unlessChanged(times(shown), readBooking(record, 'timeslots').then(times))
+      return change('post', `bookings/${booking_id}/withdraw`, { talent_id })
+    },
+    show: ({ booking_id, talent_id }) => showWithoutTalent(booking_id, talent_id),
   })

@@ -4,7 +4,7 @@ import { t } from '@/i18n'
 import { showToast, type Toast } from '@/platform/messages'
 import { goBack } from '@/platform/navigation'
 import { DONE, useBookingChange } from './bookingChange'
-import { readBooking } from './bookingRequests'
+import { readBooking, timesOfTalent } from './bookingRequests'
 import type { Booking, Person } from './bookings'
 import { change, needed, readList, send } from './client/answers'
 import { getActiveDepartment } from './client/currentUser'
@@ -394,8 +394,7 @@ export function changeOfHands(request: BookingChangeRequest, bookings: readonly 
   const timesOf = (booking: Booking) => {
     const offer = users.find(({ swappable_booking_id }) => swappable_booking_id === booking.id)
     const giverId = booking.id === booking_id ? requester_user_id : offer?.adopter_user_id
-    const own = booking.timeslots?.filter(({ talent_id }) => talent_id === giverId) ?? []
-    return (own.length ? own : [booking]).map(({ start_date, end_date }) => [start_date, end_date])
+    return timesOfTalent(booking, giverId)
   }
   return { assigned_user_id, bookingIds: bookings.map(({ id }) => id), times: bookings.map(timesOf) }
 }

@@ -1138,9 +1138,11 @@ export const en = {
   brv_notif_swap_accepted_to_counter_talent: 'Your change with {original_talent_name} waits for approval',
   brv_notif_swap_accepted_to_original_talent: 'Your change with {adopter_talent_name} waits for approval',
   brv_notif_swap_approved: 'The change between {original_talent_name} and {adopter_talent_name} was approved',
-  brv_notif_swap_approved_to_counter_talent: 'Your change with {original_talent_name} was approved',
+  brv_notif_swap_approved_to_counter_talent:
+    'Your change with {original_talent_name} was approved. You now have the shift on {booking_date_time}',
   brv_notif_swap_approved_to_original_talent: 'Your change with {adopter_talent_name} was approved',
-  brv_notif_swap_auto_approve_to_counter_talent: 'Your change with {original_talent_name} was approved',
+  brv_notif_swap_auto_approve_to_counter_talent:
+    'Your change with {original_talent_name} was approved. You now have the shift on {booking_date_time}',
   brv_notif_swap_auto_approve_to_original_talent: 'Your change with {adopter_talent_name} was approved',
   brv_notif_swap_auto_approved: '{original_talent_name} and {adopter_talent_name} changed shifts',
   brv_notif_swap_cancelled_to_colleagues: '{original_talent_name} took back the request for {booking_date_time}',
@@ -1157,10 +1159,12 @@ export const en = {
   brv_notif_transfer_accepted_to_original_talent: '{adopter_talent_name} takes over your shift once it is approved',
   brv_notif_transfer_accepted_to_other_colleagues: 'The shift of {original_talent_name} has been taken',
   brv_notif_transfer_approved: 'The change between {original_talent_name} and {adopter_talent_name} was approved',
-  brv_notif_transfer_approved_to_counter_talent: 'Your change with {original_talent_name} was approved',
+  brv_notif_transfer_approved_to_counter_talent:
+    'Your change with {original_talent_name} was approved. You now have the shift on {booking_date_time}',
   brv_notif_transfer_approved_to_original_talent: 'Your change with {adopter_talent_name} was approved',
   brv_notif_transfer_auto_approved: '{original_talent_name} and {adopter_talent_name} changed shifts',
-  brv_notif_transfer_auto_approved_to_counter_talent: 'Your change with {original_talent_name} was approved',
+  brv_notif_transfer_auto_approved_to_counter_talent:
+    'Your change with {original_talent_name} was approved. You now have the shift on {booking_date_time}',
   brv_notif_transfer_auto_approved_to_original_talent: 'Your change with {adopter_talent_name} was approved',
   brv_notif_transfer_cancelled_to_colleagues: '{original_talent_name} took back the request for {booking_date_time}',
   brv_notif_transfer_cancelled_to_original_talent: 'Your request for booking {booking_id} was cancelled',

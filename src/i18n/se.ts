@@ -467,7 +467,7 @@ const texts: Record<keyof typeof en, string> = {
   brv_label_cancel_scheduling: 'Avbryt utskicket',
   brv_label_cancel_timeslot: 'Avboka tid',
   brv_label_cancel_validation: 'Du kan lämna passet fram till {value} {unit} före start',
-  brv_label_cancelled: 'Avbokad',
+  brv_label_cancelled: 'Annullerad',
   brv_label_cancelledLeavesCount_holiday_request_are_cancelled_and_other_leavesCount_are_status:
     '{cancelledLeavesCount} ledighetsdagar för {talent_name} är avbokade och {otherLeavesCount} är {status}',
   brv_label_cannot_add_booking_prev_time: 'Det går inte att boka bakåt i tiden',
@@ -1391,9 +1391,11 @@ const texts: Record<keyof typeof en, string> = {
   brv_notif_swap_accepted_to_counter_talent: 'Ditt byte med {original_talent_name} väntar på godkännande',
   brv_notif_swap_accepted_to_original_talent: 'Ditt byte med {adopter_talent_name} väntar på godkännande',
   brv_notif_swap_approved: 'Bytet mellan {original_talent_name} och {adopter_talent_name} är godkänt',
-  brv_notif_swap_approved_to_counter_talent: 'Ditt byte med {original_talent_name} är godkänt',
+  brv_notif_swap_approved_to_counter_talent:
+    'Ditt byte med {original_talent_name} är godkänt. Du har nu passet {booking_date_time}',
   brv_notif_swap_approved_to_original_talent: 'Ditt byte med {adopter_talent_name} är godkänt',
-  brv_notif_swap_auto_approve_to_counter_talent: 'Ditt byte med {original_talent_name} är godkänt',
+  brv_notif_swap_auto_approve_to_counter_talent:
+    'Ditt byte med {original_talent_name} är godkänt. Du har nu passet {booking_date_time}',
   brv_notif_swap_auto_approve_to_original_talent: 'Ditt byte med {adopter_talent_name} är godkänt',
   brv_notif_swap_auto_approved: '{original_talent_name} och {adopter_talent_name} har bytt pass',
   brv_notif_swap_cancelled_to_colleagues: '{original_talent_name} har tagit tillbaka förfrågan för {booking_date_time}',
@@ -1410,10 +1412,12 @@ const texts: Record<keyof typeof en, string> = {
   brv_notif_transfer_accepted_to_original_talent: '{adopter_talent_name} tar över ditt pass när det är godkänt',
   brv_notif_transfer_accepted_to_other_colleagues: 'Passet från {original_talent_name} är taget',
   brv_notif_transfer_approved: 'Överlåtelsen från {original_talent_name} till {adopter_talent_name} är godkänd',
-  brv_notif_transfer_approved_to_counter_talent: 'Du har tagit över passet från {original_talent_name}',
+  brv_notif_transfer_approved_to_counter_talent:
+    'Du har tagit över passet {booking_date_time} från {original_talent_name}',
   brv_notif_transfer_approved_to_original_talent: '{adopter_talent_name} har tagit över ditt pass',
   brv_notif_transfer_auto_approved: '{adopter_talent_name} har tagit över ett pass från {original_talent_name}',
-  brv_notif_transfer_auto_approved_to_counter_talent: 'Du har tagit över passet från {original_talent_name}',
+  brv_notif_transfer_auto_approved_to_counter_talent:
+    'Du har tagit över passet {booking_date_time} från {original_talent_name}',
   brv_notif_transfer_auto_approved_to_original_talent: '{adopter_talent_name} har tagit över ditt pass',
   brv_notif_transfer_cancelled_to_colleagues:
     '{original_talent_name} har tagit tillbaka förfrågan för {booking_date_time}',

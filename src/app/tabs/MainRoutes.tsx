@@ -85,12 +85,16 @@ const COUNT_ALONE: { notifyOnChangeProps: ['data'] } = { notifyOnChangeProps: ['
 
 function useBadge() {
   const { getActiveDeptID, isCustomer } = useUserSettingsContext()
-  const { data: unread } = useFetchNotificationsCount({}, COUNT_ALONE)
+  const unread = useFetchNotificationsCount({}, COUNT_ALONE)
   const requests = useFetchPotentialBookingsCount({ enabled: getActiveDeptID !== null, ...COUNT_ALONE })
   return {
-    count: badgeOf(unread?.data?.counter, requests.data?.counter),
-    /** Nobody tells of new requests. Customers get none. */
-    countAgain: () => void (isCustomer || requests.refetch({ cancelRefetch: false })),
+    count: badgeOf(unread.data?.data?.counter, requests.data?.counter),
+    countAgain() {
+      // News are told, but for those from before the first count.
+      if (!unread.data) void unread.refetch({ cancelRefetch: false })
+      // Nobody tells of new requests. Customers get none.
+      if (!isCustomer) void requests.refetch({ cancelRefetch: false })
+    },
   }
 }
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { helpers, useUserSettingsContext } from '@/api'
 import { useOtherDepartments } from '@/api/helpers/useOtherDepartments'
-import { now } from '@/api/helpers/time'
+import { add, dayOf, now } from '@/api/helpers/time'
 import { readTalentTimeTrackerSettings } from '@/api/timesheetSettings'
 import { routeName, useT } from '@/i18n'
 import { navigate, rememberPage } from '@/platform/navigation'
@@ -23,8 +23,10 @@ function useStart() {
   const { onCheckIn } = useTimeTrackerContext()
   const { getActiveUserID } = useUserSettingsContext()
   const others = useOtherDepartments()
-  const ofToday = { single_date: helpers.useToday() }
-  const { shifts, isLoading } = useShiftBookings(getActiveUserID, ofToday, { enabled: others.length > 0 })
+  const today = helpers.useToday()
+  // The next one may begin at midnight.
+  const filter = { between_dates: [today, dayOf(add(today, 1, 'days'))].join() }
+  const { shifts, isLoading } = useShiftBookings(getActiveUserID, filter, { enabled: others.length > 0 })
 
   async function start() {
     const ward = wardOfNow(shifts, others, now())

@@ -30,6 +30,8 @@ const sheets = (starts: string[]) =>
 
 const THREE_DAYS = ['01 08:00-01 16:00', '02 08:00-02 16:00', '03 08:00-03 16:00']
 const NIGHTS = ['01 22:00-02 06:00', '02 22:00-03 06:00']
+const SPLIT = ['01 08:00-01 12:00', '01 12:00-01 16:00']
+const LATE = ['01 08:00-01 12:00', '02 00:00-02 08:00']
 const TWICE = ['01 07:00-01 11:00', '01 17:00-01 21:00']
 
 test.each([
@@ -76,7 +78,9 @@ test.each([
   ['today’s', '02 07:50', ['02 08:00', '01 08:00', '03 08:00'], '02 08:00', THREE_DAYS],
   ['today’s that has begun and ended', '02 17:00', ['02 08:00', '01 08:00', '03 08:00'], '02 08:00', THREE_DAYS],
   ['none, the day before', '01 12:00', ['04 08:00'], undefined, ['04 08:00-04 16:00']],
-  ['none of two on one day', '01 06:50', ['01 07:00', '01 17:00'], undefined, TWICE],
+  ['the morning’s of two on one day', '01 05:00', ['01 07:00', '01 17:00'], '01 07:00', TWICE],
+  ['none of two that follow each other', '01 11:50', ['01 08:00', '01 12:00'], undefined, SPLIT],
+  ['the one at midnight, not today’s that is over', '01 23:50', ['02 00:00', '01 08:00'], '02 00:00', LATE],
   ['the evening’s once the morning’s is over', '01 16:50', ['01 17:00', '01 07:00'], '01 17:00', TWICE],
   ['last night’s that runs', '02 00:30', ['01 22:00', '02 22:00'], '01 22:00', NIGHTS],
   ['tonight’s once last night’s is over', '02 21:50', ['02 22:00', '01 22:00'], '02 22:00', NIGHTS],
@@ -94,6 +98,7 @@ test.each([
 ])('who works in departments 1 and 2 is asked about %s', (_, departments, ward) => {
   const bookings = departments.map((department_id) => booking(['01 08:00-01 16:00'], { department_id }))
   const others = [{ id: 2, name: 'Oak Ward', company_id: 10 }]
+  bookings.push(booking(['01 18:00-01 22:00'], { department_id: 1 }))
   expect(wardOfNow(openShifts(bookings, [], ANNA), others, '2027-03-01 07:50:00')?.id).toBe(ward)
   expect(wardOfNow(openShifts(bookings, [], ANNA), others, '2027-02-28 12:00:00')).toBeUndefined()
 })

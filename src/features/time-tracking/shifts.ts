@@ -4,7 +4,7 @@ import { CANCELLED, EXPIRED, REJECTED, WITHDRAWN } from '@/api/constants/booking
 import type { DepartmentName } from '@/api/departments'
 import { minutesBetween } from '@/api/helpers/hours'
 import { recordedShifts, type Recorded } from '@/api/helpers/recordedShifts'
-import { isBefore, isSame, type Time } from '@/api/helpers/time'
+import { add, isBefore, isSame, type Time } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { entriesOfTalent, type CalendarEntry } from '@/features/bookings'
 
@@ -36,12 +36,13 @@ export function shiftOfSheet(sheet: Timesheet, booking: Booking, sheets: Timeshe
   return recordedShifts(entriesOfTalent(booking, sheet.talent_id), [...others, sheet]).get(sheet.id)
 }
 
-/** Those that run; where none does, today's that are still to come; else today's that are over. */
+/** Those that run or begin within the hour; where none does, the next one of today; else today's that are over. */
 function shiftsOfNow(shifts: CalendarEntry[], now: Time) {
-  const running = shifts.filter(({ start_date, end_date }) => !isBefore(now, start_date) && isBefore(now, end_date))
+  const soon = add(now, 1, 'hours')
+  const current = shifts.filter(({ start_date, end_date }) => !isBefore(soon, start_date) && isBefore(now, end_date))
   const today = shifts.filter(({ start_date }) => isSame(start_date, now, 'day'))
-  const ahead = today.filter(({ start_date }) => isBefore(now, start_date))
-  return [running, ahead, today].find(({ length }) => length) ?? []
+  const next = today.filter(({ start_date }) => isBefore(now, start_date)).slice(0, 1)
+  return [current, next, today].find(({ length }) => length) ?? []
 }
 
 /** For who begins to work: those of now come first, and `only` is the one that needs no choice. */

@@ -20,6 +20,10 @@ function openLeaveReview(request: HolidayRequest, headerTitle: string) {
   navigate('NotificationPreview', { data: { data }, modalName: 'leaves_review', headerTitle })
 }
 
+/** Whether the entry is about to go: nobody edits it meanwhile. */
+export const useIsRemoving = (entryId: number | undefined) =>
+  helpers.useUnderway(mutations.timesheets.useRemoveTimesheet(), 'answered').some(({ id }) => id === entryId)
+
 /** One talent's time: what screens that list it show and do. */
 export function useTimesheet({ talentId }: { talentId?: number }) {
   const t = useT()

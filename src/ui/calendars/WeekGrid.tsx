@@ -1,4 +1,5 @@
 import {
+  useEffect,
   useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
@@ -82,9 +83,14 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
   const { hoursInView = 15, firstHour = 7, reference } = props
   const themed = useThemedStyles(styles)
   const today = useToday()
-  const { width, hourHeight, ...scrollView } = useHours(hoursInView, firstHour, reference)
+  const { width, hourHeight, reveal, ...scrollView } = useHours(hoursInView, firstHour, reference)
   const content = useClearOfEdge(null)
   const dayWidth = (width * (1 - TIMES)) / days.length
+  const columns = layOutDays(entries, days)
+  const page = days[0] ?? ''
+  const isEmpty = !columns.some(({ length }) => length)
+  const revealEntries = useEffectEvent(() => reveal(columns.flat()))
+  useEffect(() => revealEntries(), [page, isEmpty])
   const growth = Math.max(GROWTH.narrow * Math.min(width / USUAL_WIDTH, 1), GROWTH.none)
   return (
     <TextGrowth value={growth}>
@@ -109,8 +115,8 @@ export function WeekGrid<Entry extends TimedEntry>(props: WeekGridProps<Entry>) 
               <Text text={hour} size="size7" weight="bold" color="light2" align="center" style={themed.time} />
             </View>
           ))}
-          <SlidingPage page={days[0] ?? ''} style={themed.columns}>
-            {layOutDays(entries, days).flatMap((ofDay, day) =>
+          <SlidingPage page={page} style={themed.columns}>
+            {columns.flatMap((ofDay, day) =>
               ofDay.map(({ entry, from, to, column, columns }) => (
                 <EntryCell
                   key={[day, column, from, entry.id].join()}
@@ -164,6 +170,14 @@ function useHours(hoursInView: number, firstHour: number, reference?: Ref<WeekGr
   }
   useImperativeHandle(reference, () => ({ scrollToTime }))
 
+  /** A week in which people work at night alone would look empty. */
+  function reveal(spans: readonly Span[]) {
+    const [first, last] = [top.current + 60, top.current + (size.height / hourHeight) * 60 - 60]
+    if (spans.length && !spans.some(({ from, to }) => to >= first && from <= last)) {
+      scrollToTime(Math.min(...spans.map(({ from }) => from)))
+    }
+  }
+
   // It stays there when a bar below the grid takes some of the height, and when the grid was hidden.
   const stay = useEffectEvent(() => scrollToTime(top.current))
   useLayoutEffect(() => stay(), [hourHeight, isHidden])
@@ -173,7 +187,7 @@ function useHours(hoursInView: number, firstHour: number, reference?: Ref<WeekGr
     if (layoutMeasurement.height > 0) top.current = (contentOffset.y / hourHeight) * 60
   }
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)
-  return { ref, onLayout, onScroll, scrollEventThrottle: 100, width: size.width, hourHeight }
+  return { ref, onLayout, onScroll, scrollEventThrottle: 100, width: size.width, hourHeight, reveal }
 }
 
 type EntryCellProps<Entry> = EntryProps<Entry> & { entry: Entry; position: EntryPosition; part: EntryPart }

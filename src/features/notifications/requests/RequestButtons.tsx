@@ -6,7 +6,7 @@ import { navigate } from '@/platform/navigation'
 import { theme } from '@/ui'
 import { ReplyButton, ReplyButtons } from '../ReplyButtons'
 import type { Progress } from '../useProgress'
-import { getNumber } from './rules'
+import { differingShifts, getNumber } from './rules'
 
 export type RequestButtonsProps = {
   booking: Booking
@@ -46,12 +46,14 @@ export function RequestButtons(props: RequestButtonsProps) {
     title: t(isGroup ? kind.all : kind.one),
     disabled: Boolean(progress),
     onPress: async () => {
+      // Nobody takes hours that they haven't read.
+      const shifts = kind === ACCEPT ? differingShifts(booking) : []
       const isSure =
-        !isGroup ||
+        !(isGroup || shifts.length) ||
         (await helpers.confirmationModal({
-          title: t(kind.title),
-          desc: t(kind.desc),
-          confirm_button: { text: t(kind.all) },
+          title: t(isGroup ? kind.title : kind.one),
+          desc: [isGroup && t(kind.desc), shifts.join('\n')].filter(Boolean).join('\n\n'),
+          confirm_button: { text: t(isGroup ? kind.all : kind.one) },
           decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
           order: ['decline_button', 'confirm_button'],
         }))

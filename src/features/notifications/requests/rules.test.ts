@@ -2,7 +2,7 @@ import type { Booking } from '@/api/bookings'
 import { t } from '@/i18n'
 import { getRange } from '../older/rules'
 import { describeRefusal } from '../outcomes'
-import { getBudget, getPeriod, kindKey } from './rules'
+import { differingShifts, getBudget, getPeriod, kindKey } from './rules'
 
 const group = (count: number) => ({ booking_group: { bookings: Array(count).fill({}) } })
 
@@ -29,6 +29,21 @@ test("a group's request spans what is still open of it", () => {
   const periodWith = (fields: object) => Object.values(getPeriod({ ...whole, ...fields } as Booking, true))
   expect(periodWith({ booking_group: { bookings } })).toEqual(['12 Mar 2024 @ 08:00', '19 Mar 2024 @ 16:00'])
   expect(periodWith({})).toEqual(['05 Mar 2024 @ 08:00', '26 Mar 2024 @ 16:00'])
+})
+
+test.each([
+  ['the same hours', ['08:00', '08:00'], []],
+  ['different hours', ['08:00', '05:00'], ['Tue 05 Mar 08:00 - 16:00', 'Wed 06 Mar 05:00 - 16:00']],
+])('before a request with shifts of %s is accepted they are named: %j', (_, starts, named) => {
+  const shifts = starts.map((start, index) => ({
+    status_id: 1,
+    start_date: `2024-03-0${5 + index} ${start}:00`,
+    end_date: `2024-03-0${5 + index} 16:00:00`,
+  }))
+  for (const booking of [{ timeslots: shifts }, { booking_group: { bookings: shifts }, timeslots: [shifts[0]] }]) {
+    const lines = differingShifts(booking as unknown as Booking)
+    expect(lines.map((line) => line.replace(/\u00a0/g, ' '))).toEqual(named)
+  }
 })
 
 test('a request for a shared booking spans the days that nobody has', () => {

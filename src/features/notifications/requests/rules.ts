@@ -1,9 +1,10 @@
 // What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
-import { format } from '@/api/helpers/time'
+import { byStart, format } from '@/api/helpers/time'
 import { AMOUNT, budgetCurrencies } from '@/features/bookings'
+import { timesOf } from '@/features/shift-changes'
 import type { t } from '@/i18n'
-import { openSpan } from '../openPart'
+import { openPart, openSpan } from '../openPart'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
@@ -11,6 +12,14 @@ const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm
 export function getPeriod(booking: Booking, isGroup?: boolean) {
   const { start_date, end_date } = openSpan(booking, isGroup)
   return { start: asMoment(start_date), end: asMoment(end_date) }
+}
+
+/** Each day of a group, or each shift of a booking, where they have different hours: the period doesn't tell them. */
+export function differingShifts(booking: Booking) {
+  const { booking_group, timeslots = [] } = openPart(booking)
+  const shifts = [...(booking_group?.bookings ?? timeslots)].sort(byStart)
+  const hours = shifts.map((shift) => [shift.start_date, shift.end_date].map((time) => format(time, 'HH:mm')).join())
+  return new Set(hours).size > 1 ? shifts.map(timesOf) : []
 }
 
 /** "Nurse, 05 Mar 2024 @ 14:30" */

@@ -104,6 +104,7 @@ test.each([
 test.each([
   ['the requester', ANNA, TALENT, [request(2, 1), request(1, 1)], 'swap'],
   ['the colleague who took it', BEN, TALENT, [request(2, 2, [2])], 'transferred'],
+  ['the colleague, before the manager agrees', BEN, TALENT, [request(2, 4, [2])], undefined],
   ['a requester whom all have refused', ANNA, TALENT, [request(1, 1, [3])], undefined],
   ['a customer, even then', 1, CUSTOMER, [request(1, 1, [3])], 'swap'],
   ['anybody, of a rejected one', ANNA, TALENT, [request(1, 5)], undefined],

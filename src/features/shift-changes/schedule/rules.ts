@@ -12,6 +12,7 @@ import {
   getRequestType,
   getRequestTypeAction,
   isAvailableForChange,
+  isRequestApproved,
   isStillAsking,
   type ChangeType,
 } from '../rules'
@@ -95,6 +96,7 @@ export function changeInProgress(requests: readonly BookingChangeRequest[], user
   if (role !== TALENT) return undefined
   return live.filter(isStillAsking).flatMap((request) => {
     if (request.requester_user_id === userId) return getRequestType(request)
-    return request.assigned_user_id === userId ? getRequestTypeAction(request) : []
+    // Until it is approved they may have other shifts of the booking alone.
+    return request.assigned_user_id === userId && isRequestApproved(request) ? getRequestTypeAction(request) : []
   })[0]
 }

@@ -2,7 +2,6 @@ import { startTransition, useImperativeHandle, useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
-import { entriesOfTalent } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { useSheet, type WeekViewHandle } from '@/ui'
 import { changeOf, CHANGES, type ChangeType } from '../rules'
@@ -77,9 +76,7 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     swap_booking: (event) => startChange(event, 'swap'),
     transfer_booking: (event) => startChange(event, 'transfer'),
     withdraw_booking: (event) =>
-      isBookingEvent(event) &&
-      settings.checkIfCancelTimeValid(event) &&
-      withdrawBooking({ id: event.id, shifts: entriesOfTalent(event.booking, userId) }),
+      isBookingEvent(event) && settings.checkIfCancelTimeValid(event) && withdrawBooking(event.booking),
   }))
 
   return {

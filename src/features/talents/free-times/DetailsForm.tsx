@@ -48,6 +48,7 @@ function Form(props: Omit<DetailsFormProps, 'reference'> & { close: () => void }
       }
       onHeaderRightPress={props.selectedDetails && remove}
       disabledBottomButton={!from || !to}
+      loading={states.isRemoving}
       onBottomButtonPress={save}
       childrenContentContainerStyle={FIELDS}
     >

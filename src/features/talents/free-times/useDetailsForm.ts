@@ -26,6 +26,7 @@ export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   const create = mutations.unavailableTimes.useCreateUnavailableTime()
   const update = mutations.unavailableTimes.useUpdateUnavailableTime()
   const deletion = mutations.unavailableTimes.useDeleteUnavailableTime()
+  const isRemoving = helpers.useUnderway(deletion, 'answered').some((id) => id === selectedDetails?.id)
 
   const save = () => {
     const { department_id, description, unavailable_for, from, to } = form
@@ -49,7 +50,7 @@ export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   }
 
   return {
-    states: { form, today },
+    states: { form, today, isRemoving },
     memos: {
       departments: departmentChoices(currentUSer).map(({ id, name }) => ({ value: id, label: `${name} (ID: ${id})` })),
     },

@@ -3,8 +3,9 @@ import { View, type ViewStyle } from 'react-native'
 import { hoursText } from '@/api/helpers/hours'
 import { formatTimeWithTotalHours } from '@/api/helpers/time'
 import { useT } from '@/i18n'
-import { DetailRow, DetailValue, globalStyles, PopupMenu, theme, Touchable } from '@/ui'
+import { DetailRow, DetailValue, globalStyles, PopupMenu, SmallSpinner, theme, Touchable } from '@/ui'
 import type { WorkEvent } from '../events'
+import { useIsRemoving } from '../useTimesheet'
 import { lengthText, timesOf } from '../views/texts'
 
 type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
@@ -14,6 +15,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
   const t = useT()
   const { date, hours, projects, tags, description, time_sheet_breaks } = event
   const { start, end } = timesOf(event)
+  const isRemoving = useIsRemoving(event.id)
   const recorded = hours ? hoursText(hours, t) : '--'
   const menu = [
     { id: 'edit_timesheet', title: t('brv_label_edit_timesheet') },
@@ -26,11 +28,15 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
         renderValue={
           <View style={globalStyles.rowSpaceBetween}>
             <DetailValue text={start && end ? `${start} - ${end}` : recorded} />
-            <PopupMenu options={menu} onPressView={(id) => (id === 'edit_timesheet' ? onEdit() : onRemove())}>
-              <Touchable accessibilityLabel={t('brv_label_options')}>
-                <MaterialIcons name="more-vert" size={22} color={theme.colors.text.default} />
-              </Touchable>
-            </PopupMenu>
+            {isRemoving ? (
+              <SmallSpinner />
+            ) : (
+              <PopupMenu options={menu} onPressView={(id) => (id === 'edit_timesheet' ? onEdit() : onRemove())}>
+                <Touchable accessibilityLabel={t('brv_label_options')}>
+                  <MaterialIcons name="more-vert" size={22} color={theme.colors.text.default} />
+                </Touchable>
+              </PopupMenu>
+            )}
           </View>
         }
       />
