@@ -345,9 +345,12 @@ journey('a talent of two wards sees the shifts of both, and passes on those of t
   await phone.press('Reload')
 
   const actionsOf = async (day: string) => {
+    const items = page.getByRole('menuitem')
     await shift(phone, day).click()
-    const actions = await page.getByRole('menuitem').allTextContents()
+    await items.first().waitFor()
+    const actions = await items.allTextContents()
     await page.keyboard.press('Escape')
+    await items.first().waitFor({ state: 'detached' })
     return actions
   }
   await expect
