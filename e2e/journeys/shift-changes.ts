@@ -346,6 +346,7 @@ journey('a talent of two wards sees the shifts of both, and passes on those of t
 
   const actionsOf = async (day: string) => {
     await shift(phone, day).click()
+    await page.getByRole('menuitem').first().waitFor()
     const actions = await page.getByRole('menuitem').allTextContents()
     await page.keyboard.press('Escape')
     return actions
