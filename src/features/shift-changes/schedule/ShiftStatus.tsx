@@ -5,13 +5,13 @@ import { useUserSettingsContext } from '@/api'
 import { useT } from '@/i18n'
 import { globalStyles, Text, theme } from '@/ui'
 import type { EventSchema } from './events'
-import { changeInProgress } from './rules'
+import { changeInProgress, requestsAbout } from './rules'
 
 /** A banner on a shift that is being swapped or handed over. */
 export function ShiftStatus({ booking }: { booking: EventSchema }) {
   const t = useT()
   const { getActiveUserID, getActiveRole } = useUserSettingsContext()
-  const type = changeInProgress(booking.change_requests, getActiveUserID, getActiveRole)
+  const type = changeInProgress(requestsAbout(booking, getActiveUserID), getActiveUserID, getActiveRole)
   if (!type) return null
   return (
     <View style={styles.banner}>

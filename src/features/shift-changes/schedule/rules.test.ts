@@ -1,7 +1,7 @@
 import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
 import { t } from '@/i18n'
 import type { BookingEvent } from './events'
-import { changeInProgress, shiftActions, whyNoChange, whyNoWithdrawal, type Policy } from './rules'
+import { changeInProgress, requestsAbout, shiftActions, whyNoChange, whyNoWithdrawal, type Policy } from './rules'
 
 const [CUSTOMER, TALENT] = [2, 3]
 const ANNA = 102
@@ -99,6 +99,15 @@ test.each([
   expect(whyNoChange(t, start, 'swap', change)).toBe(noSwap)
   expect(whyNoWithdrawal(t, start, change)).toBe(noWithdrawal)
   jest.useRealTimers()
+})
+
+test('of two shifts in a booking, a transfer concerns the one that the talent got by it', () => {
+  const slot = (id: number, day: number) => ({ id, talent_id: BEN, assigned_at: `2024-05-0${day} 08:00:00` })
+  const taken = { ...request(2, 2, [2]), created_at: '2024-05-02 08:00:00' }
+  const booking = { id: 7, timeslots: [slot(1, 1), slot(2, 3)] }
+  const about = (key: string) =>
+    requestsAbout({ type: 'booking', key, booking, change_requests: [taken] } as unknown as BookingEvent, BEN)
+  expect([about('7-1'), about('7-2')]).toEqual([[], [taken]])
 })
 
 test.each([

@@ -4,7 +4,7 @@ import { CUSTOMER, TALENT } from '@/api/constants/users'
 import { add, isAfter, now, type Time } from '@/api/helpers/time'
 import type { ShiftSetting } from '@/api/shiftSettings'
 import type { BookingChangeRequest } from '@/api/swapsAndTransfers'
-import { isActiveDepartmentBooking } from '@/features/bookings'
+import { calendarEntries, isActiveDepartmentBooking } from '@/features/bookings'
 import { wordsOf, type t as translate } from '@/i18n'
 import {
   changeOf,
@@ -14,6 +14,7 @@ import {
   isAvailableForChange,
   isRequestApproved,
   isStillAsking,
+  withoutEarlier,
   type ChangeType,
 } from '../rules'
 import { isBookingEvent, type BookingEvent, type EventSchema } from './events'
@@ -88,6 +89,14 @@ export function shiftActions(t: Translate, event: EventSchema, policy: Policy, {
   }
   return actions
 }
+
+/** The requests that concern a shift: what a talent had of the booking before hasn't changed hands. */
+export const requestsAbout = (event: EventSchema, userId: number | undefined) =>
+  event.change_requests.filter(
+    (request) =>
+      !isBookingEvent(event) ||
+      calendarEntries(withoutEarlier(event.booking, request, userId)).some(({ key }) => key === event.key),
+  )
 
 /** What goes on with a shift: one word, or none. Swaps come first. */
 export function changeInProgress(requests: readonly BookingChangeRequest[], userId: number | undefined, role: number) {
