@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { dayOf } from '@/api/helpers/time'
 import type { Translate } from '@/i18n/translator'
 import { theme } from '@/ui'
-import { getGroupSpan, isGroupBookingRoot } from '../rules'
+import { withWholeSpan } from '../rules'
 
 export type PrintedBooking = {
   /** The status key: "completed". */
@@ -53,7 +53,7 @@ const STYLE = `
 
 /** Everything in it passes through `escape`. */
 export function bookingPage({ status, id, service, booking }: PrintedBooking, t: Translate) {
-  const { start_date, end_date } = isGroupBookingRoot(booking) ? getGroupSpan(booking) : booking
+  const { start_date, end_date } = withWholeSpan(booking)
   const facts = table([
     { label: t('brv_label_status'), value: status || NOTHING },
     { label: t('brv_label_booking_id'), value: id, isShaded: true },
