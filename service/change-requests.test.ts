@@ -73,6 +73,7 @@ test('two talents swap their shifts', async () => {
 
   expect((await anna.put(`${path}/approval`, { status_id: 2 })).status).toBe(403)
   await clara.put(`${path}/approval`, { status_id: 2 })
+  expect((await clara.put(`${path}/approval`, { status_id: 5 })).body.message).toBe('This request has ended.')
   expect(await status()).toBe(2)
   expect([holderOf(2), holderOf(3)]).toEqual([[103], [102]])
   expect(news()).toEqual(['102:swap-approved-to-original-talent', '103:swap-approved-to-counter-talent'])

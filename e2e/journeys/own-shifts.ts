@@ -79,6 +79,16 @@ journey('each day of a series tells its own to customer and talents, and who wou
   await phone.look('series-of-talent')
   expect(await daysOf(phone)).toEqual([WORKED, CANCELLED, RETIMED, AS_BEFORE])
 
+  await signIn(phone, 'talent@brovanta.test')
+  await phone.openTab('Schedule')
+  for (const week of ['May 17 - 23', 'May 24 - 30', 'May 31 - Jun 6', 'Jun 7 - 13', 'Jun 14 - 20']) {
+    await phone.press('Next')
+    await phone.sees(week)
+  }
+  await page.getByRole('button', { name: /^Nurse, 16 Jun/ }).click()
+  await page.getByRole('menuitem', { name: 'Details' }).click()
+  await phone.sees('Jun 16,2027 - Jun 16,2027')
+
   await open('customer@brovanta.test', '16 Jun, 2027 @ 10:00', '18 Jun, 2027 @ 16:00')
   await phone.press('Cancel Booking')
   await phone.sees('Anna Berg: 14 Jun, 16 Jun, 18 Jun\nBen Dahl: 17 Jun')

@@ -302,6 +302,7 @@ export const changeRequests = endpoints({
       reject_reason: optional(text),
     })
     const { assigned_user_id } = request
+    requireLive(request)
     if (request.status_id !== customerReview || !assigned_user_id) {
       throw refuse('request', 'Nobody has taken this shift yet.')
     }

@@ -141,7 +141,10 @@ export const olderShifts = endpoints({
     const { db, params, caller } = call
     const request = db.shiftChangeRequests.get(params.id)
     call.requireManager(db.shiftManagers.get(request.shift_manager_id).department_id)
-    if (request.status_id !== customerReview) throw refuse('request', 'Nobody has taken this shift yet.')
+    if (request.status_id !== customerReview) {
+      openRequest(call)
+      throw refuse('request', 'Nobody has taken this shift yet.')
+    }
     const { status_id } = whole(call.body, { status_id: oneOf(approved, declined) })
     if (status_id === approved) exchange(db, request)
     Object.assign(request, { status_id, approver_user_id: caller.id })

@@ -19,7 +19,7 @@ import {
 } from '@/ui'
 import { FACT, TITLE } from '../looks'
 import { asMoment } from '../moment'
-import { getBookingStatus } from '../rules'
+import { getBookingStatus, withWholeSpan } from '../rules'
 import { useOwnShare } from '../useOwnShare'
 import { useHasRated } from './useHasRated'
 
@@ -35,7 +35,7 @@ type ContractsListItemProps = {
 /** A booking as the contract between a customer and a talent. What it says depends on how far the work has come. */
 export function ContractsListItem({ item: whole, ...rest }: ContractsListItemProps) {
   const { isTalent = false, onViewItemDetails } = rest
-  const item = useOwnShare()(whole)
+  const item = withWholeSpan(useOwnShare()(whole))
   const props = { ...rest, item }
   const Head = isTalent ? TalentHead : SupplierHead
   const Part = PARTS[getBookingStatus(item)]

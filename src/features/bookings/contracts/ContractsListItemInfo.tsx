@@ -21,7 +21,7 @@ import {
 import { ContactDetails } from '../details/cards/ContactDetails'
 import { PeriodDetails } from '../details/cards/PeriodDetails'
 import { TITLE } from '../looks'
-import { firstAssignment, getBookingStatus, isBookingCompleted } from '../rules'
+import { firstAssignment, getBookingStatus, isBookingCompleted, withWholeSpan } from '../rules'
 import { useOwnShare } from '../useOwnShare'
 import { useHasRated } from './useHasRated'
 
@@ -56,7 +56,7 @@ type ContentProps = Omit<ContractsListItemInfoProps, 'open' | 'onClose'>
 function Content({ itemId, ...props }: ContentProps) {
   const query = queries.bookings.useFetchBookingItem({ id: itemId })
   const ownShare = useOwnShare()
-  const booking = query.data?.booking && ownShare(query.data.booking)
+  const booking = query.data?.booking && withWholeSpan(ownShare(query.data.booking))
   const Details = props.isTalent ? TalentDetails : SupplierDetails
   if (booking) return <Details {...props} booking={booking} />
   return query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />

@@ -16,7 +16,9 @@ export const Contracts = ({ navigation }: Pick<ScreenProps<'My Bookings'>, 'navi
   <BookingsScreen navigation={navigation} List={ContractsList} hasTitle={false} />
 )
 
-const INCLUSIONS = ['service,customer,feedbacks,timeslots,assigned_timeslots.external_department']
+const INCLUSIONS = [
+  'service,customer,feedbacks,timeslots,assigned_timeslots.external_department,booking_group_time_range',
+]
 
 function ContractsList({ type, filters }: BookingsListProps) {
   const t = useT()

@@ -31,6 +31,13 @@ test('a booking is told on one page', () => {
   expect(print({ feedbacks: [feedback(2, 1)] }).rows).toMatchObject({ Rating: '★★★☆☆', Phone: '---', Email: '---' })
 })
 
+test('a series is printed from its first to its last day, and one of its days alone', () => {
+  const day = { booking_group_id: 3, start_date: '2026-03-02 08:00:00', end_date: '2026-03-02 16:00:00' }
+  const series = { ...day, first_start_date: day.start_date, last_end_date: '2026-03-23 16:00:00' }
+  expect(print(series).rows).toMatchObject({ 'Start date': '2026-03-02', 'End date': '2026-03-23' })
+  expect(print({ ...series, is_group_child: true }).rows).toMatchObject({ 'End date': '2026-03-02' })
+})
+
 test('what people typed stays text', () => {
   const { page } = print({ notification_types: [{ type: 'email', recipient: '<img src=x>' }] }, '<script>"&\'')
   expect(page).not.toMatch(/<script|<img/)

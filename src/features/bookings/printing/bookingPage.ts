@@ -3,6 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { dayOf } from '@/api/helpers/time'
 import type { Translate } from '@/i18n/translator'
 import { theme } from '@/ui'
+import { withWholeSpan } from '../rules'
 
 export type PrintedBooking = {
   /** The status key: "completed". */
@@ -52,13 +53,14 @@ const STYLE = `
 
 /** Everything in it passes through `escape`. */
 export function bookingPage({ status, id, service, booking }: PrintedBooking, t: Translate) {
+  const { start_date, end_date } = withWholeSpan(booking)
   const facts = table([
     { label: t('brv_label_status'), value: status || NOTHING },
     { label: t('brv_label_booking_id'), value: id, isShaded: true },
     { label: t('brv_label_service'), value: service?.name || NOTHING },
     { label: t('brv_label_booking_date'), value: day(booking.created_at), isShaded: true },
-    { label: t('brv_label_start_date'), value: day(booking.start_date) },
-    { label: t('brv_label_end_date'), value: day(booking.end_date), isShaded: true },
+    { label: t('brv_label_start_date'), value: day(start_date) },
+    { label: t('brv_label_end_date'), value: day(end_date), isShaded: true },
   ])
   const contacts = table([
     { label: t('brv_label_rating'), value: stars(booking) },

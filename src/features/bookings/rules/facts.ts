@@ -28,6 +28,10 @@ function spanOfDays(days: readonly Booking[]) {
 export const getGroupSpan = ({ first_start_date, last_end_date }: Booking, members: readonly Booking[] = []) =>
   members.length ? spanOfDays(members) : { start_date: first_start_date, end_date: last_end_date }
 
+/** The booking from its start to its end: those of a series are its first and its last day. */
+export const withWholeSpan = (booking: Booking): Booking =>
+  isGroupBookingRoot(booking) ? { ...booking, ...getGroupSpan(booking) } : booking
+
 /** The booking with these days of its series; the whole series, where there are none. */
 export function withDays<Shown extends NonNullable<GivenBooking>>(
   booking: Shown,

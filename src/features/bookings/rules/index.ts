@@ -56,6 +56,7 @@ export {
   getGroupSpan,
   withDays,
   withOpenGroup,
+  withWholeSpan,
 } from './facts'
 export {
   getAssignedTimeslotsCount,

@@ -165,7 +165,8 @@ function Actions({ booking, own, item, close, onGiveRating, onDeleteSuccess }: A
   return (
     <BookingActionBar
       booking={booking}
-      own={own}
+      // The board shows a series day by day.
+      own={{ ...own, is_group_child: true }}
       actions={{
         states: { isCancelling: isCancelling(booking.id) },
         memos: {

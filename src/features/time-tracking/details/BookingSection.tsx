@@ -28,6 +28,7 @@ export function BookingSection({ booking, talentId, query }: BookingSectionProps
         <BookingsListItemInfo
           renderSheet={false}
           booking={booking}
+          isSubBooking
           shareOf={(whole) => shareOfTalent(whole, talentId)}
           showTalentDetails
           config={CONFIG}
