@@ -235,6 +235,25 @@ journey('of two answers that are refused one after the other, each says which on
   await phone.look('request-refused-beside-another')
 })
 
+journey(
+  'who is in another department by the time of a refusal reads it there, without the request',
+  async ({ phone }) => {
+    const { page } = phone
+    await openRequests(phone, 'talent@brovanta.test')
+    const answer = await phone.hold('**/bookings/5/accept')
+    await phone.press('Accept, ID: 5')
+    await phone.openTab('More')
+    await phone.press('Switch department')
+    await page.getByRole('dialog').getByText('Oak Ward').click()
+    await phone.press('Close')
+    answer()
+    await phone.sees(/^Anna Berg is already booked/)
+    await phone.openTab('Notifications')
+    await phone.sees('No booking request found')
+    await expect(details(phone)).toHaveCount(0)
+  },
+)
+
 journey('whoever answers too late reads that nobody is sought any more', async ({ phone }) => {
   const { page, service } = phone
   const isOver = () => phone.sees('Nobody is sought for this booking any more.')

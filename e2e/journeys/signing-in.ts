@@ -212,15 +212,19 @@ journey('whoever was signed in still is when the app had started on a locked pho
   await phone.sees('Sam Falk')
 })
 
-journey('a new talent signs up and gets the talent tabs', async ({ phone }) => {
-  const { page } = phone
-  await phone.open()
+async function fillInAccount({ page, open }: Phone, confirmed: string) {
+  await open()
   await page.getByRole('link', { name: 'Create new account' }).click()
   await page.getByRole('radio', { name: 'Talent' }).click()
   await page.getByLabel('Name').fill('Nils Ny')
   await page.getByLabel('Email address').last().fill('nils@brovanta.test')
   await page.getByLabel('Password', { exact: true }).last().fill('secret-1')
-  await page.getByLabel('Confirm password').fill('secret-2')
+  await page.getByLabel('Confirm password').fill(confirmed)
+}
+
+journey('a new talent signs up and gets the talent tabs', async ({ phone }) => {
+  const { page } = phone
+  await fillInAccount(phone, 'secret-2')
   await phone.press('Create account')
   await phone.sees('Passwords does not match.')
   await phone.look('sign-up')
@@ -231,6 +235,15 @@ journey('a new talent signs up and gets the talent tabs', async ({ phone }) => {
   // The server writes to them in the language in which they have signed up.
   const told = async () => (await phone.service.log()).filter(({ path }) => path.endsWith('/locale'))
   await expect.poll(told).toMatchObject([{ method: 'PUT', status: 200, body: { locale: 'en' } }])
+})
+
+journey('whoever signs up again since no answer came has their account', async ({ phone }) => {
+  await fillInAccount(phone, 'secret-1')
+  await phone.loseAnswer('register')
+  await phone.press('Create account')
+  await phone.sees(/^No answer came/)
+  await phone.press('Create account')
+  await hasTabs(phone, TALENT)
 })
 
 journey('sandbox mode shows its banner, holds after a restart and ends with the sign-out', async ({ phone }) => {

@@ -1,5 +1,7 @@
 // Signing in, up and out. The app starts with it: what else belongs to the account is in `account.ts`.
 import { useMutation } from '@tanstack/react-query'
+import { useRef } from 'react'
+import { getDeviceId } from '@/platform/device'
 import { log } from '@/platform/log'
 import { withdrawEveryToast, withdrawQuestions } from '@/platform/messages'
 import { openAnew, reset } from '@/platform/navigation'
@@ -24,6 +26,7 @@ import {
   type User,
 } from './client/currentUser'
 import { endSession } from './client/endSession'
+import { LostAnswer } from './client/failures'
 import { request, type ApiResponse, type RequestOptions } from './client/gateway'
 import { MINUTE } from './client/queryClient'
 import { abortSession, rememberSender } from './client/sessionSignal'
@@ -198,12 +201,11 @@ export type Credentials = { email: string; password: string; device_name: string
 
 const SIGN_IN = 'token?include=userNotificationEmails,departments,talentDepartments,roles'
 
-export const useSigninReq = () =>
-  useMutation({
-    // Where the hosted application is on, the splash screen leads there.
-    mutationFn: (payload: Credentials) =>
-      openSession({ url: SIGN_IN, payload, kind: 'reading' }, settings.WEB_APP_BASE ? 'Splash' : 'Home'),
-  })
+/** Where the hosted application is on, the splash screen leads there. */
+const signIn = (payload: Credentials) =>
+  openSession({ url: SIGN_IN, payload, kind: 'reading' }, settings.WEB_APP_BASE ? 'Splash' : 'Home')
+
+export const useSigninReq = () => useMutation({ mutationFn: signIn })
 
 export type Registration = {
   name: string
@@ -213,15 +215,24 @@ export type Registration = {
   roles: number[]
 }
 
-export const useSignupReq = () =>
-  useMutation({
+export function useSignupReq() {
+  const isLost = useRef(false)
+  return useMutation({
     async mutationFn(payload: Registration) {
-      const answer = await openSession({ url: 'register', payload }, 'Home')
+      const { email, password } = payload
+      // Whoever tries again since no answer came may have their account: to them its address would be "taken".
+      const known =
+        isLost.current && (await signIn({ email, password, device_name: await getDeviceId() }).catch(() => null))
+      const answer = known || (await openSession({ url: 'register', payload }, 'Home'))
       const user = getCurrentUser()
       if (user && user.id === answer.data?.user?.id) void tellFirstLocale(user.id)
       return answer
     },
+    onError(error) {
+      if (error instanceof LostAnswer) isLost.current = true
+    },
   })
+}
 
 /** Give it a true value to go on to "Signin". */
 export const useLogout = () =>

@@ -1,7 +1,7 @@
 import { Image, View, type ViewStyle } from 'react-native'
 import type { Service } from '@/api/services'
 import { useT } from '@/i18n'
-import { LineIcon, Text, theme, Touchable } from '@/ui'
+import { GROWTH, LineIcon, Text, theme, Touchable, useLargeTexts } from '@/ui'
 
 type ServiceTileProps = {
   service: Service
@@ -15,6 +15,7 @@ type ServiceTileProps = {
 /** One of three services side by side. */
 export function ServiceTile({ service, isChosen, isDisabled = false, checkmark, onPress }: ServiceTileProps) {
   const t = useT()
+  const isLarge = useLargeTexts()
   const name = t(service.name) || service.slug
   return (
     <Touchable
@@ -36,7 +37,15 @@ export function ServiceTile({ service, isChosen, isDisabled = false, checkmark, 
       ) : (
         <Text text="N/A" size="size6" color="light2" style={styles.noIcon} />
       )}
-      <Text text={name} numberOfLines={1} size="size6" weight="semibold" color="default" />
+      <Text
+        text={name}
+        numberOfLines={isLarge ? 2 : 1}
+        maxFontSizeMultiplier={GROWTH.narrow}
+        size="size6"
+        weight="semibold"
+        color="default"
+        align="center"
+      />
     </Touchable>
   )
 }

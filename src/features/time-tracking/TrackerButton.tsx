@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useWindowDimensions, View, type ViewStyle } from 'react-native'
-import { Text, theme, Touchable } from '@/ui'
+import { GROWTH, Text, theme, Touchable } from '@/ui'
 
 const { palettes } = theme.colors
 
@@ -45,6 +45,7 @@ export function TrackerButton({ icon, label, onPress, size = 'small' }: TrackerB
         weight="bold"
         color={isSmall ? 'default' : LOOKS[icon]}
         text={label}
+        maxFontSizeMultiplier={isSmall ? undefined : GROWTH.narrow}
         style={isSmall && styles.label}
       />
     </Touchable>

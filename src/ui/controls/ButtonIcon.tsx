@@ -22,7 +22,7 @@ export function ButtonIcon({ Icon, title, onPress, isActive = false }: ButtonIco
     >
       {Icon}
       <Text
-        maxFontSizeMultiplier={GROWTH.narrow}
+        maxFontSizeMultiplier={GROWTH.field}
         text={title}
         size="size5"
         weight="medium"

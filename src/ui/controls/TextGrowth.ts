@@ -6,7 +6,7 @@ export const GROWTH = {
   text: 2,
   /** Where there is no more room to be had: in cells of a calendar, tabs and buttons side by side, pills, headers of sheets. */
   narrow: 1.3,
-  /** In fields, whose label has its place above the text. */
+  /** In fields, whose label has its place above the text, and in a third of the screen's width. */
   field: 1.2,
   /** In the headers of pages, beside their buttons, and where a larger text would be cut. */
   none: 1,

@@ -12,6 +12,7 @@ import {
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context'
 import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
+import { GROWTH } from '../controls/TextGrowth'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 import { arrowKeys } from './arrowKeys'
@@ -40,11 +41,13 @@ type MenuPanelProps = {
 }
 
 export function MenuPanel({ isShown, anchor, title, options, onChoose, onClose }: MenuPanelProps) {
+  const phone = useWindowDimensions()
   // Until the overlay has told its own size: on Android the window's may leave out the bars of the system.
-  const [overlay, setOverlay] = useState<Size>(useWindowDimensions())
+  const [overlay, setOverlay] = useState<Size>(phone)
   const insets = useSafeAreaInsets()
   const themed = useThemedStyles(styles)
   const visible = options.filter(({ attributes }) => !attributes?.hidden)
+  const wanted = (visible.length + (title ? 1 : 0)) * rowHeight(phone.fontScale)
   const list = useRef<ScrollView>(null)
   /** A long menu opens at the current choice, with a few others above it. */
   const scrollTo = ({ nativeEvent }: LayoutChangeEvent) =>
@@ -63,7 +66,7 @@ export function MenuPanel({ isShown, anchor, title, options, onChoose, onClose }
         role="menu"
         aria-label={title}
         aria-modal={undefined}
-        style={[themed.menu, placeAt(anchor, overlay, insets, visible.length + (title ? 1 : 0))]}
+        style={[themed.menu, placeAt(anchor, overlay, insets, wanted)]}
       >
         {title ? <Text size="size7" weight="semibold" color="light2" text={title} style={themed.heading} /> : null}
         <ScrollView ref={list} bounces={false}>
@@ -112,7 +115,7 @@ function MenuItem({
 
 const GAP = 6
 const MARGIN = 12
-const ROW = 47
+const rowHeight = (fontScale: number) => 25 + 22 * Math.min(Math.max(fontScale, 1), GROWTH.text)
 /** More than this may be scrolled to. */
 const ENOUGH = 280
 
@@ -120,13 +123,13 @@ const ENOUGH = 280
  * Below the pressed view, or above it where there is more room; in line with its nearer side. A view so tall that it
  * leaves too little of both is covered in part.
  */
-function placeAt(anchor: Frame, overlay: Size, insets: EdgeInsets, rows: number) {
+function placeAt(anchor: Frame, overlay: Size, insets: EdgeInsets, wanted: number) {
   const below = overlay.height - insets.bottom - MARGIN
   const above = overlay.height - insets.top - MARGIN
   const roomBelow = below - anchor.y - anchor.height - GAP
   const roomAbove = anchor.y - GAP - insets.top - MARGIN
   const isBelow = roomBelow >= Math.min(roomAbove, ENOUGH)
-  const maxHeight = Math.max(isBelow ? roomBelow : roomAbove, Math.min(rows * ROW, ENOUGH))
+  const maxHeight = Math.max(isBelow ? roomBelow : roomAbove, Math.min(wanted, ENOUGH))
   const isRight = anchor.x + anchor.width / 2 > overlay.width / 2
   return {
     maxHeight,

@@ -50,6 +50,7 @@ export function ScheduleCard({ schedule, shifts }: ScheduleProps) {
                 value={is_repeat_timeslot}
                 onValueChange={schedule.onToggleRepeat}
                 label={t('brv_label_repeat_booking')}
+                style={styles.repeat}
               />
               {is_repeat_timeslot ? (
                 <Touchable accessibilityLabel={t('brv_label_repetition')} onPress={openPreview}>
@@ -161,4 +162,5 @@ function Days({ schedule }: { schedule: Schedule }) {
 const styles = {
   card: { gap: 14, padding: 12 },
   pair: { flexDirection: 'row', gap: 12 },
+  repeat: { flexShrink: 1 },
 } satisfies Record<string, ViewStyle>

@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { View, type TextStyle } from 'react-native'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { Button, globalStyles, LineIcon, NO_CONTROL, Text, theme, Touchable } from '@/ui'
+import { Button, globalStyles, LineIcon, NO_CONTROL, Text, theme, Touchable, useLargeTexts } from '@/ui'
 import { NOTE } from '../looks'
 import { TalentHead, TALENT_ROW } from './TalentHead'
 
@@ -24,12 +24,15 @@ type TalentsItemProps = {
 export function TalentsItem(props: TalentsItemProps) {
   const { item, service, requestSent = false, isExplained, renderSelectedIcon, onSendRequestBtnPress } = props
   const t = useT()
+  const isLarge = useLargeTexts()
   const isAvailable = Boolean(item.sendable)
   const row = (
     <>
       <TalentHead talent={item} isMarked={renderSelectedIcon ? requestSent : undefined}>
         <View style={styles.line}>
-          {service?.name ? <Text {...NOTE} numberOfLines={1} text={t(service.name)} style={styles.service} /> : null}
+          {service?.name ? (
+            <Text {...NOTE} numberOfLines={1} text={t(service.name)} style={!isLarge && styles.service} />
+          ) : null}
           {service?.name ? <Text {...NOTE}>•</Text> : null}
           <Text {...NOTE} text={t(isAvailable ? 'brv_label_available' : 'brv_label_unavailable')} />
         </View>

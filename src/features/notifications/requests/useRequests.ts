@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { queries, useUserSettingsContext } from '@/api'
 import type { BookingRefusal } from '@/api/bookingChange'
 import type { Booking } from '@/api/bookings'
+import { getActiveDepartment } from '@/api/client/currentUser'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
@@ -25,10 +26,11 @@ export function useRequests(newBookingId?: number) {
   const closeSheetsOf = (id: number) =>
     [assigning, details].forEach((sheet) => sheet.showing()?.id === id && sheet.close())
 
-  /** Beside the booking, unless the user is busy with another one by now. */
+  /** Beside the booking, unless the user is busy with another one by now, or in another department. */
   const explain = (booking: Requested, failure: BookingRefusal) => {
     const { title, reasons } = describeRefusal(failure, t)
-    const isBusy = [details, assigning].some((sheet) => (sheet.showing() ?? booking).id !== booking.id)
+    const isElsewhere = getActiveDepartment() !== department_id
+    const isBusy = isElsewhere || [details, assigning].some((sheet) => (sheet.showing() ?? booking).id !== booking.id)
     if (isBusy) {
       return showToast({ type: 'warningBox', text1: isWhole(booking) ? nameOf(booking, t) : title, props: { reasons } })
     }

@@ -52,23 +52,10 @@ function Request({ booking, isLast }: { booking: Booking; isLast: boolean }) {
     <Card.CardItem isLastItem={isLast} style={styles.row}>
       <Avatar shape="square" size={40} avatarUrl={customer?.avatar_url} />
       <View style={styles.facts}>
-        <View style={styles.title}>
-          <Text
-            size="size6"
-            weight="bold"
-            color="default"
-            numberOfLines={1}
-            text={customer?.name}
-            style={styles.name}
-          />
-          <Text
-            size="size6"
-            color="default"
-            numberOfLines={1}
-            text={service ? `- ${t(service.name)}` : ''}
-            style={globalStyles.flex1}
-          />
-        </View>
+        <Text size="size6" color="default" numberOfLines={1}>
+          <Text size="size6" weight="bold" color="default" text={customer?.name} />
+          {service && ` - ${t(service.name)}`}
+        </Text>
         <Text size="size7" color="light2" text={`${t('brv_label_end_date')}: ${end}`} />
       </View>
       <View style={styles.status}>
@@ -93,7 +80,5 @@ function NoRequests() {
 const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   facts: { flex: 1, gap: 2 },
-  title: { flexDirection: 'row', gap: 4 },
-  name: { flexShrink: 1 },
   status: { maxWidth: '40%' },
 } satisfies Record<string, ViewStyle>
