@@ -33,7 +33,7 @@ export async function pickDays(phone: Phone, first: string, last: string) {
   await phone.press('Apply')
 }
 
-export async function chooseAddress(phone: Phone) {
+async function chooseAddress(phone: Phone) {
   await field(phone, 'Location').click()
   await phone.page.getByRole('radio', { name: /^Department Address/ }).click()
   await phone.press('Close')
@@ -51,6 +51,15 @@ export async function goToReview(phone: Phone, { isNew = false, note = '' } = {}
   if (note) await phone.page.getByRole('textbox', { name: 'Booking Notes' }).fill(note)
   await phone.press('Next')
   await phone.sees('3/3 Review')
+}
+
+/** From the schedule on, where only an address is missing. */
+export async function bookToAddress(phone: Phone) {
+  await phone.press('Next')
+  await phone.sees('2/3 Confirmation fills')
+  await chooseAddress(phone)
+  await phone.press('Next')
+  await phone.press('Book now')
 }
 
 /** What the app has sent with requests of that kind. */

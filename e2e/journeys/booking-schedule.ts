@@ -1,7 +1,7 @@
 // When a booking takes place, and what becomes of it when it is changed or copied.
 import { expect } from '@playwright/test'
 import {
-  chooseAddress,
+  bookToAddress,
   chooseService,
   FRIDAY,
   field,
@@ -337,11 +337,7 @@ journey('what a supplier copies stays for the customer for whom it was booked', 
   await openStored(phone, 40, 'Duplicate')
   await phone.page.getByRole('radio', { name: 'Nurse', checked: true }).waitFor()
   await phone.press('Next')
-  await phone.press('Next')
-  await phone.sees('2/3 Confirmation fills')
-  await chooseAddress(phone)
-  await phone.press('Next')
-  await phone.press('Book now')
+  await bookToAddress(phone)
   await phone.sees('Success!')
   const [body] = await sent(phone, 'POST /api/bookings/as-middleman')
   expect(body).toMatchObject({ customer_id: 112, department_id: 4, external_department_id: 30 })

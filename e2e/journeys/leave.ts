@@ -21,6 +21,18 @@ async function choose({ page, press }: Phone, field: string, day: string, time?:
   await press('Confirm')
 }
 
+/** As a talent who has no other leave. */
+async function fillInVacation(phone: Phone, first: string, last: string) {
+  await phone.signIn('pool20@brovanta.test')
+  await phone.openTab('More')
+  await phone.press('Leaves')
+  await phone.press('Add')
+  await phone.press('Leave type')
+  await phone.page.getByRole('radio', { name: 'Vacation' }).click()
+  await choose(phone, 'Start Date/Time', first)
+  await choose(phone, 'End Date/Time', last)
+}
+
 const written = (day: string) => day.split('-').reverse().join('-')
 
 journey('a talent asks for leave on a day that is taken, and then on another', async ({ phone }) => {
@@ -83,14 +95,7 @@ journey('a talent asks for leave on a day that is taken, and then on another', a
 journey('leave from one day to another is as many days to the talent as to the manager', async ({ phone }) => {
   const { page, service } = phone
   const [first, last] = [planned(15), planned(17)]
-  await phone.signIn('pool20@brovanta.test')
-  await phone.openTab('More')
-  await phone.press('Leaves')
-  await phone.press('Add')
-  await phone.press('Leave type')
-  await page.getByRole('radio', { name: 'Vacation' }).click()
-  await choose(phone, 'Start Date/Time', first)
-  await choose(phone, 'End Date/Time', last)
+  await fillInVacation(phone, first, last)
   await phone.press('Apply')
   await phone.sees('3 days • Vacation')
   const span = { start_date: `${last} 08:00:00`, end_date: `${last} 16:00:00` }
@@ -117,14 +122,7 @@ journey(
   async ({ phone }) => {
     const { page, service } = phone
     await page.clock.setSystemTime(`${today}T13:20:00Z`)
-    await phone.signIn('pool20@brovanta.test')
-    await phone.openTab('More')
-    await phone.press('Leaves')
-    await phone.press('Add')
-    await phone.press('Leave type')
-    await page.getByRole('radio', { name: 'Vacation' }).click()
-    await choose(phone, 'Start Date/Time', planned(15))
-    await choose(phone, 'End Date/Time', planned(17))
+    await fillInVacation(phone, planned(15), planned(17))
     await phone.loseAnswer('holiday-requests')
     await phone.press('Apply')
     await phone.sees(/^No answer came\. It may be done all the same/)

@@ -1,6 +1,6 @@
 // In lifts and basements: the service does what it is asked, and nobody here learns of it.
 import { expect } from '@playwright/test'
-import { chooseAddress, chooseService, goToReview, openNewBooking, pick, sent } from '../booking-form'
+import { bookToAddress, chooseService, goToReview, openNewBooking, pick, sent } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -151,11 +151,7 @@ journey(
     await phone.press('Next')
     await expect(page.getByRole('textbox', { name: 'Minutes' })).toHaveValue('45')
     await phone.sees('Plan.pdf')
-    await phone.press('Next')
-    await phone.sees('2/3 Confirmation fills')
-    await chooseAddress(phone)
-    await phone.press('Next')
-    await phone.press('Book now')
+    await bookToAddress(phone)
     await phone.sees('Your booking is now made')
     expect(await sent(phone, 'POST /api/bookings')).toMatchObject([
       { department_id: 2, booking_files: [{ name: 'Plan.pdf' }] },

@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test'
 import {
-  chooseAddress,
+  bookToAddress,
   chooseService,
   FRIDAY,
   goToReview,
@@ -79,11 +79,7 @@ journey('who has no talents of their own books a nurse from suppliers, and one o
   await chooseService(phone, 'Nurse')
   await phone.press('Next')
   await pickDays(phone, '17 May 2027', '17 May 2027')
-  await phone.press('Next')
-  await phone.sees('2/3 Confirmation fills')
-  await chooseAddress(phone)
-  await phone.press('Next')
-  await phone.press('Book now')
+  await bookToAddress(phone)
   await phone.sees('Your booking is now made')
 
   await phone.signIn('supplier@brovanta.test')
