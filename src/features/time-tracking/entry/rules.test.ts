@@ -76,6 +76,12 @@ test.each([
     { ...DAY, shift: span('04 00:00', '04 08:00') },
     ['03', '03 23:50', '04 08:00'],
   ],
+  [
+    'from midnight, whose early start doesn’t count',
+    { date: '2025-03-03', checkIn: '00:00', checkOut: '08:00' },
+    { ...DAY, shift: span('04 00:00', '04 08:00') },
+    ['04', '04 00:00', '04 08:00'],
+  ],
   ['without times yet', { date: '2025-03-05' }, NIGHT, ['04', '', '']],
   ['in hours alone', { date: '2025-03-05', hours: '8' }, { ...NIGHT, mode: 'mode3' }, ['04', '', '']],
   ['that nobody has booked', { checkIn: '22:00', checkOut: '06:00' }, NOT_BOOKED, ['04', '04 22:00', '05 06:00']],

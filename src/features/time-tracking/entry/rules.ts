@@ -85,12 +85,6 @@ export const readHours = (text: string) =>
 
 type Span = Pick<CalendarEntry, 'start_date' | 'end_date'>
 
-/** The first two days of a shift that is booked past midnight. */
-function nightOf(shift: Span | undefined) {
-  const first = dayOf(shift?.start_date)
-  return dayOf(shift?.end_date) > first ? { first, second: dayOf(add(first, 1, 'days')) } : undefined
-}
-
 /** In hours: with overtime such a shift may last for more than a day. */
 const NEARLY_A_DAY = 20
 
@@ -123,18 +117,17 @@ function expected({ date }: EntryForm, { shift, entry }: Circumstances) {
 /** In minutes. Nobody begins earlier than that; it is meant for the evening, or for another day. */
 const EARLIEST = 4 * 60
 
-/** A night has its own days, whichever of them is looked at: it may begin after midnight, or already before it. */
+/** A shift has its own days, whichever of them is looked at: it may begin before midnight already, and a night after it. */
 function startDay(form: EntryForm, circumstances: Circumstances) {
   const { date, checkIn } = form
-  const span = expected(form, circumstances)
-  const night = nightOf(span)
-  if (!checkIn) return circumstances.entry ? date : (night?.first ?? date)
-  const start = span?.start_date
+  const { start_date: start, end_date: end } = expected(form, circumstances) ?? {}
+  const first = dayOf(start) || date
+  if (!checkIn) return circumstances.entry ? date : first
   const minutesLate = (day: string) => minutesBetween(start, withTime(day, checkIn))
-  const dayBefore = dayOf(add(start, -1, 'days'))
+  const [dayBefore, dayAfter] = [dayOf(add(first, -1, 'days')), dayOf(add(first, 1, 'days'))]
   if (minutesLate(dayBefore) >= -EARLIEST) return dayBefore
-  if (!night) return date
-  return Math.abs(minutesLate(night.second)) < Math.abs(minutesLate(night.first)) ? night.second : night.first
+  const isNight = dayOf(end) > first
+  return isNight && Math.abs(minutesLate(dayAfter)) < Math.abs(minutesLate(first)) ? dayAfter : first
 }
 
 /**
