@@ -222,6 +222,8 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   // The night is known by its times, before there is a booking.
   await pick(phone, 'Work start', '22:00')
   await pick(phone, 'Work end', '06:00')
+  // Nobody has worked tonight's yet.
+  await page.getByRole('button', { name: 'Date, 2027-05-13' }).waitFor()
   // On which it ended.
   await pick(phone, 'Date', lastWeek(3))
   await page.getByRole('button', { name: /^Booking, .* 22:00 - @ 06:00.*Nurse$/ }).waitFor()
@@ -236,6 +238,44 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
   expect(sent).toMatchObject([{ date: lastWeek(2), check_in_time: `${lastWeek(2)} 22:00`, booking_id: 50 }])
 })
+
+journey(
+  'hours stay those of the shift that was worked, though the next one, and the next day, begin meanwhile',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const give = (day: string, from: string, to: string) =>
+      service.ask('customer@brovanta.test', 'POST', '/api/bookings', {
+        ...{ department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: 110, pools_config: {} },
+        ...{ start_date: `${day} ${from}:00`, end_date: `${day} ${to}:00` },
+      })
+    await service.setClock('2027-05-14 05:00:00')
+    await give('2027-05-14', '06:00', '09:30')
+    await give('2027-05-14', '10:05', '14:00')
+    await give('2027-05-15', '09:00', '14:00')
+    await service.setClock(FRIDAY.service.now)
+    await phone.signIn('byhand@brovanta.test')
+    await phone.openTab('Time Tracker')
+    await phone.press('Manual Entry')
+    await page.getByRole('button', { name: /^Booking, .* 06:00 .*Nurse$/ }).waitFor()
+    await pick(phone, 'Work start', '06:00')
+    await pick(phone, 'Work end', '09:30')
+    await phone.leaveFor('14:10:00')
+    await phone.press('Add Time Entry')
+    await phone.sees('Time sheet recorded successfully!')
+
+    // After midnight, too, nobody has worked the shift of the coming day.
+    await phone.press('Manual Entry')
+    await page.getByRole('button', { name: /^Booking, .* 09:00 .*Nurse$/ }).waitFor()
+    await pick(phone, 'Work start', '10:05')
+    await pick(phone, 'Work end', '14:00')
+    await page.getByRole('button', { name: /^Booking, .* 10:05 .*Nurse$/ }).waitFor()
+    await phone.press('Add Time Entry')
+    await expect.poll(() => service.log('POST /api/time-sheets')).toHaveLength(2)
+    const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
+    const entered = { date: '2027-05-14', booking_id: expect.any(Number) }
+    expect(sent).toMatchObject([entered, entered])
+  },
+)
 
 journey('an entry shows, changes, goes and comes back before any list has been read again', async ({ phone }) => {
   const { page, service } = phone

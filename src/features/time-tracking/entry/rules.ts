@@ -114,6 +114,16 @@ function expected({ date }: EntryForm, { shift, entry }: Circumstances) {
   return { start_date: entry.check_in_time, end_date: entry.check_out_time ?? '' }
 }
 
+/** Until then it is still the day before, to who is up. */
+const DAWN = '04:00'
+
+/**
+ * Whether what was entered without a day is what was worked the day before: nobody has worked the night to come, nor, before
+ * dawn, the day. Later on somebody may enter in advance what they work today.
+ */
+export const isOfYesterday = ({ checkIn, checkOut }: EntryForm, clock: string) =>
+  Boolean(checkOut) && clock < checkIn && (checkOut < checkIn || clock < DAWN)
+
 /** In minutes. Nobody begins earlier than that; it is meant for the evening, or for another day. */
 const EARLIEST = 4 * 60
 

@@ -3,7 +3,7 @@ import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import { isOnDay } from '@/api/helpers/time'
+import { add, dayOf, format, isBefore, isOnDay, type Time } from '@/api/helpers/time'
 import { readLatest, readSheetsNear, type Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -12,7 +12,7 @@ import { useValidate, type FieldMessages } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
 import { workEvent } from '../events'
 import { entryModeOf } from '../rules'
-import { openShifts } from '../shifts'
+import { openShifts, workedShift } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useIsRemoving } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
@@ -21,6 +21,7 @@ import {
   EMPTY,
   formOf,
   isNoTime,
+  isOfYesterday,
   lateEnd,
   markOf,
   momentsOf,
@@ -43,24 +44,26 @@ type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & {
   close: () => void
 }
 
-/** The shifts of that day to record time for. The only one is chosen, unless the user takes it out again. */
-function useBookingChoice({ talentId, initialData }: TimeEntryProps, { date, shift: chosen, sent }: EntryForm) {
+/** The shifts of that day to record time for. One that leaves no doubt is chosen, unless the user takes it out again. */
+function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: EntryForm, moment: Time, enabled = true) {
   const t = useT()
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
   const { data: entry } = initialData
+  const { date, sent } = form
   const filter = {
     department_id,
     single_date: date,
     'assigned_booking_talent.talent.id': talentId,
     external_department_id: isSupplier ? department_id : undefined,
   }
-  const open = useShiftBookings(talentId, filter, { enabled: !entry, sent })
+  const open = useShiftBookings(talentId, filter, { enabled: enabled && !entry, sent })
   const recorded = useRecordedShift(entry)
   const { shifts, isLoading, query } = entry ? recorded : open
   const offered = entry ? shifts : shifts.filter((shift) => isOnDay(shift, date))
-  const isOnlyOne = offered.length === 1 && chosen === undefined
+  const likely = workedShift(offered, moment)?.key
+  const { shift = likely } = form
   return {
-    shift: offered.find(({ key }) => isOnlyOne || key === chosen),
+    shift: offered.find(({ key }) => key === shift),
     options: bookingOptions(offered, t),
     isLoading,
     // A list that failed to load says so inside.
@@ -72,7 +75,11 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, { date, shi
 /** What is filled in, and what follows from it and the booking. */
 function useEntryForm(props: TimeEntryProps) {
   const t = useT()
-  const today = helpers.useToday()
+  const clock = `${helpers.useToday()} ${helpers.useClock()}`
+  // What was worked by then stays what is meant, though the next shift or day begins while it is entered.
+  const [begunAt, setBegunAt] = useState<string>()
+  const moment = begunAt ?? clock
+  const today = dayOf(moment)
   const { isBreakAllowed = false, initialData, talentId } = props
   const { data: entry, date } = initialData
   const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
@@ -86,8 +93,16 @@ function useEntryForm(props: TimeEntryProps) {
     },
     [subject],
   )
-  const form = { ...withEndedBreaks(draft), date: draft.date || date || today }
-  const choice = useBookingChoice(props, form)
+  const day = draft.date || date
+  const typed = { ...withEndedBreaks(draft), date: day || today }
+  const ofDay = useBookingChoice(props, typed, moment)
+  const isMeant = ofDay.shift && (draft.shift || isBefore(ofDay.shift.start_date, moment))
+  const isEarlier = !day && !ofDay.query.isLoading && !isMeant && isOfYesterday(draft, format(moment, 'HH:mm'))
+  const dayBefore = { ...typed, date: dayOf(add(today, -1, 'days')) }
+  const ofDayBefore = useBookingChoice(props, dayBefore, moment, isEarlier)
+  // Where no shift of yesterday waits for its hours, today's is entered in advance.
+  const isInAdvance = ofDay.shift && ofDayBefore.query.data && !ofDayBefore.options.length
+  const [form, choice] = isEarlier && !isInAdvance ? [dayBefore, ofDayBefore] : [typed, ofDay]
   const { shift } = choice
   const circumstances = {
     mode: entryModeOf(entry, props.mode ?? 'mode2'),
@@ -102,7 +117,10 @@ function useEntryForm(props: TimeEntryProps) {
     circumstances,
     booking_id: (entry ? entry.booking_id : shift?.booking.id) ?? null,
     mark: markOf(form, circumstances, t),
-    update: (changes: Partial<EntryForm>) => change((current) => ({ ...current, ...changes })),
+    update(changes: Partial<EntryForm>) {
+      setBegunAt(moment)
+      change((current) => ({ ...current, ...changes }))
+    },
   }
 }
 
@@ -154,8 +172,8 @@ export function useTimeEntry(props: TimeEntryProps) {
       change({ ...news.form, ...(!isKept && timeIn(formOf(latest))), opened: latest })
       if (!isKept) return null
     }
-    const now = { form: withEndedBreaks(news.form), circumstances: { ...circumstances, entry: latest } }
-    return { ...now, mark: markOf(now.form, now.circumstances, t) }
+    const merged = { form: withEndedBreaks(news.form), circumstances: { ...circumstances, entry: latest } }
+    return { ...merged, mark: markOf(merged.form, merged.circumstances, t) }
   }
 
   /** Somebody else may have entered the shift since it was offered. */
