@@ -155,7 +155,7 @@ journey('groups and statistics show examples', async ({ phone }) => {
   await page.keyboard.press('Escape')
   await phone.press('Add')
   await phone.press('Create')
-  await phone.sees('group create successfully')
+  await page.getByRole('alertdialog', { name: 'Only an example: nothing here is saved.' }).waitFor()
   await phone.press('OK')
   await page.goBack()
 

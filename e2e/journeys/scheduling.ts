@@ -216,10 +216,9 @@ journey('panels open above the board, and the filter keeps its choices', async (
   await phone.press('Export Schedule')
   await button(phone, /^End date/).click()
   await phone.press('20 May 2027')
+  await button(phone, 'Start date, 2027-05-14').waitFor()
+  await button(phone, 'End date, 2027-05-20').waitFor()
   await phone.look('export-schedule')
-  await phone.press('Export')
-  await phone.sees(/^export this date from Fri May 14 2027 .* to Thu May 20 2027/)
-  await phone.press('OK')
   await phone.press('Close')
   await panel('Export Schedule').waitFor({ state: 'detached' })
   await page.keyboard.press('Escape')
@@ -241,9 +240,9 @@ journey('panels open above the board, and the filter keeps its choices', async (
 journey('the pages with fixed content can be looked at and tried', async ({ phone }) => {
   const { page } = phone
   const back = () => page.goBack()
-  const told = async (control: 'Save' | 'Add') => {
+  const refused = async (control: 'Save' | 'Add') => {
     await phone.press(control)
-    await phone.sees(`${control.toLowerCase()}!`)
+    await page.getByRole('alertdialog', { name: 'Only an example: nothing here is saved.' }).waitFor()
     await phone.press('OK')
   }
   await openScheduling(phone)
@@ -252,7 +251,7 @@ journey('the pages with fixed content can be looked at and tried', async ({ phon
   await page.getByRole('button', { name: /^Maja Lind/ }).click()
   await page.getByRole('checkbox', { name: 'Ignore Automation' }).click()
   await phone.look('demo-talent-settings')
-  await told('Save')
+  await refused('Save')
 
   await phone.press('Shift settings')
   await page.getByRole('switch', { name: 'Evening' }).click()
@@ -274,7 +273,7 @@ journey('the pages with fixed content can be looked at and tried', async ({ phon
   await phone.press('5 hours')
   await button(phone, 'Duration, 5 hours').waitFor()
   await phone.look('demo-new-shift')
-  await told('Add')
+  await refused('Add')
   await back()
 
   await phone.openTab('Positions')

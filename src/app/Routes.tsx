@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { HIDDEN, PLAIN, useHeaders } from './headers'
 import type { RootRoutes } from './routes'
-import { screenLayout } from './screen'
+import { exampleLayout, screenLayout } from './screen'
 import * as screens from './screens'
 import { firstRoute } from './Splash'
 import { getProposedBookingID } from './stacks/proposedBooking'
@@ -105,7 +105,7 @@ export function Routes() {
         />
       </Stack.Group>
 
-      <Stack.Group screenOptions={PLAIN}>
+      <Stack.Group screenOptions={PLAIN} screenLayout={exampleLayout}>
         <Screen name="Talent Settings" component={screens.TalentSettings} />
         <Screen name="Shift Settings" component={screens.TalentShiftsSettings} />
         <Screen name="New shift" component={screens.NewShiftPage} />

@@ -7,6 +7,7 @@ import { InItsDepartment, useUserSettingsContext } from '@/api/client/userSettin
 import { isPageFilledIn, OnPage } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
+import { ExampleNote } from '@/ui/controls/Example'
 import { NotLoaded } from '@/ui/controls/NotLoaded'
 import { Spinner } from '@/ui/controls/Spinner'
 import { Arrival } from './Arrival'
@@ -73,6 +74,18 @@ function FormPage({ children }: { children: ReactElement }) {
     </OnPage>
   )
 }
+
+/** The same for a page that shows an example. */
+export const exampleLayout = ({ children, ...layout }: ScreenLayout) =>
+  screenLayout({
+    ...layout,
+    children: (
+      <>
+        <ExampleNote />
+        {children}
+      </>
+    ),
+  })
 
 /** The same for the bottom tabs: their bar keeps clear of the phone's lower edge, so that the screens needn't. */
 export const tabLayout = (layout: ScreenLayout) => <AboveTabs>{screenLayout(layout)}</AboveTabs>

@@ -65,6 +65,7 @@ const words = {
   Historic: 'Tidigare',
   'Leave assessment': 'Ledighetsöversikt',
   'Leave this form?': 'Vill du lämna formuläret?',
+  'Only an example: nothing here is saved.': 'Bara ett exempel: inget här sparas.',
   'Please select a request.': 'Välj en förfrågan.',
   'Please select a shift.': 'Välj ett pass.',
   Qualification: 'Kvalifikation',

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useHeaders } from '../headers'
 import type { SettingsRoutes as Params } from '../routes'
-import { formLayout, screenLayout } from '../screen'
+import { exampleLayout, formLayout, screenLayout } from '../screen'
 import { Settings } from '../screens'
 
 const Stack = createNativeStackNavigator<Params>()
@@ -39,7 +39,12 @@ export function SettingsRoutes() {
         options={page('brv_label_language_and_region')}
       />
       <Screen name="Notifications" component={Settings.Notifications} options={page('brv_label_notification_fields')} />
-      <Screen name="Booking" component={Settings.Booking} options={page('brv_label_booking_settings')} />
+      <Screen
+        name="Booking"
+        component={Settings.Booking}
+        layout={exampleLayout}
+        options={page('brv_label_booking_settings')}
+      />
       <Screen
         name="Department"
         component={Settings.DepartmentSwitcher}

@@ -9,6 +9,7 @@ import { CardFooter, CardHeader, CardItem, CardWrapper } from '../controls/Card'
 import { Checkbox } from '../controls/Checkbox'
 import { Divider } from '../controls/Divider'
 import { DraggableItem } from '../controls/DraggableItem'
+import { ExampleNote } from '../controls/Example'
 import { FloatingChoices } from '../controls/FloatingChoices'
 import { FloatingCircleButton } from '../controls/FloatingCircleButton'
 import { ItemLabel } from '../controls/ItemLabel'
@@ -304,5 +305,6 @@ const Rows = () => (
       reasons={['The talent is booked', 'The talent is on leave', 'The talent is booked']}
     />
     <WarningBox reasons="The booking has started" />
+    <ExampleNote />
   </Group>
 )

@@ -1,6 +1,6 @@
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Avatar, BottomModal, globalStyles, ProgressRing, Text, theme } from '@/ui'
+import { Avatar, BottomModal, ExampleNote, globalStyles, ProgressRing, Text, theme } from '@/ui'
 
 const { red3, green3, yellow3 } = theme.colors.palettes
 
@@ -23,6 +23,7 @@ export function LeavesStatus({ modalVisible = false, setModalVisible }: LeavesSt
       <View style={styles.header}>
         <Text accessibilityRole="header" size="size4" color="blue5" text={title} />
       </View>
+      <ExampleNote />
       <ScrollView contentContainerStyle={styles.content}>
         {CUSTOMERS.map((name) => (
           <View key={name} style={globalStyles.gap16}>

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { dayOf, now, withTime } from '@/api/helpers/time'
-import { tell } from '@/platform/messages'
-import { globalStyles, IOSStyleModal, Page } from '@/ui'
+import { ExampleNote, globalStyles, IOSStyleModal, Page, tellExample } from '@/ui'
 import { MomentField } from '../MomentField'
 import { RangePicker } from '../RangePicker'
 
@@ -25,8 +24,9 @@ export function ExportSchedule({ show, onClose }: ExportScheduleProps) {
       title="Export Schedule"
       contentHeight={0.65}
       rightHeader="Export"
-      onPressRightHeader={() => tell(`export this date from ${dates.start} to ${dates.end}`)}
+      onPressRightHeader={tellExample}
     >
+      <ExampleNote />
       <Page style={globalStyles.bgWhite} contentContainerStyle={globalStyles.gap12}>
         <View style={styles.box}>
           {FIELDS.map(({ name, label }) => (

@@ -1,8 +1,18 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { now } from '@/api/helpers/time'
-import { tell } from '@/platform/messages'
-import { Avatar, Checkbox, globalStyles, IOSStyleModal, Page, Search, Text, Touchable } from '@/ui'
+import {
+  Avatar,
+  Checkbox,
+  ExampleNote,
+  globalStyles,
+  IOSStyleModal,
+  Page,
+  Search,
+  tellExample,
+  Text,
+  Touchable,
+} from '@/ui'
 import { MomentField } from '../MomentField'
 
 const TALENTS = [
@@ -21,6 +31,7 @@ export function ReusePlan({ show, onClose }: ReusePlanProps) {
   const [searchText, setSearchText] = useState('')
   return (
     <IOSStyleModal show={show} onClose={onClose} title="Re-use planning" contentHeight={0.9}>
+      <ExampleNote />
       <Page style={globalStyles.bgWhite} contentContainerStyle={globalStyles.gap12}>
         <Text size="size6" color="default" text="This date range is last week Mon - Sun plan" />
         <View style={styles.box}>
@@ -44,7 +55,7 @@ export function ReusePlan({ show, onClose }: ReusePlanProps) {
         </View>
         <Search inputProps={{ value: searchText, onChangeText: setSearchText, returnKeyType: 'done' }} />
         {TALENTS.map(({ name, position }) => (
-          <Touchable key={name} hitSlop={0} onPress={() => tell('nothing to do for now')} style={styles.talent}>
+          <Touchable key={name} hitSlop={0} onPress={tellExample} style={styles.talent}>
             <Avatar shape="square" size={40} />
             <View>
               <Text size="size6" weight="semibold" color="default" text={name} />

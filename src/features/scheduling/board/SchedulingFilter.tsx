@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Button, globalStyles, IOSStyleModal, Page, RNSwitch, Text, theme } from '@/ui'
+import { Button, ExampleNote, globalStyles, IOSStyleModal, Page, RNSwitch, Text, theme } from '@/ui'
 import { ChoiceButtons } from './ChoiceButtons'
 
 const VIEWS = [
@@ -26,6 +26,7 @@ export function SchedulingFilter({ show, onClose }: { show: boolean; onClose: ()
       rightHeader={t('brv_label_reset')}
       onPressRightHeader={() => setChoice(NOTHING)}
     >
+      <ExampleNote />
       <Page style={globalStyles.bgWhite} contentContainerStyle={globalStyles.gap16}>
         <View style={globalStyles.gap8}>
           <Text size="size6" weight="bold" color="default" text={t('brv_label_board_view')} />

@@ -1,11 +1,22 @@
 import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { now } from '@/api/helpers/time'
-import { Button, Card, Checkbox, globalStyles, LineIcon, Page, Text, theme } from '@/ui'
+import {
+  Button,
+  Card,
+  Checkbox,
+  globalStyles,
+  HeaderLink,
+  LineIcon,
+  Page,
+  tellExample,
+  Text,
+  theme,
+  useHeaderRight,
+} from '@/ui'
 import { MomentField } from '../MomentField'
 import { LOCATIONS } from './content'
 import { OptionsDropDown } from './OptionsDropDown'
-import { useDemoButton } from './useDemoButton'
 
 const DURATIONS = Array.from({ length: 8 }, (_, index) => (index ? `${index + 1} hours` : '1 hour'))
 
@@ -14,7 +25,7 @@ export function NewShiftPage() {
   const [shift, setShift] = useState(newTimes)
   const [pause, setPause] = useState(newTimes)
   const [isFlexible, setIsFlexible] = useState(false)
-  useDemoButton('Add')
+  useHeaderRight(<HeaderLink text="Add" onPress={tellExample} />)
   return (
     <Page contentContainerStyle={globalStyles.gap20}>
       <View style={globalStyles.gap8}>

@@ -1,14 +1,13 @@
 import { useLayoutEffect } from 'react'
 import type { ScreenProps } from '@/app/routes'
-import { globalStyles, Page } from '@/ui'
+import { globalStyles, HeaderLink, Page, tellExample, useHeaderRight } from '@/ui'
 import { ColorChoice } from './ColorChoice'
-import { useDemoButton } from './useDemoButton'
 import { Workforce } from './Workforce'
 
 /** Fixed content: a position to change. Nothing is saved. */
 export function PositionSettings({ navigation, route }: ScreenProps<'Position Settings'>) {
   const { position, assignedColor, workforceNeedPerDay } = route.params ?? {}
-  useDemoButton('Save')
+  useHeaderRight(<HeaderLink text="Save" onPress={tellExample} />)
   useLayoutEffect(() => {
     if (position) navigation.setOptions({ title: `${position} Settings` })
   }, [navigation, position])

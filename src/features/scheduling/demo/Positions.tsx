@@ -1,12 +1,13 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { navigate } from '@/platform/navigation'
-import { FloatingCircleButton, globalStyles, Page, Text, theme, Touchable } from '@/ui'
+import { ExampleNote, FloatingCircleButton, globalStyles, Page, Text, theme, Touchable } from '@/ui'
 import { POSITIONS, type DemoPosition } from './content'
 
 /** Fixed content: positions with the workforce that each day needs. */
 export const Positions = () => (
   <View style={globalStyles.flex1}>
+    <ExampleNote />
     <Page showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {POSITIONS.map((position) => (
         <PositionsTabItem key={position.id} item={position} />

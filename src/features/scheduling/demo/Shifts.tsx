@@ -2,12 +2,13 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View, type ViewStyle } from 'react-native'
 import { sentenceCase } from '@/i18n'
 import { navigate } from '@/platform/navigation'
-import { FloatingCircleButton, globalStyles, Page, Text, theme } from '@/ui'
+import { ExampleNote, FloatingCircleButton, globalStyles, Page, Text, theme } from '@/ui'
 import { DEMO_SHIFTS, type DemoShift } from './content'
 
 /** Fixed content: shifts with their break and place. */
 export const Shifts = () => (
   <View style={globalStyles.flex1}>
+    <ExampleNote />
     <Page showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
       {DEMO_SHIFTS.map((shift) => (
         <ShiftsTabItem key={shift.id} item={shift} />

@@ -2,16 +2,27 @@ import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import type { ScreenProps } from '@/app/routes'
 import { navigate } from '@/platform/navigation'
-import { Card, Checkbox, globalStyles, LineIcon, Page, SettingLink, Text, theme } from '@/ui'
+import {
+  Card,
+  Checkbox,
+  globalStyles,
+  HeaderLink,
+  LineIcon,
+  Page,
+  SettingLink,
+  tellExample,
+  Text,
+  theme,
+  useHeaderRight,
+} from '@/ui'
 import type { WorkHours } from './content'
-import { useDemoButton } from './useDemoButton'
 
 const TRACKER_CHOICES = ['Register location for Check In', 'Register location for Check Out', 'Time track breaks']
 
 /** Fixed content: what a talent may do. Nothing is saved. */
 export function TalentSettings({ route }: ScreenProps<'Talent Settings'>) {
   const [min, max, overtime] = route.params.tackedWorkHours
-  useDemoButton('Save')
+  useHeaderRight(<HeaderLink text="Save" onPress={tellExample} />)
   return (
     <Page contentContainerStyle={globalStyles.gap16}>
       <Card.CardWrapper>

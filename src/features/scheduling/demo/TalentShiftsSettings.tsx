@@ -5,17 +5,19 @@ import { useT } from '@/i18n'
 import {
   Card,
   globalStyles,
+  HeaderLink,
   LineIcon,
   ListPage,
   NO_CONTROL,
   RNSwitch,
   SortableList,
+  tellExample,
   Text,
   theme,
   Touchable,
+  useHeaderRight,
 } from '@/ui'
 import { MomentField } from '../MomentField'
-import { useDemoButton } from './useDemoButton'
 
 type ShiftType = { type: string; hasTimes: boolean; start: Date; end: Date }
 
@@ -25,7 +27,7 @@ const newShiftType = (type: string): ShiftType => ({ type, hasTimes: false, star
 export function TalentShiftsSettings() {
   const [shifts, setShifts] = useState(() => ['Morning', 'Evening', 'Night'].map(newShiftType))
   const [isEditing, setIsEditing] = useState(false)
-  useDemoButton('Save')
+  useHeaderRight(<HeaderLink text="Save" onPress={tellExample} />)
 
   /** Each of these ends the editing. */
   const replace = (next: ShiftType[]) => {

@@ -1,15 +1,18 @@
 import { View, type ViewStyle } from 'react-native'
 import { navigate } from '@/platform/navigation'
-import { Avatar, globalStyles, Page, Text, theme, Touchable } from '@/ui'
+import { Avatar, ExampleNote, globalStyles, Page, Text, theme, Touchable } from '@/ui'
 import { TALENTS, type DemoTalent } from './content'
 
 /** Fixed content: talents with their position and weekly hours. */
 export const Talents = () => (
-  <Page showsVerticalScrollIndicator={false} contentContainerStyle={globalStyles.padding0}>
-    {TALENTS.map((talent) => (
-      <TalentsTabItem key={talent.id} item={talent} />
-    ))}
-  </Page>
+  <>
+    <ExampleNote />
+    <Page showsVerticalScrollIndicator={false} contentContainerStyle={globalStyles.padding0}>
+      {TALENTS.map((talent) => (
+        <TalentsTabItem key={talent.id} item={talent} />
+      ))}
+    </Page>
+  </>
 )
 
 const GREEN = '#BFE29D'

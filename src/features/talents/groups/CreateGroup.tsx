@@ -1,8 +1,19 @@
 import { useState, type ReactNode } from 'react'
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { tell } from '@/platform/messages'
-import { Avatar, beneath, Card, globalStyles, Input, IOSStyleModal, LineIcon, Moving, Text, theme } from '@/ui'
+import {
+  Avatar,
+  beneath,
+  Card,
+  globalStyles,
+  Input,
+  IOSStyleModal,
+  LineIcon,
+  Moving,
+  tellExample,
+  Text,
+  theme,
+} from '@/ui'
 import { CANDIDATES } from './content'
 import { DemoSearch, PersonRow } from './People'
 
@@ -18,7 +29,7 @@ export function CreateGroup({ show, onClose }: { show: boolean; onClose: () => v
     onClose()
     setTimeout(() => {
       setPage(1)
-      void tell('group create successfully')
+      void tellExample()
     }, PAUSE)
   }
 

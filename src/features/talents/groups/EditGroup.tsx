@@ -2,8 +2,7 @@ import Feather from '@expo/vector-icons/Feather'
 import { useState } from 'react'
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { tell } from '@/platform/messages'
-import { Card, globalStyles, Input, IOSStyleModal, LineIcon, Text, theme, Touchable } from '@/ui'
+import { Card, globalStyles, Input, IOSStyleModal, LineIcon, tellExample, Text, theme, Touchable } from '@/ui'
 import { MODIFIED_DATE, PEOPLE, type DemoGroup } from './content'
 import { DemoAction, DemoSearch, People } from './People'
 
@@ -71,7 +70,7 @@ function GroupTitleAndSupervisor({ groupInfo }: { groupInfo: DemoGroup }) {
         title={heading}
         onClose={() => setIsOpen(false)}
         rightHeader="Save"
-        onPressRightHeader={() => tell('save')}
+        onPressRightHeader={tellExample}
       >
         <Supervisors />
       </IOSStyleModal>
@@ -109,7 +108,7 @@ function DeleteGroup() {
   const t = useT()
   return (
     <Card.CardWrapper>
-      <Touchable hitSlop={0} onPress={() => tell('delete group')} style={[styles.row, styles.card]}>
+      <Touchable hitSlop={0} onPress={tellExample} style={[styles.row, styles.card]}>
         <Feather name="trash-2" size={18} color={palettes.red3} />
         <Text size="size6" weight="semibold" color="red3" text={t('brv_label_delete_this_group')} />
       </Touchable>

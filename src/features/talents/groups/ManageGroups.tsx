@@ -1,15 +1,15 @@
 import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { tell } from '@/platform/messages'
 import {
   FloatingCircleButton,
   globalStyles,
+  HeaderLink,
   IOSStyleModal,
-  Link,
   ListPage,
   LongList,
   Search,
+  tellExample,
   Text,
   Touchable,
   useHeaderRight,
@@ -25,9 +25,7 @@ export function ManageGroups() {
   const [edited, setEdited] = useState<DemoGroup>()
   const [isCreating, setIsCreating] = useState(false)
 
-  useHeaderRight(
-    <Link accessibilityRole="button" text="Save" size="size5" weight="semibold" onPress={() => tell('save!')} />,
-  )
+  useHeaderRight(<HeaderLink text="Save" onPress={tellExample} />)
   return (
     <ListPage>
       <Search
@@ -48,7 +46,7 @@ export function ManageGroups() {
         title={t('brv_label_edit_group')}
         onClose={() => setEdited(undefined)}
         rightHeader="Save"
-        onPressRightHeader={() => tell('save')}
+        onPressRightHeader={tellExample}
       >
         {edited ? <EditGroup groupInfo={edited} /> : null}
       </IOSStyleModal>

@@ -2,8 +2,7 @@ import Feather from '@expo/vector-icons/Feather'
 import { useState, type ReactNode } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { tell } from '@/platform/messages'
-import { Avatar, globalStyles, LineIcon, Search, Text, theme, Touchable } from '@/ui'
+import { Avatar, globalStyles, LineIcon, Search, tellExample, Text, theme, Touchable } from '@/ui'
 import type { DemoPerson } from './content'
 
 /** A search field that finds nothing: these lists have fixed content. */
@@ -14,7 +13,7 @@ export function DemoSearch({ placeholder }: { placeholder: string }) {
 
 /** A row that would do something. */
 export const DemoAction = ({ icon, text }: { icon: 'add' | 'chevron-down'; text: string }) => (
-  <Touchable hitSlop={0} onPress={() => tell('sadas')} style={styles.row}>
+  <Touchable hitSlop={0} onPress={tellExample} style={styles.row}>
     <LineIcon name={icon} size={20} color={theme.colors.palettes.blue3} />
     <Text size="size6" weight="semibold" color="blue3" text={text} />
   </Touchable>
@@ -38,10 +37,7 @@ export function People({ people }: { people: DemoPerson[] }) {
   const t = useT()
   return people.map((person) => (
     <PersonRow key={person.id} person={person}>
-      <Touchable
-        accessibilityLabel={`${t('brv_label_delete')}, ${person.name}`}
-        onPress={() => tell(`delete ${person.id}`)}
-      >
+      <Touchable accessibilityLabel={`${t('brv_label_delete')}, ${person.name}`} onPress={tellExample}>
         <Feather name="trash-2" size={18} color={theme.colors.palettes.red3} />
       </Touchable>
     </PersonRow>

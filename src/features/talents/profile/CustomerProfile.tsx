@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react'
 import { View, type TextStyle } from 'react-native'
 import { useUserSettingsContext } from '@/api'
 import { profileData } from '@/api/constants/profileData'
-import { globalStyles, Page, Rating, Text, theme } from '@/ui'
+import { ExampleNote, globalStyles, Page, Rating, Text, theme } from '@/ui'
 import { UserHeader } from './UserHeader'
 
 /** The profile of everybody who is no talent, with demo reviews. */
@@ -26,6 +26,7 @@ export function CustomerProfile() {
           <Rating readonly startingValue={rating} fractions={1} imageSize={16} />
         </View>
       </UserHeader>
+      <ExampleNote />
       <Page tabIndex={0} contentContainerStyle={globalStyles.padding0}>
         {profileData.map(({ ratingCount, user: byUser, createdAt, title, comment }, index) => (
           <RatingBox key={index} {...{ ratingCount, byUser, title, comment }} date={createdAt} />
