@@ -27,7 +27,7 @@ import { WHOLE_WINDOW } from './wholeWindow'
 
 export type LayerProps = {
   isOpen: boolean
-  /** The user wants it closed: a tap beside the content, the Escape key or Android's back button. */
+  /** The user wants it closed: a tap beside it, the Escape key, Android's back button or VoiceOver's gesture. */
   onClose: () => void
   /** Colour of the veil over everything beneath. */
   veil?: string
@@ -61,6 +61,7 @@ function PresentLayer({ isOpen, onClose, veil = 'rgba(0,0,0,0.3)', children }: L
         ref={view}
         pointerEvents={isAway ? 'none' : 'auto'}
         onLayout={() => setIsLaidOut(true)}
+        onAccessibilityEscape={close}
         style={[WHOLE_WINDOW, isAway && UNSEEN]}
       >
         <View {...beneath(isCovered)} style={StyleSheet.absoluteFill}>

@@ -51,20 +51,26 @@ function askUser(question: Question) {
   return answers
 }
 
-test('the back button closes the top layer only', async () => {
+/** VoiceOver's gesture, which reaches what surrounds the text that is being read. */
+const scrub = (text: string) => fireEvent(screen.getByText(text), 'accessibilityEscape')
+
+test.each([
+  { name: 'the back button', leave: pressBack },
+  { name: 'VoiceOver’s gesture', leave: scrub },
+])('$name closes the top layer only', async ({ leave }) => {
   const sheet = open()
   act(() => sheet.current?.open())
   await settle()
   const answers = askUser({ ...REMOVE, dismissValue: 'dismissed' })
   await settle()
 
-  pressBack()
+  leave('Remove?')
   await settle()
   expect(answers).toEqual(['dismissed'])
   expect(screen.queryByText('Remove?')).toBeNull()
   expect(screen.getByText('content')).toBeTruthy()
 
-  pressBack()
+  leave('content')
   await settle()
   expect(screen.queryByText('content')).toBeNull()
   expect(backHandlers.size).toBe(0)
