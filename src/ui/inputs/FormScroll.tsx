@@ -33,8 +33,8 @@ const ROOM_FOR_BAR = 100
 const Reveal = createContext<((message: View, fieldAbove: number) => () => void) | null>(null)
 
 /**
- * For what says that something is wrong: the form around it scrolls there whenever `cause` is another one. `fieldAbove` is the
- * height of the field, where that stands above.
+ * For what has to be seen, such as what says that something is wrong: the form around it scrolls there whenever `cause` is
+ * another one. `fieldAbove` is the height of the field, where that stands above.
  */
 export function useReveal<Shown extends View | Text>(cause: unknown, fieldAbove = 0) {
   const reveal = use(Reveal)

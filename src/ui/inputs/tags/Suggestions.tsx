@@ -1,5 +1,6 @@
 import { Fragment, type ReactElement } from 'react'
 import { ScrollView, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
+import { useReveal } from '../FormScroll'
 import Suggestion from './Suggestion'
 
 export type RenderSuggestion<Item> = (item: Item, onPress: () => void) => ReactElement | null
@@ -16,11 +17,13 @@ type SuggestionsProps<Item> = {
   style?: StyleProp<ViewStyle>
 }
 
-/** What might be meant, right below the text field. */
+/** What might be meant, right below the text field. The form scrolls until both show above the keyboard, the field first. */
 export function Suggestions<Item>({ label, items, textOf, active, onPick, render, style }: SuggestionsProps<Item>) {
+  const fieldAndList = useReveal<View>(items.length)
   if (!items.length) return null
   return (
     <View {...list} aria-label={label ?? undefined} style={[styles.box, style]}>
+      <View ref={fieldAndList} style={styles.fieldAndList} />
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="always">
         {items.slice(0, MOST).map((item, index) => {
           const pick = () => onPick(item)
@@ -46,6 +49,9 @@ const list = {
   onMouseDown: (event: Event) => event.preventDefault(),
 } as object as ViewProps
 
+/** As high as a text field with its label. */
+const FIELD = 60
+
 const styles = {
   box: {
     width: '100%',
@@ -56,4 +62,5 @@ const styles = {
     borderBottomRightRadius: 7,
     boxShadow: '0 3px 8px rgba(0,0,0,0.12)',
   },
+  fieldAndList: { position: 'absolute', top: -FIELD, bottom: 0 },
 } as const
