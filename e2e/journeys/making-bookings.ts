@@ -181,6 +181,7 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   await expect(booker).not.toBeInViewport()
   await phone.press('Next')
   await expect(booker).toBeInViewport()
+  await expect(booker).toHaveAttribute('aria-invalid', 'true')
   await page.setViewportSize({ width: 390, height: 844 })
   await phone.look('form-refused')
   await booker.fill('Clara')

@@ -5,6 +5,7 @@ import { LineIcon } from '../controls/LineIcon'
 import type { Errors } from '../hooks/useValidate'
 import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
+import { refusal } from './refusal'
 import { isSame, matching } from './tags/matching'
 import { Suggestions } from './tags/Suggestions'
 import Tag from './tags/Tag'
@@ -27,7 +28,8 @@ export type SuggestionsInputProps<Item> = TagEntryProps<Item> &
     showSelectedTag?: boolean
     /** Clears the field's entry of the parent's errors while the user types. */
     setFieldError?: (change: (errors: Errors) => Errors) => void
-    showError?: unknown
+    /** Shows in the colours alone; screen readers say it. */
+    showError?: string | false | null
     placeholder?: string
     inputProps?: TextInputProps
     flatListStyle?: StyleProp<ViewStyle>
@@ -40,8 +42,9 @@ export type SuggestionsInputProps<Item> = TagEntryProps<Item> &
  */
 export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
   const { tags, onChangeTags, labelExtractor, suggestionExtractor = labelExtractor, filterSuggestions } = props
-  const { isMultiple = false, name = '', type, showSelectedTag = true, setFieldError, showError, inputProps } = props
-  const { palettes, text: textColors } = useTheme().colors
+  const { isMultiple = false, name = '', type, showSelectedTag = true, setFieldError, inputProps } = props
+  const { labelTextStyle, ...spokenError } = refusal(props.showError)
+  const { palettes } = useTheme().colors
   const entry = useTagEntry(props)
   const { text, setText } = entry
   const [isListShown, setIsListShown] = useState(false)
@@ -106,13 +109,14 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
         {...props}
         field={entry.field}
         isFloating={isFocused || text !== '' || (showSelectedTag && tags.length > 0)}
-        labelTextStyle={[showError ? { color: textColors.error } : null, props.labelTextStyle]}
+        labelTextStyle={[labelTextStyle, props.labelTextStyle]}
         tags={showSelectedTag ? tags.map(drawTag) : null}
         icon={props.showChevron === false ? null : <LineIcon name="chevron-down" size={18} color={palettes.gray3} />}
         inputProps={{
           returnKeyType: 'next',
           // Whoever takes a suggestion goes on typing.
           blurOnSubmit: list.active < 0,
+          ...spokenError,
           ...inputProps,
           ...events,
           value: text,

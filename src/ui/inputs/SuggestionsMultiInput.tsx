@@ -55,7 +55,7 @@ export function SuggestionsMultiInput(props: SuggestionsMultiInputProps) {
         label={label}
         text={data.slice(0, itemsToShow).join(', ')}
         othersCount={Math.max(data.length - itemsToShow, 0)}
-        hasError={Boolean(firstMessage(error))}
+        error={error}
         disabled={disabled}
         onPress={() => sheet.open()}
         style={[styles.field, style]}

@@ -2,7 +2,9 @@ import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-nati
 import { LineIcon } from '../controls/LineIcon'
 import type { TextProps } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
+import { firstMessage, type FieldMessages } from '../inputs/FieldError'
 import { Input, textOfOthers } from '../inputs/Input'
+import { refusal } from '../inputs/refusal'
 import { beneath } from '../overlay/beneath'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
@@ -29,7 +31,8 @@ type PickerFieldProps = PickerFieldLook & {
   text: string
   /** How many are chosen beside the one that `text` names; 0 shows nothing. */
   othersCount?: number
-  hasError?: boolean
+  /** Shows in the colours alone; screen readers say it. */
+  error?: FieldMessages
   disabled?: boolean
   /** Not needed inside of a `PopupMenu`. */
   onPress?: () => void
@@ -38,12 +41,14 @@ type PickerFieldProps = PickerFieldLook & {
 /** Looks like a text field and works like a button. */
 export function PickerField(props: PickerFieldProps) {
   const { label = '', showTextInput = true, text1, text2, text, onPress } = props
-  const { othersCount = 0, hasError = false, disabled = false } = props
-  const themed = useThemedStyles(styles, { hasError, isDisabled: disabled })
+  const { othersCount = 0, disabled = false } = props
+  const { labelTextStyle, ...spokenError } = refusal(firstMessage(props.error))
+  const themed = useThemedStyles(styles, { hasError: Boolean(labelTextStyle), isDisabled: disabled })
   const others = othersCount > 0 && textOfOthers(othersCount)
   const spoken = [label, ...(showTextInput ? [text] : [text1, text2]), others].filter(Boolean).join(', ')
   return (
     <Touchable
+      {...spokenError}
       accessibilityLabel={spoken}
       aria-haspopup="dialog"
       activeOpacity={1}
@@ -63,7 +68,7 @@ export function PickerField(props: PickerFieldProps) {
           othersCount={othersCount}
           editable={false}
           labelProps={props.labelProps}
-          labelTextStyle={[themed.label, props.labelTextStyle]}
+          labelTextStyle={[themed.label, labelTextStyle, props.labelTextStyle]}
           containerStyle={[themed.input, props.containerStyle]}
           textInputContainer={props.inputContainerStyle}
           inputStyle={[themed.choice, props.inputStyle]}
@@ -92,7 +97,7 @@ const styles = ({ colors, typography }: Theme, { hasError, isDisabled }: Look) =
     // What it holds is a picture to look at: the press is the box's own.
     face: { pointerEvents: 'none' },
     input: { height: 54, minHeight: 54, borderWidth: 0, backgroundColor: 'transparent' },
-    label: { color: hasError ? colors.text.error : colors.text.light2 },
+    label: { color: colors.text.light2 },
     icon: { color: hasError ? colors.text.error : colors.palettes.gray3 },
     // What is chosen looks the same in all selects.
     choice: { fontFamily: typography.family.nunito.semibold },

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useT } from '@/i18n'
 import { Text } from '../controls/Text'
 import { Touchable } from '../controls/Touchable'
-import { FieldError, firstMessage, type FieldMessages } from '../inputs/FieldError'
+import { FieldError, type FieldMessages } from '../inputs/FieldError'
 import { Search } from '../inputs/Search'
 import { SheetModal, type SheetHolder, type SheetModalProps } from '../sheets/SheetModal'
 import { useSheet } from '../sheets/useSheet'
@@ -85,7 +85,6 @@ export function SearchablePicker<Option extends object>(props: SearchablePickerP
           {...props}
           text={text}
           othersCount={props.showOthersCount ? othersOf(selected, multiselect) : 0}
-          hasError={Boolean(firstMessage(error))}
           disabled={disabled}
           onPress={open}
         />

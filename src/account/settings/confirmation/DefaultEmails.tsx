@@ -16,7 +16,6 @@ export function DefaultEmails(props: DefaultEmailsProps) {
         label={t('brv_label_default_email')}
         text={emails[0] ?? ''}
         othersCount={Math.max(emails.length - 1, 0)}
-        hasError={false}
         disabled={disabled}
         onPress={() => sheet.open()}
       />

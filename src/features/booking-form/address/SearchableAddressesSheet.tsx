@@ -29,7 +29,7 @@ export function SearchableAddressesSheet(props: SearchableAddressesSheetProps) {
         <PickerField
           label={t('brv_label_location')}
           text={selectedAddress.address_1 ?? ''}
-          hasError={Boolean(error) && !selectedAddress.address_1}
+          error={error && !selectedAddress.address_1 && t('This field is required')}
           disabled={disabled}
           onPress={() => picker.open()}
           style={containerStyle}

@@ -40,11 +40,12 @@ export function ConfirmationField({ item, step }: { item: DetailField; step: Con
   }
 
   const value = fills[field] ?? ''
+  const error = errors[field] && t('This field is required')
   if (field === 'additional_field') {
     return (
       <BringIntoSight when={errors[field]}>
         <Input
-          {...refusal(errors[field] && t('This field is required'))}
+          {...refusal(error)}
           label={label}
           placeholder={placeholder}
           conditionalPlaceholder
@@ -67,7 +68,7 @@ export function ConfirmationField({ item, step }: { item: DetailField; step: Con
         onChangeTags={([text = '']) => changeFill(field, text)}
         labelExtractor={textOf}
         suggestions={suggestions?.[field]}
-        showError={errors[field]}
+        showError={error}
         inputProps={{ autoCorrect: false, autoComplete: 'off' }}
         showChevron={false}
       />

@@ -63,7 +63,7 @@ export function QuestionCard({ item, position, editor }: QuestionCardProps) {
           <PickerField
             label={t('brv_label_answer_type')}
             text={t(TYPES.find((each) => each.id === type)?.title ?? '')}
-            hasError={errors[id]?.type}
+            error={errors[id]?.type && t('This field is required')}
             style={styles.field}
           />
         </PopupMenu>
