@@ -76,6 +76,7 @@ journey('a shift is created from the board, for coming days alone', async ({ pho
   await phone.sees('23 May 2027')
   await phone.look('board-form')
   await phone.press('Create shift')
+  await phone.sees('Your booking is now made')
   await button(phone, /^Nurse, .*, Unassigned, Sun 23$/).waitFor()
   const on = (hour: string) => expect.stringContaining(`2027-05-23 ${hour}:`)
   const times = { start_date: on('10'), end_date: on('14') }

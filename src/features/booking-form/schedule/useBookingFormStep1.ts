@@ -16,6 +16,7 @@ import { useSchedule } from './useSchedule'
 import { useShifts } from './useShifts'
 
 const NO_ERRORS = { minutes: false, talent: false }
+const MADE = 'brv_label_your_booking_now_made'
 
 export function useBookingFormStep1() {
   const t = useT()
@@ -90,8 +91,12 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    const goOn = () => navigate(routeName('brv_label_scheduling'))
-    await submit(create, body, leadOn(goOn, 'brv_label_your_booking_now_made'))
+    const goOn = () => {
+      navigate(routeName('brv_label_scheduling'))
+      // The board may show another week.
+      showToast({ type: 'success', text1: t(MADE) })
+    }
+    await submit(create, body, leadOn(goOn, MADE))
   }
 
   return {
