@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react'
-import { ScrollView, type ViewStyle } from 'react-native'
+import { ScrollView, useWindowDimensions, type ViewStyle } from 'react-native'
 import { now, type Time } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Button } from '../controls/Button'
@@ -7,7 +7,7 @@ import { Footer } from '../controls/Footer'
 import { BottomModal } from '../sheets/BottomModal'
 import globalStyles from '../theme/globalStyles'
 import { useTheme } from '../theme/ThemeContext'
-import { DayPicker } from './DayPicker'
+import { DayPicker, WHOLE_MONTH } from './DayPicker'
 import { MonthSwitch } from './MonthSwitch'
 import { PickerHeader } from './PickerHeader'
 import { marksOf, rangeOf, type DayRange } from './range'
@@ -24,6 +24,7 @@ type DateRangeProps = {
 /** Asks for a day, or for the first and the last of several. It keeps them: a later Apply without a new choice sends them again. */
 export function DateRange({ open = false, onClose, setDateRange, minDate, children }: DateRangeProps) {
   const t = useT()
+  const { height } = useWindowDimensions()
   const [range, setRange] = useState<DayRange>({ startDate: null, endDate: null })
   const close = () => onClose?.()
   const apply = () => {
@@ -32,7 +33,12 @@ export function DateRange({ open = false, onClose, setDateRange, minDate, childr
   }
   return (
     <>
-      <BottomModal show={open} onClose={close} height="70%" label={t('brv_label_select_date_range')}>
+      <BottomModal
+        show={open}
+        onClose={close}
+        height={Math.max(height * 0.7, WHOLE_MONTH)}
+        label={t('brv_label_select_date_range')}
+      >
         <PickerHeader title={t('brv_label_select_date_range')} onClose={close} />
         <RangePicker minDate={minDate} onChange={setRange} />
         <Footer>

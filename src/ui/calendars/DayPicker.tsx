@@ -26,6 +26,9 @@ export type DayPickerProps = {
   hideExtraDays?: boolean
 }
 
+/** The least height of a sheet around it: in a lower one the last week would lie below the edge. */
+export const WHOLE_MONTH = 520
+
 /** The days of a month as buttons. */
 export function DayPicker(props: DayPickerProps) {
   const { month, onMonthChange, onDayPress, markedDates = {}, minDate, maxDate, hideExtraDays = true } = props

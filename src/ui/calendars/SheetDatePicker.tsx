@@ -7,7 +7,7 @@ import { LineIcon } from '../controls/LineIcon'
 import { SheetContent } from '../sheets/SheetContent'
 import { SheetModal, type SheetHolder } from '../sheets/SheetModal'
 import { useTheme } from '../theme/ThemeContext'
-import { DayPicker, type DayPickerProps } from './DayPicker'
+import { DayPicker, WHOLE_MONTH, type DayPickerProps } from './DayPicker'
 import { PeriodHeader } from './PeriodHeader'
 
 type SheetDatePickerProps = Partial<Omit<DayPickerProps, 'month' | 'onMonthChange'>> & {
@@ -81,9 +81,6 @@ export function SheetDatePicker(props: SheetDatePickerProps) {
     />
   )
 }
-
-/** On small phones the last week would lie below the edge. */
-const WHOLE_MONTH = 520
 
 const styles = {
   body: { paddingTop: 0, backgroundColor: 'rgba(250, 250, 250, 0.93)' },
