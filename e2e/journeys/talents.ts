@@ -260,6 +260,7 @@ journey('an invitation goes out once', async ({ phone }) => {
     await fill(phone, { 'Email address': 'new@example.se' })
     await choose(phone, 'Service', 'Nurse')
     await choose(phone, 'Invitation template', 'Short')
+    await page.getByText('Please select a template.').waitFor({ state: 'detached' })
     await phone.press('Send invitation')
     await phone.sees(answer)
   }

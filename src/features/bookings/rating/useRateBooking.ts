@@ -12,7 +12,7 @@ const EMPTY = { rating: 1, option: null as string | null, comment: '' }
 /** The form with which one side of a completed booking rates the other. */
 export function useRateBooking({ itemId, receiverInfo }: Rated = {}, { onSuccess, onError }: Outcome = {}) {
   const { getActiveRole } = useUserSettingsContext()
-  const { errors, validateSubmit } = useValidate(validators.rating.form)
+  const { errors, correcting, validateSubmit } = useValidate(validators.rating.form)
   const rate = mutations.rating.usePostRatingReq()
   const [form, setForm] = useState(EMPTY)
   useFilledIn(form)
@@ -42,7 +42,7 @@ export function useRateBooking({ itemId, receiverInfo }: Rated = {}, { onSuccess
     setters: {
       setRating,
       setOption: (next: string | null) => change({ option: next }),
-      setComment: (next: string) => change({ comment: next }),
+      setComment: correcting((next: string) => change({ comment: next }), 'comment'),
     },
     eventHandlers: { onRateChange: setRating, onSubmit: () => validateSubmit({ rating, comment }, send) },
   }

@@ -47,7 +47,7 @@ function Form({ close }: { close: () => void }) {
         inputMode="email"
         value={form.recipient}
         error={errors.recipient}
-        onChangeText={(recipient) => change({ recipient })}
+        onChangeText={(recipient) => change('recipient', recipient)}
       />
       <Dropdown
         label={t('brv_label_service')}
@@ -55,7 +55,7 @@ function Form({ close }: { close: () => void }) {
         query={apis.services}
         selected={form.service_id}
         error={errors.service_id}
-        onValueChange={(service_id) => change({ service_id })}
+        onValueChange={(id) => change('service_id', id)}
       />
       <Dropdown
         label={t('brv_label_invitation_template')}
@@ -63,7 +63,7 @@ function Form({ close }: { close: () => void }) {
         query={apis.templates}
         selected={form.invitation_template_id}
         error={errors.invitation_template_id}
-        onValueChange={(invitation_template_id) => change({ invitation_template_id })}
+        onValueChange={(id) => change('invitation_template_id', id)}
       />
     </SheetContent>
   )

@@ -15,7 +15,7 @@ const EMPTY: InvitationForm = { recipient: '', service_id: null, invitation_temp
 export function useTalentsInvite(close: () => void) {
   const t = useT()
   const { draft: form, change, settle } = useUnsent('invitation', EMPTY)
-  const { errors, validateSubmit } = useValidate(validators.templates.invite)
+  const { errors, correcting, validateSubmit } = useValidate(validators.templates.invite)
   const services = queries.services.useFetchServicesList({ all: true })
   const templates = queries.templates.useFetchInvitationTemplates({ queryParams: { showAll: true } })
   const invite = mutations.templates.usePostInviteTalent()
@@ -42,7 +42,8 @@ export function useTalentsInvite(close: () => void) {
       templates: templates.data?.list.map(({ id, name }) => ({ value: id, label: name })),
     },
     eventHandlers: {
-      change: (changes: Partial<InvitationForm>) => change((current) => ({ ...current, ...changes })),
+      change: <Field extends keyof InvitationForm>(field: Field, value: InvitationForm[Field]) =>
+        correcting(change, field)((current) => ({ ...current, [field]: value })),
       send: () => validateSubmit(form, send),
     },
   }

@@ -39,7 +39,7 @@ type FormProps = Omit<NotesFormProps, 'reference'> & { close: () => void }
 function Form({ talentId, selectedNote, close }: FormProps) {
   const t = useT()
   const { getActiveUserID: commented_by_id = 0 } = useUserSettingsContext()
-  const { errors, validateSubmit } = useValidate(validators.notes.form)
+  const { errors, correcting, validateSubmit } = useValidate(validators.notes.form)
   const [comment, setComment] = useState(selectedNote?.comment ?? '')
   const [is_viewable, setIsViewable] = useState(selectedNote?.is_viewable ?? true)
   useFilledIn({ comment, is_viewable })
@@ -70,7 +70,7 @@ function Form({ talentId, selectedNote, close }: FormProps) {
         label={t('brv_label_any_other_comment')}
         value={comment}
         error={errors.comment}
-        onChangeText={setComment}
+        onChangeText={correcting(setComment, 'comment')}
         inputContainerStyle={styles.comment}
       />
       <Card.CardWrapper>

@@ -13,7 +13,7 @@ type ExportForm = ExportKind & {
 /** The form with which time sheets become a spreadsheet. */
 export function useExportExcelTimesheet({ choice, onChoose, onExported, ...kind }: ExportForm) {
   const { getActiveDeptID } = useUserSettingsContext()
-  const { errors, validateSubmit } = useValidate(validators.scheduling.exportTimeSheetConstraints)
+  const { errors, correcting, validateSubmit } = useValidate(validators.scheduling.exportTimeSheetConstraints)
   const exporting = mutations.timesheets.useExportTimesheetPdf()
   const [startDate, setStartDate] = useState<Date | null>(null)
   const [endDate, setEndDate] = useState<Date | null>(null)
@@ -46,14 +46,17 @@ export function useExportExcelTimesheet({ choice, onChoose, onExported, ...kind 
       hasWarning: hasUnapproved && !choice.allowForceStop,
     },
     setters: {
-      setStartDate,
-      setEndDate,
+      setStartDate: correcting(setStartDate, 'from'),
+      setEndDate: correcting(setEndDate, 'to'),
       setAllowForceStop: (allowForceStop: boolean) => change({ allowForceStop }),
-      setExportAll: (exportAll: boolean) => change({ exportAll }),
+      setExportAll: correcting((exportAll: boolean) => change({ exportAll }), 'included_ids'),
     },
     eventHandlers: {
       onSearchTextChange: (searchText: string) => change({ searchText }),
-      handleSelectTalents: (id: number) => change({ selectedTalents: toggled(choice.selectedTalents, id) }),
+      handleSelectTalents: correcting(
+        (id: number) => change({ selectedTalents: toggled(choice.selectedTalents, id) }),
+        'included_ids',
+      ),
       onExportTimeSheet,
     },
   }
