@@ -115,6 +115,7 @@ journey('a session that ends while something is saved says so, once, and leaves 
   await expect(page.getByRole('textbox', { name: 'Hours' })).toHaveValue('7,5')
   // Who closes the form gives it up.
   await phone.press('Close')
+  await phone.press('Yes')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await phone.press('Manual Entry')
   await expect(page.getByRole('textbox', { name: 'Hours' })).toHaveValue('')

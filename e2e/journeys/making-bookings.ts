@@ -232,7 +232,19 @@ journey('talents are asked in the order that was made, however the list is looke
   for (const name of ['Anna Berg', 'Ben Dahl', 'Evy Hult']) await talent(name).click()
   await sheet.getByRole('group').filter({ hasText: 'Evy Hult' }).press('ArrowUp')
   await sheet.getByRole('group').filter({ hasText: 'Evy Hult' }).press('ArrowUp')
+  // Everybody would be asked.
+  await phone.press('Close')
+  await phone.press('No')
   await phone.press('Save')
+
+  // Nothing is lost where all ticks are as they were.
+  await phone.press('Choose from Talents')
+  for (const checked of [false, true]) {
+    await talent('Anna Berg').click()
+    await expect(talent('Anna Berg')).toBeChecked({ checked })
+  }
+  await phone.press('Close')
+  await sheet.waitFor({ state: 'detached' })
 
   await phone.press('Choose from Talents')
   await phone.press('Sort')

@@ -205,6 +205,9 @@ journey('a talent enters a day and a night by hand', async ({ phone }) => {
   await pick(phone, 'Break End', '12:30')
   await phone.sees(/^Your registered time is different/)
   await phone.look('time-entry')
+  await phone.press('Close')
+  await phone.sees('What you have filled in will be lost.')
+  await phone.press('No')
 
   await service.fault({
     method: 'POST',

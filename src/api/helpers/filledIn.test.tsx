@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost } from '@/platform/messages'
-import { mayClose, useFilledIn, Waits } from './filledIn'
+import { once } from '../client/sent'
+import { InSheet, leaveSheet, mayClose, useFilledIn, Waits } from './filledIn'
 
 const ask = jest.fn(async () => 'decline')
 setMessageHost({ showToast: jest.fn(), ask })
@@ -20,6 +21,15 @@ test('a form stands in the way once something is filled in, until it is as befor
   expect(await mayClose('above tabs')).toBe(true)
 })
 
+test('one that was filled in and emptied again has nothing to lose', async () => {
+  const page = await renderHook(useFilledIn, { initialProps: { address: '' } as object })
+  await page.rerender({ address: 'S', coordinates: undefined, title: 'Ward' })
+  expect(await mayClose('above tabs')).toBe(false)
+  await page.rerender({ address: '', coordinates: undefined, title: '' })
+  expect(await mayClose('above tabs')).toBe(true)
+  await page.unmount()
+})
+
 test('one that comes back filled in stands in the way at once', async () => {
   const page = await renderHook(() => useFilledIn({ name: 'Nina' }, { name: '' }))
   expect(await mayClose('above tabs')).toBe(false)
@@ -32,6 +42,22 @@ test('one in a tab waits while the user is led to another tab', async () => {
   expect(await mayClose('above tabs')).toBe(true)
   expect(await mayClose('all')).toBe(false)
   await act(() => page.unmount())
+})
+
+test('a sheet closes at once while its form is being sent, and not while something else is', async () => {
+  const sheet = Symbol()
+  const inSheet = ({ children }: { children: ReactNode }) => <InSheet value={sheet}>{children}</InSheet>
+  const send = (name: string) => void once(name, null, () => new Promise(() => {}))
+  const close = jest.fn()
+  send('approve')
+  const form = await renderHook(useFilledIn, { initialProps: '', wrapper: inSheet })
+  await form.rerender('Nina')
+  await leaveSheet(sheet, close)
+  expect(close).not.toHaveBeenCalled()
+  send('invite')
+  await leaveSheet(sheet, close)
+  expect(close).toHaveBeenCalled()
+  await form.unmount()
 })
 
 test('two messages ask one question', async () => {

@@ -46,7 +46,7 @@ export function useDocumentForm(options: DocumentFormOptions) {
   }))
   /** In place of the item's file, once the user has removed or picked one. */
   const [picked, setPicked] = useState<UploadedFile[]>()
-  useFilledIn([document, picked])
+  useFilledIn([document, picked?.[0]])
   const [isFileMissing, setIsFileMissing] = useState(false)
   const [isUploading, setIsUploading] = useState(false)
   const postFile = mutations.files.usePostFile()

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react'
 import { View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEmail } from '@/api/validators'
 import { LineIcon } from '../controls/LineIcon'
 import type { Errors } from '../hooks/useValidate'
@@ -47,6 +48,8 @@ export function SuggestionsInput<Item>(props: SuggestionsInputProps<Item>) {
   const { palettes } = useTheme().colors
   const entry = useTagEntry(props)
   const { text, setText } = entry
+  // The text of a single value is its parent's by now.
+  useFilledIn(isMultiple && text)
   const [isListShown, setIsListShown] = useState(false)
 
   const commit = () => {

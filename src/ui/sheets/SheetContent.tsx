@@ -35,16 +35,20 @@ export type SheetContentProps = SheetHeaderProps &
 type Validator = SheetContentProps['validator']
 
 /** What the sheet was told, for its content. */
-export const SheetSettings = createContext<SheetContentProps & { innerValidatorRef?: { current: Validator } }>({
-  close: () => {},
-})
+export const SheetSettings = createContext<
+  SheetContentProps & {
+    /** Closes it for the user, who is asked first where a form would be lost. */
+    leave: () => unknown
+    innerValidatorRef?: { current: Validator }
+  }
+>({ close: () => {}, leave: () => {} })
 
 /**
  * What a sheet holds, top to bottom: header, body, bottom bar. What it isn't told it takes from the sheet around it. A
  * `validator` given here is asked in place of the sheet's own.
  */
 export function SheetContent(given: Partial<SheetContentProps>) {
-  const { innerValidatorRef, ...settings } = use(SheetSettings)
+  const { innerValidatorRef, leave, ...settings } = use(SheetSettings)
   const props = { ...settings, ...given }
   const { validator } = given
   useLayoutEffect(() => {
@@ -55,7 +59,7 @@ export function SheetContent(given: Partial<SheetContentProps>) {
   const { showSheetHeader = true, renderSheetHeader, showBottomButton = false, renderBottomButton } = props
   return (
     <>
-      {showSheetHeader ? (renderSheetHeader ?? <SheetHeader {...props} />) : null}
+      {showSheetHeader ? (renderSheetHeader ?? <SheetHeader {...props} close={leave} />) : null}
       <SafeAreaInsetsContext value={insets}>
         <Body {...props} />
       </SafeAreaInsetsContext>

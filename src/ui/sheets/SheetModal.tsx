@@ -9,6 +9,7 @@ import {
   type RefObject,
 } from 'react'
 import { InItsDepartment } from '@/api/client/userSettings'
+import { InSheet, leaveSheet } from '@/api/helpers/filledIn'
 import { MOVE } from '../motion/Moving.shared'
 import { Layer } from '../overlay/Layer'
 import { useOpening } from '../overlay/useOpening'
@@ -50,10 +51,12 @@ const PAUSE = 50
 export function SheetModal(props: SheetModalProps) {
   const { sheetHeight, headerTitle, scrollable = false, render } = props
   const { isOpen, isPanelOpen, opening, close, giveUp, closeOpening, innerValidatorRef } = useTurns(props)
+  const [sheet] = useState(() => Symbol())
+  const leave = () => leaveSheet(sheet, close)
   const isShown = isOpen && isPanelOpen
   const isPresent = useOpening(isShown, MOVE) > 0
   return (
-    <Layer isOpen={isOpen} onClose={close}>
+    <Layer isOpen={isOpen} onClose={leave}>
       {isPresent ? (
         <BottomPanel
           key={opening}
@@ -63,8 +66,10 @@ export function SheetModal(props: SheetModalProps) {
           label={headerTitle}
           avoidsKeyboard={!scrollable}
         >
-          <SheetSettings value={{ ...props, close: closeOpening, innerValidatorRef }}>
-            {render ? <InItsDepartment>{render(closeOpening)}</InItsDepartment> : <SheetContent />}
+          <SheetSettings value={{ ...props, close: closeOpening, leave, innerValidatorRef }}>
+            <InSheet value={sheet}>
+              {render ? <InItsDepartment>{render(closeOpening)}</InItsDepartment> : <SheetContent />}
+            </InSheet>
           </SheetSettings>
         </BottomPanel>
       ) : null}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { validators } from '@/api'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { PickerField, SheetContent, SheetModal, TagsInput, Text, useSheet } from '@/ui'
 
@@ -37,6 +38,7 @@ function Addresses({ emails, onChange, close }: DefaultEmailsProps & { close: ()
   const t = useT()
   const [listed, setListed] = useState(emails)
   const [text, setText] = useState('')
+  useFilledIn([listed, text])
   const [error, setError] = useState('')
 
   /** Puts what stands in the field among the others. Answers all of them, or null when it is no address. */

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { searchIn } from '@/ui'
@@ -47,6 +48,8 @@ export function usePoolUsers({ pool, search, onTick, close }: PoolUsersProps) {
   const [isSorted, setIsSorted] = useState(false)
 
   const chosen = picked ?? new Set(idsOf(users))
+  const before = new Set(saved ?? idsOf(users))
+  useFilledIn([home, interval, order, idsOf(users).filter((id) => chosen.has(id) !== before.has(id))])
   const shown = searchIn(isSorted ? users : arrange(users, order), searchText, ({ name }) => name)
   const isEveryShown = shown.every(({ id }) => chosen.has(id))
 

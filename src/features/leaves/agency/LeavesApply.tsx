@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { FilledIn } from '@/api/helpers/filledIn'
 import { add, now } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { BottomButtons, Dropdown, globalStyles, SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
@@ -42,7 +42,6 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
   const profile = queries.auth.useCurrentUserProfile({ id: requester_id })
   const types = queries.holidays.useFetchHolidayTypes()
   const request = mutations.holidays.useApplyLeaveRequest()
-  useFilledIn(form)
   const agencies = new Map(
     // One whom the agency has let go has none.
     profile.data?.agency_talents?.flatMap(({ agency }) => (agency ? [[agency.id, agency.user?.name ?? '']] : [])),
@@ -82,6 +81,7 @@ function Fields({ form, change, close }: { form: Form; change: ChangeForm; close
         />
       }
     >
+      <FilledIn form={form} />
       <Dropdown
         label={t('brv_label_agency_name')}
         options={[...agencies].map(([value, label]) => ({ value, label }))}

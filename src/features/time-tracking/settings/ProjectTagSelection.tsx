@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { LineIcon, SheetContent, SheetModal, TagsInput, Text, theme, Touchable, type SheetModalProps } from '@/ui'
 import { splitLabels } from './rules'
@@ -31,6 +32,7 @@ function Labels({ type, labels, onSave, close }: Omit<ProjectTagSelectionProps, 
   const t = useT()
   const [chosen, setChosen] = useState(labels)
   const [text, setText] = useState('')
+  useFilledIn([chosen, text])
 
   /** A comma ends a label. */
   const change = (next: string) => {
