@@ -3,6 +3,7 @@ import type { Database } from '../frame/database'
 import { partsOf, related } from '../frame/relations'
 import { BOOKING, type Booking } from '../records/bookings'
 import { CHANGE } from '../records/time'
+import { takesProposals } from '../rules/requests'
 import { serviceOf } from './people'
 
 const keyOf = (numbers: { [key: string]: number }, id: number) =>
@@ -70,7 +71,7 @@ export function plainBooking(db: Database, record: Booking, group = groupOf(db, 
     is_booking_urgent: record.is_urgent,
     is_single_booking: !record.booking_group_id,
     all_bookings_created: true,
-    for_proposal: record.accepts_proposals,
+    for_proposal: takesProposals(db, record),
     budget_enabled: record.budget_from !== null || record.budget_to !== null,
     talent_proposal_deadline: record.proposal_deadline,
   }

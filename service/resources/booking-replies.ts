@@ -12,7 +12,7 @@ import { askedThrough, departmentsOf, managesBooking, supplierBehind } from '../
 import { tellAssigned, tellDeclined, type Giver } from '../rules/booking-news'
 import { answeredBy, giveBookings, makeRoom, openBookings, REASONS, reasonsAgainst, refuseReply } from '../rules/giving'
 import { isInPool } from '../rules/pool'
-import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
+import { askedSuppliers, hasOpenRequest, takesAnswers, takesProposals } from '../rules/requests'
 
 const RESENDING = { include_unavailable: flag, talents: listOf(number), suppliers: listOf(number) }
 
@@ -32,7 +32,7 @@ type Giving = { giver: Giver; byDepartmentId: number; supplierId: number | null 
 /** The talent takes the booking. */
 function taking({ db, caller }: Call, booking: Booking): Giving {
   if (!hasOpenRequest(db, booking, caller.id)) throw refuseReply(REASONS.notAsked)
-  if (booking.accepts_proposals) throw refuseReply(REASONS.market)
+  if (takesProposals(db, booking)) throw refuseReply(REASONS.market)
   const supplierId = supplierBehind(db, booking, caller.id)
   return { giver: 'talent', byDepartmentId: supplierId ?? booking.department_id, supplierId }
 }
@@ -46,7 +46,7 @@ function giving(call: Call, booking: Booking, talent: User, sentDepartmentId: nu
   }
   // On the marketplace a supplier only replaces its own.
   const isOfOurs = (slot: Timeslot) => slot.external_department_id === id
-  if (is_supplier && booking.accepts_proposals && !missedShifts(call.db, booking).some(isOfOurs)) {
+  if (is_supplier && takesProposals(call.db, booking) && !missedShifts(call.db, booking).some(isOfOurs)) {
     throw refuseReply(REASONS.market)
   }
   if (is_supplier) return { giver: 'supplier', byDepartmentId: id, supplierId: id }

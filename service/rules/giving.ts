@@ -9,7 +9,7 @@ import { assignTalent, releaseSlots } from './assignments'
 import { missedShifts, obstaclesDuring } from './availability'
 import { homeOf } from './booking-access'
 import { endChangeRequests } from './change-requests'
-import { askedSuppliers, takesAnswers } from './requests'
+import { askedSuppliers, takesAnswers, takesProposals } from './requests'
 
 export const REASONS = {
   assigned: 'This booking is already assigned.',
@@ -69,7 +69,13 @@ export function takeBack(db: Database, booking: Booking, slots: Timeslot[]) {
 /** Frees the shifts that somebody else gets. */
 export function makeRoom(db: Database, booking: Booking, supplierId: number | null) {
   const slots = wantedShifts(db, booking, supplierId)
-  if (slots.some(({ talent_id }) => talent_id)) takeBack(db, booking, slots)
+  if (!slots.some(({ talent_id }) => talent_id)) return slots
+  takeBack(db, booking, slots)
+  // Those whom the customer hasn't hired aren't asked once more.
+  if (booking.accepts_proposals && !takesProposals(db, booking)) {
+    booking.internal_batches = []
+    booking.external_batches = booking.external_batches.filter(({ department_id }) => department_id === supplierId)
+  }
   return slots
 }
 

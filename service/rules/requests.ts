@@ -11,6 +11,16 @@ const HIRING: number[] = [BOOKING.pending, BOOKING.inprogress, BOOKING.interview
 /** On the marketplace: its customer may still hire. */
 export const isHiring = ({ accepts_proposals, status_id }: Booking) => accepts_proposals && HIRING.includes(status_id)
 
+/**
+ * On the marketplace talents make proposals. Who stands in for somebody who is ill takes the shift as it is: the customer
+ * has chosen already, and the deadline may be over.
+ */
+export function takesProposals(db: Database, { id, accepts_proposals, timeslots }: Booking) {
+  const missed = db.sickLeaveHandlings.where(({ booking_id }) => booking_id === id).flatMap((each) => each.timeslot_ids)
+  const open = timeslots.filter(({ talent_id }) => !talent_id)
+  return accepts_proposals && !(open.length && open.every((slot) => missed.includes(slot.id)))
+}
+
 /** The talents whose request is open: sent, not declined, and the booking still waits. */
 export const askedTalents = (booking: Booking): number[] =>
   takesAnswers(booking)
@@ -19,9 +29,9 @@ export const askedTalents = (booking: Booking): number[] =>
         .flatMap(({ entries }) => entries.filter(({ declined_at }) => !declined_at).map(({ talent_id }) => talent_id))
     : []
 
-/** On the marketplace a talent answers by a proposal: once it is sent, nobody waits for them any more. */
+/** Who answers by a proposal isn't waited for once it is sent. */
 export const hasOpenRequest = (db: Database, booking: Booking, talentId: number) =>
-  askedTalents(booking).includes(talentId) && !(booking.accepts_proposals && hasProposed(db, booking, talentId))
+  askedTalents(booking).includes(talentId) && !(takesProposals(db, booking) && hasProposed(db, booking, talentId))
 
 /** The same for supplier departments. */
 export const askedSuppliers = (booking: Booking): number[] =>
@@ -31,9 +41,9 @@ export const askedSuppliers = (booking: Booking): number[] =>
         .map(({ department_id }) => department_id)
     : []
 
-/** On the marketplace a request is a draft to fill in; from a supplier it goes back through the supplier. */
+/** Where proposals are sought, a request is a draft to fill in; from a supplier it goes back through the supplier. */
 export function reachMarket(db: Database, booking: Booking, talentIds: number[], departmentId: number) {
-  if (!booking.accepts_proposals) return
+  if (!takesProposals(db, booking)) return
   const supplierId = db.departments.get(departmentId).is_supplier ? departmentId : null
   talentIds.forEach((id) => openDraft(db, booking, id, supplierId))
 }

@@ -217,6 +217,7 @@ export type Booking = Partial<Relations> & {
   cancelled_via: string
   /** On the marketplace talents and suppliers apply with proposals. */
   accepts_proposals: boolean
+  /** They do so now: whoever stands in for somebody who is ill takes the shift at once. */
   for_proposal: boolean
   proposal_deadline: string | null
   /** Shown to talents in place of the other. */

@@ -3,13 +3,13 @@ import { spanOf } from '@/api/helpers/time'
 import { withOpenGroup } from '@/features/bookings'
 
 /**
- * What a request asks for: of a group, and of a booking that several share, the days that still look for somebody. On the
- * marketplace talents also see what is filled.
+ * What a request asks for: of a group, and of a booking that several share, the days that still look for somebody. Where
+ * proposals are sought, talents also see what is filled.
  */
 export function openPart<Shown extends Booking>(booking: Shown): Shown {
-  const { timeslots = [], accepts_proposals, for_proposal } = booking
+  const { timeslots = [], for_proposal } = booking
   const open = timeslots.filter(({ talent_id }) => !talent_id)
-  const isShared = open.length > 0 && open.length < timeslots.length && !accepts_proposals && !for_proposal
+  const isShared = open.length > 0 && open.length < timeslots.length && !for_proposal
   return withOpenGroup(isShared ? { ...booking, ...spanOf(open), timeslots: open } : booking)
 }
 

@@ -47,7 +47,7 @@ export function useRequests(newBookingId?: number) {
   })
 
   const assigned = assigning.item
-  const isAssignable = !(assigned?.accepts_proposals || assigned?.for_proposal)
+  const isAssignable = !assigned?.for_proposal
   // Whoever has proposed needn't be asked.
   const proposals = queries.bookings.useFetchBookingProposals({
     bookingID: isAssignable ? null : assigned?.id,
@@ -65,7 +65,7 @@ export function useRequests(newBookingId?: number) {
   return {
     states: { isSupplier, openGroups, refusal: refusal && refusal.id === details.item?.id ? refusal : null },
     memos: {
-      /** On the marketplace talents answer with a proposal: nobody can be given the booking. */
+      /** Where talents answer with a proposal, nobody can be given the booking. */
       isAssignable,
       /** Of the booking for which talents are chosen. */
       asked: {
