@@ -69,6 +69,13 @@ describe('who could take a booking', () => {
     ])
   })
 
+  test('for a series whoever is taken on any of its days', async () => {
+    const clara = await service.as('customer')
+    const { users } = (await clara.get('bookings/21/matching-talents?department_id=1&all=true')).body.data
+    const taken = users.filter(({ sendable }: { sendable: boolean }) => !sendable)
+    expect(taken.map(({ id }: { id: number }) => id)).toEqual([102, 103, 121])
+  })
+
   test.each([
     [{ service_question_id: '11', answers: [111, 113] }, 16],
     [{ service_question_id: 11, answers: [112] }, 0],

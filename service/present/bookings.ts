@@ -4,7 +4,7 @@ import { onlyNamed, partsOf, related } from '../frame/relations'
 import { dayOf, minutesBetween, timeOf } from '../frame/time'
 import type * as Bookings from '../records/bookings'
 import { conflictsDuring, sendableFor } from '../rules/availability'
-import { wantedShifts } from '../rules/giving'
+import { shiftsWith } from '../rules/giving'
 import { changeRequestInside } from './changes'
 import { avatarOf, departmentOf, filesOf, personOf, talentOf } from './people'
 import { groupOf, plainBooking, shift, shiftRelations } from './shifts'
@@ -36,7 +36,7 @@ function assignment(db: Database, record: Bookings.Assignment) {
 }
 
 function internalBatch(db: Database, booking: Booking, { entries, ...batch }: Bookings.InternalBatch) {
-  const sendable = sendableFor(db, { id: booking.id, timeslots: wantedShifts(db, booking, null) })
+  const sendable = sendableFor(db, { id: booking.id, timeslots: shiftsWith(db, booking, null) })
   return {
     ...batch,
     ...related({

@@ -19,7 +19,7 @@ import {
   requireBookingReader,
   suppliersOf,
 } from '../rules/booking-access'
-import { wantedShifts } from '../rules/giving'
+import { shiftsWith } from '../rules/giving'
 import { offersService, poolOf, talentOrders } from '../rules/pool'
 import { askedSuppliers, hasOpenRequest, takesAnswers } from '../rules/requests'
 import { ANSWERS } from './booking-body'
@@ -153,7 +153,7 @@ export const bookings = endpoints({
     requireBookingReader(call, booking)
     const departmentId = Number(query.get('department_id')) || activeDepartmentId
     const supplierId = db.departments.find(departmentId)?.is_supplier ? departmentId : null
-    const sendable = sendableFor(db, { id: booking.id, timeslots: wantedShifts(db, booking, supplierId) })
+    const sendable = sendableFor(db, { id: booking.id, timeslots: shiftsWith(db, booking, supplierId) })
     return list(call, 'users', candidates(call, departmentId, booking.service_id), {
       sorts: talentOrders(db),
       present: (talent) => ({ ...presentTalent(db, talent), ...sendable(talent) }),

@@ -49,6 +49,13 @@ export function openBookings(db: Database, booking: Booking): Booking[] {
 export const answeredBy = (open: Booking[], booking: Booking, supplierId: number) =>
   open.filter((each) => each === booking || homeOf(each) === supplierId || askedSuppliers(each).includes(supplierId))
 
+/** The shifts that somebody gets with this booking: those of its group, too. */
+export function shiftsWith(db: Database, booking: Booking, supplierId: number | null) {
+  const open = takesAnswers(booking) ? openBookings(db, booking) : [booking]
+  const given = supplierId ? answeredBy(open, booking, supplierId) : open
+  return given.flatMap((each) => wantedShifts(db, each, supplierId))
+}
+
 /** Tells of any talent why they are not free for all of these bookings; nothing = free. */
 export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: number | null = null) {
   const slots = bookings.flatMap((booking) => wantedShifts(db, booking, supplierId))
