@@ -1,6 +1,6 @@
 // Dates, times and labels of a booking, as its sheets and rows write them.
 import type { Booking } from '@/api/bookings'
-import { decimalHours, minutesBetween, minutesWithBreaks, sumOf } from '@/api/helpers/hours'
+import { decimalHours, minutesWithBreaks, sumOf } from '@/api/helpers/hours'
 import { format, spanOf } from '@/api/helpers/time'
 import type { GivenBooking } from './record'
 import { isBookingOff, isBookingOpen, isGroupBooking, isGroupBookingRoot } from './states'
@@ -60,22 +60,24 @@ export const getBookingEndTime = (booking: GivenBooking) => asTime(booking?.end_
 export const daysOf = (booking: GivenBooking): readonly Booking[] =>
   (isGroupBookingRoot(booking) && booking?.booking_group?.bookings) || []
 
+/** The days of a series that weren't cancelled, or the shifts of a booking. */
+function partsOf(booking: GivenBooking) {
+  const { start_date, end_date, timeslots = [] } = booking ?? {}
+  const days = daysOf(booking).filter((day) => !isBookingOff(day))
+  const parts = days.length ? days : timeslots
+  return parts.length ? parts : [{ start_date, end_date }]
+}
+
 /** "08:00 - 16:00"; of several days or shifts all the hours that they have. */
 export function getBookingTimes(booking: GivenBooking) {
-  const days = daysOf(booking).filter((day) => !isBookingOff(day))
-  const parts: readonly GivenBooking[] = days.length ? days : (booking?.timeslots ?? [])
-  const times = (parts.length ? parts : [booking]).map(
-    (part) => `${getBookingStartTime(part)} - ${getBookingEndTime(part)}`,
-  )
+  const times = partsOf(booking).map(({ start_date, end_date }) => `${asTime(start_date)} - ${asTime(end_date)}`)
   return [...new Set(times)].join(', ')
 }
 
-/** From start to end, of each shift where there are several; begun hours counted: "9 hrs" */
+/** From start to end, of each day or shift where there are several; begun hours counted: "9 hrs" */
 export function getBookingHours(booking: GivenBooking) {
-  const { start_date, end_date, timeslots = [] } = booking ?? {}
-  const minutes = timeslots.length > 1 ? minutesWithBreaks(timeslots) : minutesBetween(start_date, end_date)
-  const hours = Math.ceil(minutes / 60)
-  return Number.isNaN(hours) ? 0 : `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
+  const hours = Math.ceil(minutesWithBreaks(partsOf(booking)) / 60)
+  return hours && `${hours} ${hours > 1 ? 'hrs' : 'hr'}`
 }
 
 /** "9 hrs" for one long timeslot; on the marketplace the hours of several, without breaks, as a number; else null. */

@@ -178,11 +178,24 @@ const nights = {
   ],
 }
 
+const series = {
+  ...day,
+  booking_group_id: 4,
+  booking_group: {
+    bookings: [
+      day,
+      { start_date: '2024-03-06 12:00:00', end_date: '2024-03-06 16:30:00' },
+      { ...day, start_date: '2024-03-07 06:00:00', status_id: CANCELLED },
+    ],
+  },
+}
+
 test.each([
   [single, '9 hrs'],
   [{ ...single, end_date: '2024-03-05 08:45:00' }, '1 hr'],
   [{ ...single, end_date: '2024-03-05 16:00:00' }, '8 hrs'],
   [nights, '16 hrs'],
+  [{ ...series, is_single_timeslot: true }, '13 hrs'],
   [{ ...nights, accepts_proposals: true }, 14.5],
   [{ ...single, end_date: '' }, 0],
   [{ accepts_proposals: true, timeslots: [{ timeslot_in_minutes: 240 }, { timeslot_in_minutes: 210 }] }, 7.5],
@@ -194,18 +207,6 @@ test.each([
 ])('working time of %j', (fields, expected) => {
   expect(rules.getBookingWorkingTime(fields && booking(fields))).toBe(expected)
 })
-
-const series = {
-  ...day,
-  booking_group_id: 4,
-  booking_group: {
-    bookings: [
-      day,
-      { ...day, start_date: '2024-03-06 12:00:00' },
-      { ...day, start_date: '2024-03-07 06:00:00', status_id: CANCELLED },
-    ],
-  },
-}
 
 test.each([
   ['a booking', day, '08:00 - 16:30'],

@@ -109,6 +109,7 @@ function Identity({ booking }: { booking: Booking }) {
 function Details({ booking }: { booking: Booking }) {
   const t = useT()
   const times = `${getBookingStartTime(booking)} - ${getBookingEndTime(booking)}`
+  const hours = getBookingHours({ ...booking, is_group_child: true })
   return (
     <DetailCard heading={t('brv_label_booking_details')}>
       {booking.accepts_proposals ? (
@@ -122,7 +123,7 @@ function Details({ booking }: { booking: Booking }) {
       {booking.accepts_proposals ? (
         <RenderBookingDetails.BookingWorkingTime booking={booking} />
       ) : (
-        <DetailRow label={t('brv_label_working_time')} value={getBookingHours(booking)} capitalize={false} />
+        <DetailRow label={t('brv_label_working_time')} value={hours} capitalize={false} />
       )}
     </DetailCard>
   )
