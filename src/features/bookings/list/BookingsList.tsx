@@ -5,6 +5,8 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { globalStyles } from '@/ui'
+import { useGroupDays } from '../details/useGroupDays'
+import { withPlace } from '../details/useShownBooking'
 import { FeedbackModal } from '../rating/FeedbackModal'
 import { feedbackLabels, ratedUsers } from '../rules'
 import { useBooking } from '../useBooking'
@@ -21,7 +23,8 @@ export function BookingsList({ type, filters }: BookingsListProps) {
   const { rating } = tab.refs
   const { getBookingAuthorName, isBookingAuthor } = useBooking(rating.item).memos
   const viewer = { isSupplier, isTalent, isBookingAuthor }
-  const receivers = ratedUsers(rating.item, viewer)
+  const days = useGroupDays(isTalent ? undefined : rating.item)
+  const receivers = ratedUsers(rating.item && days.tell(withPlace(rating.item, rating.item.isSubBooking)), viewer)
 
   const open = (booking: Booking) => {
     if (isTalent && booking.accepts_proposals) navigate('TalentBookingProposals', { booking })
@@ -36,6 +39,7 @@ export function BookingsList({ type, filters }: BookingsListProps) {
         itemId={rating.item?.id}
         receiverInfo={receivers[0]}
         receivers={receivers}
+        isLoading={days.isFetching && !days.isKnown}
         feedbackModalRef={rating.reference}
       />
     </View>

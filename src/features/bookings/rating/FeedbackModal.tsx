@@ -21,8 +21,10 @@ type FeedbackModalProps = {
   itemId?: number
   /** The user who gets the rating. */
   receiverInfo?: Rated | null
-  /** Where several talents were there, one of them is chosen: the booking has one rating for each side. */
+  /** Where several talents were there, one of them is chosen: a booking has one rating for each side. */
   receivers?: readonly Rated[]
+  /** It isn't known yet who was there. */
+  isLoading?: boolean
   feedbackModalRef: SheetModalProps['reference']
   /** Called once the rating is sent, before the sheet closes. */
   refetchBooking?: () => void
@@ -54,7 +56,7 @@ function FeedbackForm(props: FeedbackFormProps) {
   const [receiverId, setReceiverId] = useState<number | null>(null)
   const rated = receivers.find(({ id }) => id === receiverId) ?? props.receiverInfo
   const { state, setters, eventHandlers } = useRateBooking(
-    { itemId, receiverInfo: rated },
+    { itemId: rated?.booking_id ?? itemId, receiverInfo: rated },
     {
       onSuccess() {
         refetchBooking?.()
@@ -64,7 +66,7 @@ function FeedbackForm(props: FeedbackFormProps) {
   )
   const { rating, option, comment, errors, isLoading } = state
   return (
-    <SheetContent loading={isLoading} onBottomButtonPress={eventHandlers.onSubmit}>
+    <SheetContent isLoadingChildren={props.isLoading} loading={isLoading} onBottomButtonPress={eventHandlers.onSubmit}>
       <Text accessibilityRole="header" size="size4" weight="bold" color="default" align="center" text={title} />
       {receivers.length > 1 ? (
         <Picker

@@ -1,7 +1,7 @@
 // What the two sides of a completed booking have said of each other, and what is still to be said.
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
 import type { Feedback } from '@/api/ratings'
-import { groupByTalent } from './details'
+import { daysOf } from './facts'
 import { assignmentsOf, type GivenBooking } from './record'
 import { isBookingCompleted } from './states'
 
@@ -73,8 +73,8 @@ export const phrasesFor = (stars: number) => (isFriendly(stars) ? FRIENDLY : CRI
 export const isPhraseFitting = (phrase: string, stars: number) =>
   !(isFriendly(stars) ? CRITICAL : FRIENDLY).includes(phrase)
 
-/** A user who can be rated. */
-export type Rated = { id?: number; name?: string }
+/** A user who can be rated, and for which day of a series. */
+export type Rated = { id?: number; name?: string; booking_id?: number }
 
 type Viewer = { isSupplier: boolean; isTalent: boolean; isBookingAuthor: boolean }
 
@@ -82,7 +82,11 @@ type Viewer = { isSupplier: boolean; isTalent: boolean; isBookingAuthor: boolean
 export function ratedUsers(booking: GivenBooking, { isSupplier, isTalent, isBookingAuthor }: Viewer): Rated[] {
   if (isTalent) return [{ id: booking?.customer_id }]
   if (isSupplier && !isBookingAuthor) return [{ id: booking?.created_by_id }]
-  return groupByTalent(assignmentsOf(booking)).map(({ id, talent }) => ({ id, name: talent?.name }))
+  const days = daysOf(booking).filter((day) => isFeedbackToTalentAllowed(day) && assignmentsOf(day).length)
+  const talents = (days.length ? days : [booking]).flatMap((day) =>
+    assignmentsOf(day).map(({ talent_id, talent }) => ({ id: talent_id, name: talent?.name, booking_id: day?.id })),
+  )
+  return talents.filter(({ id }, index) => talents.findIndex((each) => each.id === id) === index)
 }
 
 /** Keys of the button that asks for feedback and of the heading above it. Some name the author: `department_name`. */

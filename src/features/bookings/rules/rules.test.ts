@@ -115,6 +115,20 @@ test.each([
   expect(rated.map(({ id }) => id)).toEqual([{ customer, talent, author }[expected]])
 })
 
+test('whoever worked in a series is rated for a day of theirs', () => {
+  const days = [7, 8, 8, 9].map((talent_id, index) => ({
+    id: 20 + index,
+    status_id: index < 3 ? 4 : 2,
+    assigned_booking_talents: [{ talent_id }],
+  }))
+  const series = booking({ ...days[0], booking_group_id: 4, booking_group: { bookings: days } })
+  const rated = rules.ratedUsers(series, { isSupplier: false, isTalent: false, isBookingAuthor: true })
+  expect(rated.map(({ id, booking_id }) => [id, booking_id])).toEqual([
+    [7, 20],
+    [8, 21],
+  ])
+})
+
 test('a phrase goes with its stars', () => {
   expect(rules.phrasesFor(3)).toContain('Professional')
   expect(rules.phrasesFor(2)).toContain('Rude to people')
