@@ -9,7 +9,7 @@ import { navigate } from '@/platform/navigation'
 import { mayIgnore } from '../mayIgnore'
 import { askedTalents } from '../outcomes'
 import { useProgress } from '../useProgress'
-import { getPeriod } from './rules'
+import { differingShifts, getPeriod } from './rules'
 
 /** A request of which only the id may be known yet. */
 export type Requested = Pick<Booking, 'id'> & Partial<Booking>
@@ -109,9 +109,22 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
         },
       ),
 
-    assign(booking: Requested, talent: { id: number; name: string }, onSuccess: () => void) {
+    /** A series is given whole, and can't be taken back: who gives it is asked first. */
+    async assign(booking: Requested, talent: { id: number; name: string }, onSuccess: () => void) {
       const { department, service: servicename } = placeOf(booking)
-      return send(
+      const shifts = isWhole(booking) ? differingShifts(booking) : []
+      const isSure =
+        !booking.booking_group_id ||
+        (await helpers.confirmationModal({
+          title: t('brv_label_assign_group_booking_to_talent'),
+          about: talent.name,
+          desc: [t('brv_label_sure_assign_group_booking_to_talent'), ...shifts].join('\n'),
+          confirm_button: { text: t('brv_label_assign_all') },
+          decline_button: { text: t('brv_label_cancel'), style: 'cancel' },
+          order: ['decline_button', 'confirm_button'],
+        }))
+      if (!isSure) return
+      await send(
         booking,
         {
           action: 'accept',
