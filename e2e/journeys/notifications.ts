@@ -153,7 +153,7 @@ journey('a booking of a talent on sick leave is sent to others once the server a
   await phone.press('Close')
 
   const type = 'sick-manual-reassign-notification-to-customer'
-  await service.notify({ ...news(3), type, is_actionable: true })
+  await service.notify({ ...news(6), type, is_actionable: true })
   const left = page.getByRole('button', { name: /must be re-assigned/ })
   await left.click()
   await phone.press('Open booking page to reassign talent')

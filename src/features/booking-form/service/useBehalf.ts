@@ -5,6 +5,7 @@ import type { Department } from '@/api/departments'
 import type { Municipality } from '@/api/municipalities'
 import type { Customer } from '@/api/users'
 import { useBookingFormContext } from '../BookingFormContext'
+import { isAssigned } from '../form'
 import type { Sectors } from '../useFilling'
 import { validateSectors, type SectorErrors } from './rules'
 
@@ -15,15 +16,16 @@ const sectorsOf = ({ middleman_department_id, department, customer }: Booking): 
 /** For whom a supplier books, where customers let it do so. */
 export function useBehalf() {
   const { isSupplier, getActiveDeptID: supplier_department_id } = useUserSettingsContext()
-  const { isEdit, storedBooking, sectors: made, setSectors } = useBookingFormContext()
+  const { bookingForm, isEdit, storedBooking, sectors: made, setSectors } = useBookingFormContext()
   const chosen = made ?? (storedBooking ? sectorsOf(storedBooking) : {})
   const [errors, setErrors] = useState<SectorErrors>({})
   const { municipality, department, customer } = chosen
 
   const filter = { supplier_department_id, allowed_department_behalf: true }
   const includes = ['department']
-  // A supplier's booking for itself stays one when it is changed.
-  const isOffered = isSupplier && !(isEdit && !storedBooking?.middleman_department_id)
+  // A supplier's booking for itself stays one when it is changed, and what a talent has stays with its customer.
+  const isSettled = isEdit && (!storedBooking?.middleman_department_id || isAssigned(bookingForm))
+  const isOffered = isSupplier && !isSettled
   const sectors = queries.sectors.useFetchBehalfSectors({ filter, includes }, { enabled: isOffered })
   const { behalfSectors = {}, data } = sectors
   const customers = queries.users.useFetchCustomers({ department_id: department?.id }, { enabled: Boolean(department) })

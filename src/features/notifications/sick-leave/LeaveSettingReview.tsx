@@ -39,7 +39,7 @@ type ReviewProps = { data: Notification; close: () => void; onReassign: (data: R
 function Review({ data, close, onReassign }: ReviewProps) {
   const t = useT()
   const { states, memos, eventHandlers } = useLeaveSettingReview(data, close)
-  const { action, reason, isCancelling, isSending, isBusy } = states
+  const { action, reason, isReading, isCancelling, isSending, isBusy } = states
   const reassign = () => {
     close()
     onReassign({ ...data, times: memos.booking && timesOf(memos.booking) })
@@ -74,7 +74,12 @@ function Review({ data, close, onReassign }: ReviewProps) {
             />
           ) : null}
           {action === 'assign' ? (
-            <BarButton isFilled title={t('brv_label_reassign_talent_to_this_booking')} onPress={reassign} />
+            <BarButton
+              isFilled
+              title={t('brv_label_reassign_talent_to_this_booking')}
+              loading={isReading}
+              onPress={reassign}
+            />
           ) : null}
         </Footer>
       }

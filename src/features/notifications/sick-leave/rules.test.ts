@@ -1,7 +1,7 @@
 import type { Booking } from '@/api/bookings'
-import { ASSIGNED, CANCELLED } from '@/api/constants/bookings'
+import { ASSIGNED, CANCELLED, PENDING } from '@/api/constants/bookings'
 import type { Notification } from '@/api/notifications'
-import { isReplaced } from './rules'
+import { actionOf, isReplaced } from './rules'
 
 const MANUAL = 'sick-manual-reassign-notification-to-customer'
 const AUTO = 'sick-auto-reassign-notification-to-customer'
@@ -25,4 +25,13 @@ test.each([
   const { start_date, end_date: booking_end_date } = timesOn(3)
   const news = { type, data: { talent_name: 'Anna', start_date, booking_end_date } } as Notification
   expect(isReplaced({ timeslots, status_id } as unknown as Booking, news)).toBe(expected)
+})
+
+test.each([
+  ['the sick talent still has', ASSIGNED, 7, 'assign'],
+  ['nobody has', PENDING, 7, 'edit'],
+  ['nobody has, and others have made', PENDING, 8, 'assign'],
+])('a supplier finds somebody for a booking that %s', (_, status_id, created_by_id, expected) => {
+  const news = { type: 'sick-manual-reassign-notification-to-supplier', data: { created_by_id } } as Notification
+  expect(actionOf(news, { status_id } as Booking, 7)).toBe(expected)
 })

@@ -1,7 +1,7 @@
 import type { Booking } from '@/api/bookings'
 import { byStart, isAfter, isBefore } from '@/api/helpers/time'
 import type { Notification } from '@/api/notifications'
-import { calendarEntries, isBookingOff } from '@/features/bookings'
+import { calendarEntries, isBookingOff, isBookingOpen } from '@/features/bookings'
 
 /** The booking of a talent on sick leave is about to be sent to others. */
 const AUTO = ['sick-auto-reassign-notification-to-customer', 'sick-auto-reassign-notification-to-supplier']
@@ -14,12 +14,16 @@ export type Action = 'schedule' | 'edit' | 'assign'
 
 /**
  * What can be done about it: decide on the planned sending, edit the booking, or give it to somebody. A supplier edits
- * only what they have booked themselves, or a middleman for them.
+ * only what they have booked themselves, or a middleman for them. The form asks for no talent while the sick one has it.
  */
-export function actionOf({ type, data }: Notification, userId: number | undefined): Action {
+export function actionOf(
+  { type, data }: Notification,
+  booking: Booking | undefined,
+  userId: number | undefined,
+): Action {
   if (AUTO.includes(type)) return 'schedule'
-  const isOwn = data?.created_by_id === userId || data?.is_created_by_middleman
-  return type === TO_CUSTOMER || isOwn ? 'edit' : 'assign'
+  const isOwn = type === TO_CUSTOMER || data?.created_by_id === userId || data?.is_created_by_middleman
+  return isOwn && isBookingOpen(booking) ? 'edit' : 'assign'
 }
 
 /**

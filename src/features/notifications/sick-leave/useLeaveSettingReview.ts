@@ -46,7 +46,9 @@ export function useLeaveSettingReview(data: Notification, close: () => void) {
       reason: isGone
         ? 'brv_label_you_are_no_longer_asked'
         : isSettled && !isBookingOpen(booking) && 'brv_label_nobody_is_sought',
-      action: isNeeded ? actionOf(data, getActiveUserID) : null,
+      action: isNeeded ? actionOf(data, booking, getActiveUserID) : null,
+      /** Who has the booking decides on the way to give it to somebody. */
+      isReading: query.isLoading,
       isCancelling,
       isSending,
       isBusy: actioned.isPending || isCancelling || isSending,
