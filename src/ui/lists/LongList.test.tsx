@@ -54,6 +54,35 @@ test('a screen reader moves rows up and down, as far as they go', () => {
   ])
 })
 
+function tap(name: string) {
+  const row = screen.getByLabelText(name)
+  fireEvent(row, 'touchStart')
+  fireEvent.press(row)
+}
+
+test.each([
+  ['one tap decides', true, 1],
+  ['a tap only opens', false, 2],
+])('where %s, a row that others have moved up counts so many of two quick taps', (_, isBinding, counted) => {
+  jest.useFakeTimers()
+  const onPress = jest.fn()
+  const draw = (names: string[]) => (
+    <LongList
+      isBinding={isBinding}
+      data={names}
+      keyExtractor={(name) => name}
+      renderItem={({ item }) => <Touchable accessibilityLabel={item} onPress={onPress} />}
+    />
+  )
+  const { rerender } = render(draw(['Ann', 'Ben']))
+  rerender(draw(['Ben']))
+  tap('Ben')
+  act(() => jest.advanceTimersByTime(650))
+  tap('Ben')
+  expect(onPress).toHaveBeenCalledTimes(counted)
+  jest.useRealTimers()
+})
+
 test('who goes on tapping presses none of the rows that move up, until they pause', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
@@ -72,11 +101,6 @@ test('who goes on tapping presses none of the rows that move up, until they paus
     )
   }
   render(<Requests />)
-  const tap = (name: string) => {
-    const row = screen.getByLabelText(name)
-    fireEvent(row, 'touchStart')
-    fireEvent.press(row)
-  }
   tap('Ann')
   for (let count = 0; count < 4; count += 1) {
     act(() => jest.advanceTimersByTime(650))

@@ -28,11 +28,13 @@ type LongListProps<Item> = Omit<FlashListProps<Item>, 'onEndReached'> & {
   query?: PagedQuery
   /** A field scrolls with the rows: on small phones the keyboard would cover it, and the first row that it finds. */
   hasField?: boolean
+  /** One tap in a row decides, and can't be taken back: rows that others have moved take none for a moment. */
+  isBinding?: boolean
 }
 
 /** A list of any length, such as one below a search field: it recycles its rows, which take taps while the keyboard is up. */
 export function LongList<Item>(given: LongListProps<Item>) {
-  const { hasField = false, query, ...props } = given
+  const { hasField = false, isBinding = false, query, ...props } = given
   const themed = useThemedStyles(styles)
   // Not of `props`: the Compiler remembers nothing made of that object, and all rows would be drawn each time.
   const { ListHeaderComponent: Header, ListFooterComponent: Footer, keyExtractor = idOf, renderItem, onRefresh } = given
@@ -41,7 +43,7 @@ export function LongList<Item>(given: LongListProps<Item>) {
   const refreshing = props.refreshing || pull.refreshing
   // Where the list can't be pulled down, nothing else shows that it loads.
   const hasSpinner = refreshing && (IS_BROWSER || !onRefresh)
-  const rows = usePressedRows(props.data, keyExtractor)
+  const rows = usePressedRows(props.data, keyExtractor, isBinding)
   const isInSight = use(InSight)
   const next = query && nextPageOf(query)
   return (

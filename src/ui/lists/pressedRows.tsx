@@ -1,6 +1,6 @@
 // When the row that was pressed leaves its list, the next one moves up beneath the finger, and the second tap of a double
-// one would press it. So for a moment no row takes a press; the list scrolls all the same. Rows that leave by a search, a
-// filter or somebody else's change shut nothing.
+// one would press it. So for a moment no row takes a press; the list scrolls all the same. Rows that move by a search, a
+// filter or somebody else's change shut only lists in which one tap decides.
 import { createContext, use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { isPromise } from '../controls/lock'
 import { RowAround } from '../controls/rowAround'
@@ -13,17 +13,23 @@ const AFTER_TAP = 800
 const AT_ONCE = 500
 /** The same after what the press has sent has its answer: the list is read again. */
 const READ_AGAIN = 3000
+/** How long no row takes a press after others have moved them: a finger that is on its way meant the row that stood there. */
+const MOVED = 600
 
 function createRows() {
   /** Until when each pressed row leaves because of the press. */
   const pressed = new Map<string, number>()
   const listeners = new Set<() => void>()
   let isShut = false
+  /** Whether a press has shut them. Where others have moved the rows, whoever goes on tapping means what is there by now. */
+  let isAfterPress = false
   let timer: ReturnType<typeof setTimeout> | undefined
   let end = 0
+  let places: string[] = []
 
   const change = (next: boolean) => {
     isShut = next
+    if (!next) isAfterPress = false
     listeners.forEach((listener) => listener())
   }
 
@@ -51,18 +57,24 @@ function createRows() {
     },
 
     /** Hears which rows the list has now. */
-    compare(listRows: () => string[]) {
+    compare(listRows: () => string[], isBinding: boolean) {
+      if (isBinding) {
+        const now = listRows()
+        if (places.some((row, index) => row !== now[index])) shutFor(MOVED)
+        places = now
+      }
       for (const [row, until] of pressed) if (until < Date.now()) pressed.delete(row)
       if (!pressed.size) return
       const listed = new Set(listRows())
       const left = [...pressed.keys()].filter((row) => !listed.has(row))
       if (!left.length) return
       left.forEach((row) => pressed.delete(row))
+      isAfterPress = true
       shutFor(SHUT)
     },
 
     /** Somebody touches the list, wherever that is. */
-    noteTouch: () => isShut && shutFor(AFTER_TAP),
+    noteTouch: () => isAfterPress && shutFor(AFTER_TAP),
   }
 }
 
@@ -72,10 +84,11 @@ type Rows = ReturnType<typeof createRows>
 export function usePressedRows<Item>(
   items: readonly Item[] | null | undefined,
   keyOf: (item: Item, index: number) => string,
+  isBinding: boolean,
 ) {
   const [rows] = useState(createRows)
   // Before the next row is seen.
-  useLayoutEffect(() => rows.compare(() => items?.map(keyOf) ?? []))
+  useLayoutEffect(() => rows.compare(() => items?.map(keyOf) ?? [], isBinding))
   return rows
 }
 

@@ -21,6 +21,7 @@ export function TalentSearchList({ search, talents, query, isBusy = false, rende
     <>
       <TalentSearchTools {...search} />
       <LongList
+        isBinding
         data={talents}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => renderTalent(item)}

@@ -13,6 +13,7 @@ export function RequestsList({ requests, ...actions }: RequestsListProps) {
   return (
     <>
       <QueryList
+        isBinding
         query={apis.list}
         data={apis.list.data?.list}
         keyExtractor={({ id }) => `bookings-list-item-${id}`}

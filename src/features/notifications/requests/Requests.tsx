@@ -22,6 +22,7 @@ export function Requests({ newBookingId }: RequestsProps) {
   return (
     <View style={[globalStyles.flex1, globalStyles.bgWhite]}>
       <QueryList
+        isBinding
         query={apis.list}
         data={memos.rows}
         keyExtractor={({ id }) => `bookings-list-item-${id}`}
