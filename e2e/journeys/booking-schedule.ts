@@ -272,7 +272,7 @@ journey(
     const moved = { ...at('21'), timeslots: [at('21')] }
     await phone.service.ask('customer@brovanta.test', 'PUT', '/api/bookings/2/assigned', moved)
     await phone.press('Update')
-    await phone.sees(/^Somebody else has changed this booking/)
+    await phone.sees(/^Somebody else has changed this booking.*\nAnna Berg is assigned to booking 2$/)
     await phone.sees('2027-05-21 15:00:00')
     await phone.look('form-review-changed')
     await phone.press('Update')

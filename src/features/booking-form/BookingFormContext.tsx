@@ -54,7 +54,7 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
     if (booking && !storedBooking) takeOver(booking)
   }, [booking, storedBooking])
 
-  /** Reads the booking once more. Answers whether others have changed it meanwhile: the form then has that, too. */
+  /** Reads the booking once more. Answers it where others have changed it meanwhile: the form then has that, too. */
   async function catchUp() {
     const answer = await refetch()
     const latest = answer.isSuccess && answer.data?.booking
@@ -62,12 +62,12 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
     // Of a booking that is over there is nothing left to change.
     if (!isBookingCancellable(latest)) {
       change(() => ({ storedBooking: latest }))
-      return true
+      return latest
     }
     const withNews = (own: BookingForm) => layOver(own, editOf(storedBooking, now()), editOf(latest, now()))
-    if (looksLike(form, withNews(form))) return false
+    if (looksLike(form, withNews(form))) return null
     change((current) => ({ storedBooking: latest, filled: editOf(latest, now()), form: withNews(current.form) }))
-    return true
+    return latest
   }
 
   /** Lays the changes over the form, or sets one field; what depends on its latest state is given as a function. */

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { mutations } from '@/api'
+import type { Booking } from '@/api/bookings'
 import { messageOf } from '@/api/client/failures'
 import { useUnderway } from '@/api/client/sent'
 import { submit } from '@/api/helpers/response'
 import { getBookingStatus, isBookingCancellable } from '@/features/bookings'
-import { useT } from '@/i18n'
+import { useT, type t } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate, rememberPage } from '@/platform/navigation'
 import { bodyOf } from '../body'
@@ -15,6 +16,14 @@ import { refusalText } from './rules'
 
 const CHANGED =
   'Somebody else has changed this booking. Nothing is saved yet: please look through it again, then press "Update".'
+
+/** The same, with who has it by now. */
+function newsOf({ id: booking_id, assigned_booking_talents = [] }: Booking, translate: typeof t) {
+  const assigned = assigned_booking_talents.flatMap(({ talent }) =>
+    talent ? translate('brv_label_talent_name_assigned_to_booking_id', { talent_name: talent.name, booking_id }) : [],
+  )
+  return [...new Set([translate(CHANGED), ...assigned])].join('\n')
+}
 
 /** Saves the changes to a stored booking, with those that others have made meanwhile once the user has seen them. */
 export function useBookingUpdate() {
@@ -33,9 +42,11 @@ export function useBookingUpdate() {
   const isCurrent = async () => {
     const isStillInFront = rememberPage()
     try {
-      if (!(await catchUp())) return true
-      if (isStillInFront()) setWarning([t(CHANGED)])
-      else refuse(t(CHANGED))
+      const latest = await catchUp()
+      if (!latest) return true
+      const news = newsOf(latest, t)
+      if (isStillInFront()) setWarning([news])
+      else refuse(news)
     } catch (error) {
       refuse(messageOf(error))
     }
