@@ -123,6 +123,27 @@ journey('a group is opened, and one of its bookings', async ({ phone }) => {
   await phone.press('Matching resources')
 })
 
+journey('a series is cancelled, though a talent has it', async ({ phone }) => {
+  const { service } = phone
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings/24/accept', { talent_id: 121, department_id: 1 })
+  await phone.signIn('customer@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.page.getByLabel('Search').fill('25')
+  await isGone(phone, 5)
+  await phone.row(2).click()
+  await phone.press('Cancel Booking')
+  // Nobody loses unseen the day that they have taken over.
+  for (const [step, talent_id] of Object.entries({ withdraw: 121, accept: 122 })) {
+    await service.ask('customer@brovanta.test', 'POST', `/api/bookings/25/${step}`, { talent_id, department_id: 1 })
+  }
+  await phone.press('Cancel')
+  await phone.sees(/^This has changed meanwhile/)
+  await phone.press('Cancel Booking')
+  await phone.sees(/Pool 02: /)
+  await phone.press('Cancel')
+  await phone.sees('The booking is successfully cancelled')
+})
+
 journey('a pending booking is cancelled only when the customer says so', async ({ phone }) => {
   const { page, service } = phone
   const cancellations = () => service.log('POST /api/bookings/5/cancel')
@@ -137,6 +158,23 @@ journey('a pending booking is cancelled only when the customer says so', async (
   await phone.press('Cancel')
   await isGone(phone, 5)
   expect(await cancellations()).toHaveLength(1)
+
+  // Nobody loses unseen what they have just taken.
+  await phone.row(6).click()
+  await phone.press('Cancel Booking')
+  await service.ask('talent2@brovanta.test', 'POST', '/api/bookings/6/accept', { talent_id: 103, department_id: 1 })
+  await phone.press('Cancel')
+  await phone.sees(/^This has changed meanwhile/)
+  const sheet = page.getByRole('dialog', { name: 'Booking details' })
+  await sheet.getByText('Assigned', { exact: true }).waitFor()
+  // Nor what they have taken over from a colleague.
+  await phone.press('Cancel Booking')
+  for (const [step, talent_id] of Object.entries({ withdraw: 103, accept: 121 })) {
+    await service.ask('customer@brovanta.test', 'POST', `/api/bookings/6/${step}`, { talent_id, department_id: 1 })
+  }
+  await phone.press('Cancel')
+  await sheet.getByText('Pool 01').waitFor()
+  await phone.tapBeside()
 
   await phone.openTab('Historic Bookings')
   await page.getByLabel('Search').fill('5')

@@ -146,7 +146,10 @@ journey('what was cancelled shows at once, however long the lists take', async (
   await phone.openTab('Bookings')
   await phone.row(5).click()
   await page.getByRole('button', { name: 'Cancel Booking' }).waitFor()
-  const releases = [await phone.hold('**/api/active-bookings?*'), await phone.hold('**/api/bookings/5?*')]
+  const releases = [
+    await phone.hold('**/api/active-bookings?*'),
+    await phone.hold('**/api/bookings/5?include=service*'),
+  ]
   await phone.press('Cancel Booking')
   await phone.press('Cancel')
   await phone.sees('The booking is successfully cancelled')

@@ -30,7 +30,7 @@ import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFill } from './confirmationFills'
-import { BOOKING_STATUS } from './constants/bookings'
+import { BOOKING_STATUS, OPEN_STATUSES } from './constants/bookings'
 import { TALENT } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
@@ -379,6 +379,13 @@ export function useFetchBookingsOfGroups(
   )
 }
 
+/** Those that lie ahead or run, at the moment of the call. */
+const readDaysOfGroup = (booking_group_id: number, department_id: number | null) =>
+  readList<Booking>(pathOfBookings('upcoming'), 'bookings', {
+    inclusions: ['timeslots'],
+    filter: { department_id, booking_group_id },
+  })
+
 type PotentialBookings = { active?: boolean; filters?: QueryParams; queryParams?: ParamOptions }
 
 /** What the talent or the supplier is asked to take. */
@@ -545,21 +552,53 @@ export const useUpdateAssignedBookingReq = () =>
     show: showUpdated,
   })
 
+type Cancellation = {
+  /** The booking's, or its group's. */
+  bookingId: number
+  /** Isn't sent: what goes, as the user has seen it. */
+  shown: readonly Booking[]
+}
+
+/** Whoever has taken a shift since, or has it at another time by now, would lose it unseen. */
+const cancelIn =
+  (path: 'bookings' | 'booking-groups') =>
+  async ({ bookingId, shown }: Cancellation) => {
+    const [first] = shown
+    const stakesIn = (bookings: readonly Booking[]) =>
+      shown.map(({ id, timeslots }) => {
+        const booking = bookings.find((each) => each.id === id)
+        if (!booking) return null
+        const { status_id, start_date, end_date } = booking
+        // As far as they were shown, and are read.
+        const holders = timeslots && (booking.timeslots ?? timeslots).map(({ talent_id }) => talent_id)
+        // While nobody has it, the server tells by the status whom it has asked.
+        return [id, OPEN_STATUSES.includes(status_id) || status_id, start_date, end_date, holders]
+      })
+    if (first) {
+      const record = { booking_id: first.id, department_id: getActiveDepartment() }
+      const reading = readBooking(record, 'timeslots,booking_group.bookings')
+      // A group's record tells its days without their shifts.
+      const days = path === 'booking-groups' ? readDaysOfGroup(bookingId, record.department_id) : []
+      const latest = Promise.all([days, reading]).then(([days, booking]) =>
+        stakesIn([...days, booking, ...(booking.booking_group?.bookings ?? [])]),
+      )
+      await unlessChanged(stakesIn(shown), latest)
+    }
+    return change('post', `${path}/${bookingId}/cancel`)
+  }
+
 export const useCancelBookingReq = () =>
   useBookingChange('cancel booking', {
-    mutationFn: ({ bookingId }: { bookingId: number }) => change('post', `bookings/${bookingId}/cancel`),
+    mutationFn: cancelIn('bookings'),
     errorTitle: 'brv_label_error',
     show: ({ bookingId }) => showCancelled([bookingId]),
   })
 
-/** Takes the group's id, and those of its bookings that go with it. */
-type GroupCancellation = { bookingId: number; memberIds: readonly number[] }
-
 export const useCancelGroupBookingReq = () =>
   useBookingChange('cancel bookings', {
-    mutationFn: ({ bookingId }: GroupCancellation) => change('post', `booking-groups/${bookingId}/cancel`),
+    mutationFn: cancelIn('booking-groups'),
     errorTitle: 'brv_label_error',
-    show: ({ memberIds }) => showCancelled(memberIds),
+    show: ({ shown }) => showCancelled(shown.map(({ id }) => id)),
   })
 
 export const useCancelBookingTimeslot = () =>

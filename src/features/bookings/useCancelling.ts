@@ -7,7 +7,7 @@ import { calendarEntries } from './calendarEntries'
 import { asMoment } from './moment'
 import { getBookingEndDate, getBookingStartDate } from './rules'
 
-type Cancellation<Payload> = Parameters<typeof helpers.submit<unknown, unknown, Payload>>[0]
+type Cancellation = ReturnType<typeof mutations.bookings.useCancelBookingReq>
 
 type Place = 'sheet' | 'menu' | 'contract'
 
@@ -60,7 +60,7 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   const group = mutations.bookings.useCancelGroupBookingReq()
   const underway = [
     ...helpers.useUnderway(single, 'answered').map(({ bookingId }) => bookingId),
-    ...helpers.useUnderway(group, 'answered').flatMap(({ memberIds }) => memberIds),
+    ...helpers.useUnderway(group, 'answered').flatMap(({ shown }) => shown.map(({ id }) => id)),
   ]
   const { title, question, confirm, decline, done, order, toastProps } = TEXTS[place]
 
@@ -84,39 +84,26 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
       .filter(Boolean)
       .join(', ')
 
-  const cancel = async <Payload extends { bookingId: number }>(
-    request: Cancellation<Payload>,
-    payload: Payload,
-    { ask = t(question), bookings = [], about }: { ask?: string; bookings?: readonly Booking[]; about: string },
-  ) => {
+  const cancel = async (request: Cancellation, bookingId: number, shown: readonly Booking[], ask = t(question)) => {
     const isSure = await helpers.confirmationModal({
       title: t(title),
-      about,
-      desc: [ask, lossesOf(bookings).join('\n')].filter(Boolean).join('\n\n'),
+      about: nameOf(bookingId, shown[0]),
+      desc: [ask, lossesOf(shown).join('\n')].filter(Boolean).join('\n\n'),
       confirm_button: { text: t(confirm), style: 'destructive' },
       decline_button: { text: t(decline), style: 'cancel' },
       order,
     })
     if (!isSure) return
-    const options = { successTitle: done, toastProps, onSuccess: () => onSuccess?.(payload.bookingId) }
-    await helpers.submit(request, payload, options)
+    const options = { successTitle: done, toastProps, onSuccess: () => onSuccess?.(bookingId) }
+    await helpers.submit(request, { bookingId, shown }, options)
   }
 
   return {
     /** Also from a sheet that was closed. */
     isCancelling: (bookingId: number) => underway.includes(bookingId),
-    cancelBooking: (bookingId: number, booking?: Booking) =>
-      cancel(single, { bookingId }, { about: nameOf(bookingId, booking), bookings: booking && [booking] }),
+    cancelBooking: (bookingId: number, booking?: Booking) => cancel(single, bookingId, booking ? [booking] : []),
     /** `bookings`: those of the group that go. */
     cancelGroup: (bookingId: number, bookings: readonly Booking[]) =>
-      cancel(
-        group,
-        { bookingId, memberIds: bookings.map(({ id }) => id) },
-        {
-          about: nameOf(bookingId, bookings[0]),
-          bookings,
-          ask: bookings.length ? questionAboutGroup(bookings) : undefined,
-        },
-      ),
+      cancel(group, bookingId, bookings, bookings.length ? questionAboutGroup(bookings) : undefined),
   }
 }
