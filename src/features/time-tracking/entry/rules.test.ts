@@ -1,3 +1,4 @@
+import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
 import type { Timesheet } from '@/api/timesheets'
 import { isOnDay } from '@/api/helpers/time'
 import { t } from '@/i18n'
@@ -295,6 +296,7 @@ describe('an entry of 08:00 to 16:00 that a colleague has changed', () => {
   const opened = sheet('04 08:00', '04 16:00', { description: 'Busy', tags: ['Travel'] })
   const PAUSE = [{ from: '12:00', to: '12:30' }]
   const LONGER = sheet('04 08:00', '04 17:00', { description: 'Calm', tags: ['Travel'] })
+  const REJECTED = { ...opened, approval_status_id: TIMESHEET_STATUS.DECLINED }
   const RESTED = { ...opened, time_sheet_breaks: [{ id: 1, from: '12:00:00', to: '12:30:00' }] }
 
   test.each([
@@ -317,6 +319,7 @@ describe('an entry of 08:00 to 16:00 that a colleague has changed', () => {
       ['18:00', 'Calm'],
       false,
     ],
+    ['is contested once it was rejected', { description: 'Late' }, REJECTED, ['16:00', 'Late'], true],
     ['has the same break twice', { breaks: PAUSE }, RESTED, ['16:00', 'Busy'], false],
   ] as const)('%s', (_, changes, latest, [end, description], isContested) => {
     const form = { ...formOf(opened), opened, ...changes } as EntryForm

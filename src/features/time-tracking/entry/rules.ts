@@ -1,5 +1,5 @@
 // What is entered by hand, and the record that the server gets of it.
-import { TRACKER_MODES } from '@/api/constants/timesheets'
+import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver } from '@/api/helpers/laidOver'
@@ -199,15 +199,19 @@ function timeOf(form: EntryForm, circumstances: Circumstances) {
 
 /**
  * The changes to an entry, laid over what others have made of it since it was opened. Nobody has worked from one's start to
- * another's end: where both have changed the time it is `contested`, and only one of them can be right.
+ * another's end: where both have changed the time it is `contested`, and only one of them can be right. So it is where
+ * somebody has decided on it since: saved, it waits for that again.
  */
 export function withNews(form: EntryForm, latest: Timesheet, circumstances: Circumstances) {
-  const [before, theirs] = [formOf(form.opened ?? latest), formOf(latest)]
+  const { opened = latest } = form
+  const [before, theirs] = [formOf(opened), formOf(latest)]
   const [mine, old, news] = [form, before, theirs].map((each) => timeOf(each, circumstances))
   const isChanged = !isEqual(mine, old)
+  const { approval_status_id: status } = latest
+  const isDecided = status !== TIMESHEET_STATUS.PENDING && status !== opened.approval_status_id
   return {
     form: { ...laidOver(theirs, before, form), ...timeIn(isChanged ? form : theirs) },
-    isContested: isChanged && !isEqual(news, old) && !isEqual(news, mine),
+    isContested: isDecided || (isChanged && !isEqual(news, old) && !isEqual(news, mine)),
   }
 }
 

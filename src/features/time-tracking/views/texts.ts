@@ -1,8 +1,10 @@
+import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { hoursText } from '@/api/helpers/hours'
 import { getLeaveTypeVerbiage } from '@/api/helpers/leaveTypes'
 import { format } from '@/api/helpers/time'
 import { calculateDuration } from '@/api/helpers/timesheets'
 import type { t } from '@/i18n'
+import { lookOf } from '@/ui'
 import { isRunning, type TimesheetEvent } from '../events'
 import { timeOn } from '../rules'
 
@@ -25,10 +27,11 @@ export function timeText(event: TimesheetEvent, translate: typeof t) {
   return event.type === 'Work' && event.hours ? hoursText(event.hours, translate) : '--'
 }
 
-/** The same with its day and its breaks, below each other. */
+/** The same with its day, whether it is approved, and its breaks. */
 export const summaryOf = (event: TimesheetEvent, translate: typeof t) =>
   [
     `${format(event.date, 'D MMM')}, ${timeText(event, translate)}`,
+    translate(lookOf(TIMESHEET_STATUS_BY_ID[event.approval_status_id]).label),
     ...breaksOf(event).map(
       ({ from, to }) => `${translate('brv_label_break')} ${format(from, 'HH:mm')} - ${format(to, 'HH:mm') || '--'}`,
     ),
