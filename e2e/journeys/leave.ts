@@ -250,10 +250,15 @@ journey('a customer rejects leave with a reason, which the talent reads', async 
 })
 
 journey('who manages no department decides on leave, but cancels none', async ({ phone }) => {
+  const body = { status: 'error', message: 'You are not allowed to do this.' }
+  await phone.service.fault({ path: '/api/user-bookings', times: 0, status: 403, body })
   await phone.signIn('everyone@brovanta.test')
   await openLeave(phone, 'Ben Dahl', 2)
   await phone.page.getByRole('button', { name: 'Approve' }).waitFor()
   await expect(phone.page.getByRole('button', { name: 'Delete leave request' })).toHaveCount(0)
+  await phone.page.getByRole('checkbox', { name: 'Select all' }).click()
+  await phone.press('Approve all')
+  await phone.sees(/^Holiday request\(s\) .* are accepted$/)
 })
 
 /** Who is told when Anna Berg is away often. */

@@ -1,5 +1,7 @@
 import { queries, useUserSettingsContext } from '@/api'
+import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
+import { isNoAnswer } from '@/api/client/failures'
 import { dayOf } from '@/api/helpers/time'
 import { entriesOfTalent, isBookingActive } from '@/features/bookings'
 import type { LeaveDay } from '../days'
@@ -13,6 +15,17 @@ export function useAssignedShifts(talentId: number | undefined, days: LeaveDay[]
     { ...READ_OFTEN, enabled: !isTalent && Boolean(talentId) && days.length > 0 },
   )
   // One may look for somebody else while the talent has a shift of it.
-  const bookings = query.data?.list.filter(isBookingActive) ?? []
-  return { shifts: bookings.flatMap((booking) => entriesOfTalent(booking, talentId)), query }
+  const shiftsIn = (bookings: Booking[] = []) =>
+    bookings.filter(isBookingActive).flatMap((booking) => entriesOfTalent(booking, talentId))
+  const shifts = shiftsIn(query.data?.list)
+  /** Whoever may not read them decides without. */
+  const readAnew = () =>
+    query.readAnew().then(
+      (latest) => shiftsIn(latest?.list),
+      (failure) => {
+        if (isNoAnswer(failure)) throw failure
+        return shifts
+      },
+    )
+  return { shifts, readAnew, query }
 }
