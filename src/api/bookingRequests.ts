@@ -8,7 +8,7 @@ import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { IN_PROGRESS, PENDING } from './constants/bookings'
+import { CANCELLED, IN_PROGRESS, PENDING } from './constants/bookings'
 import type { Department } from './departments'
 import { showAssigned } from './shownBookings'
 import type { Talent } from './users'
@@ -145,9 +145,13 @@ type Reply = {
   times?: string[]
 }
 
-/** When a booking is to be worked: its shifts, or all bookings of its group. */
+/** When a booking is to be worked: its shifts, or all bookings of its group but those that were cancelled. */
 export const timesOf = ({ id, start_date, end_date, timeslots, booking_group }: Booking) =>
-  [{ id, start_date, end_date }, ...(timeslots ?? []), ...(booking_group?.bookings ?? [])]
+  [
+    { id, start_date, end_date },
+    ...(timeslots ?? []),
+    ...(booking_group?.bookings ?? []).filter(({ status_id }) => status_id !== CANCELLED),
+  ]
     .map((span) => [span.id, span.start_date, span.end_date].join())
     .sort()
 
