@@ -396,13 +396,14 @@ export function changeOfHands(request: BookingChangeRequest, bookings: readonly 
     const giverId = booking.id === booking_id ? requester_user_id : offer?.adopter_user_id
     return timesOfTalent(booking, giverId)
   }
-  return { assigned_user_id, bookingIds: bookings.map(({ id }) => id), times: bookings.map(timesOf) }
+  return { assigned_user_id, times: Object.fromEntries(bookings.map((booking) => [booking.id, timesOf(booking)])) }
 }
 
 type ChangeOfHands = ReturnType<typeof changeOfHands>
 
-async function readChangeOfHands(id: number, { bookingIds }: ChangeOfHands) {
+async function readChangeOfHands(id: number, { times }: ChangeOfHands) {
   const department_id = getActiveDepartment()
+  const bookingIds = Object.keys(times).map(Number)
   const readWhole = (booking_id: number) =>
     readBooking({ booking_id, department_id }, 'timeslots').catch((failure) => {
       if (isNoAnswer(failure)) throw failure

@@ -24,6 +24,22 @@ test.each([
   expect(await decision.catch(() => false)).toBe(isSent)
 })
 
+const SHIFTS = [
+  '7,2027-01-05 08:00:00,2027-01-05 16:00:00',
+  { id: 8, end_date: '2027-01-06 16:00:00', talent_id: null },
+]
+
+test.each([
+  ['in another order', [SHIFTS[1], SHIFTS[0]], true],
+  ['with other moments', ['7,2027-01-05T08:00,2027-01-05T15:00:00.000000Z', SHIFTS[1]], true],
+  ['with texts for numbers, and without what is empty', [SHIFTS[0], { id: '8', end_date: '2027-01-06 16:00' }], true],
+  ['with another hour', [SHIFTS[0], { id: 8, end_date: '2027-01-06 17:00:00' }], false],
+  ['with fewer shifts', [SHIFTS[0]], false],
+])('a decision is refused for what was changed, not for how that is written: %s', async (_, latest, isSent) => {
+  const decision = unlessChanged<unknown>(SHIFTS, Promise.resolve(latest)).then(() => true)
+  expect(await decision.catch(() => false)).toBe(isSent)
+})
+
 test('a decision waits until it is known what others have changed, however long that takes', async () => {
   const reading = new Promise<string>((resolve) => setTimeout(resolve, 9000, '08:00 - 20:00'))
   const refusal = expect(unlessChanged('08:00 - 16:00', reading)).rejects.toHaveProperty('message')

@@ -1,6 +1,6 @@
 // For requests that send a whole record, though its author has changed a part of it, and for decisions about one.
 import { t } from '@/i18n'
-import { isEqual } from '../helpers/isEqual'
+import { meansSame } from '../helpers/isEqual'
 import { laidOver, type Together } from '../helpers/laidOver'
 import { UNTOLD } from './answers'
 import { isNoAnswer } from './failures'
@@ -47,7 +47,7 @@ export async function unlessChanged<State>(shown: State, reading: Promise<State>
     if (isNoAnswer(failure)) throw failure
   })
   if (!mayGoOn()) throw UNTOLD
-  if (latest && !isEqual(latest, shown)) {
+  if (latest && !meansSame(latest, shown)) {
     throw { message: t('This has changed meanwhile. Nothing was sent: please look at it again.') }
   }
 }

@@ -2,7 +2,7 @@ import { useState, type ComponentProps } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { readBooking, timesOf } from '@/api/bookingRequests'
 import { isOutOfReach } from '@/api/client/failures'
-import { isEqual } from '@/api/helpers/isEqual'
+import { meansSame } from '@/api/helpers/isEqual'
 import type { Notification } from '@/api/notifications'
 import type { AssignTalentSheet } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -39,7 +39,7 @@ export function useReassigning(
     const { times } = notification
     const include = 'timeslots,booking_group.bookings,assigned_booking_talents.talent'
     const isChanged = await readBooking({ booking_id, department_id }, include).then(
-      (latest) => isReplaced(latest, notification) || Boolean(times && !isEqual(times, timesOf(latest))),
+      (latest) => isReplaced(latest, notification) || Boolean(times && !meansSame(times, timesOf(latest))),
       isOutOfReach,
     )
     if (!isChanged || showing()?.id !== notification.id) return
