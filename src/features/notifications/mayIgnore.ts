@@ -3,12 +3,13 @@ import type { Booking } from '@/api/bookings'
 import { latestOf } from '@/api/client/overLatest'
 import { hasOffers } from '@/api/proposals'
 import { t } from '@/i18n'
+import { seeksProposals } from './openPart'
 
 /** A supplier that ignores a booking takes back what its talents have offered: it is asked first, also where nobody knows. */
-export async function mayIgnore({ id, accepts_proposals }: Booking, departmentId: number | null) {
-  if (!accepts_proposals) return true
+export async function mayIgnore(booking: Booking, departmentId: number | null) {
+  if (!seeksProposals(booking)) return true
   try {
-    if ((await latestOf(hasOffers(id, departmentId))) === false) return true
+    if ((await latestOf(hasOffers(booking.id, departmentId))) === false) return true
   } catch {
     // The session is over.
     return false

@@ -2,14 +2,18 @@ import type { Booking } from '@/api/bookings'
 import { spanOf } from '@/api/helpers/time'
 import { withOpenGroup } from '@/features/bookings'
 
+/** Whoever is asked answers with a proposal. Where a server doesn't say so, what the booking began as tells it. */
+export const seeksProposals = ({ accepts_proposals, for_proposal }: Partial<Booking>) =>
+  Boolean(for_proposal ?? accepts_proposals)
+
 /**
  * What a request asks for: of a group, and of a booking that several share, the days that still look for somebody. Where
  * proposals are sought, talents also see what is filled.
  */
 export function openPart<Shown extends Booking>(booking: Shown): Shown {
-  const { timeslots = [], for_proposal } = booking
+  const { timeslots = [] } = booking
   const open = timeslots.filter(({ talent_id }) => !talent_id)
-  const isShared = open.length > 0 && open.length < timeslots.length && !for_proposal
+  const isShared = open.length > 0 && open.length < timeslots.length && !seeksProposals(booking)
   return withOpenGroup(isShared ? { ...booking, ...spanOf(open), timeslots: open } : booking)
 }
 

@@ -4,6 +4,7 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { navigate } from '@/platform/navigation'
 import { theme } from '@/ui'
+import { seeksProposals } from '../openPart'
 import { ReplyButton, ReplyButtons } from '../ReplyButtons'
 import type { Progress } from '../useProgress'
 import { differingShifts, getNumber } from './rules'
@@ -39,7 +40,7 @@ export function RequestButtons(props: RequestButtonsProps) {
   const { booking, progress, isSupplier, onViewItemDetails, onAssignButtonPress, onSubmitProposal } = props
   const t = useT()
   const isGroup = Boolean(booking.booking_group_id)
-  const isMarketplace = booking.for_proposal
+  const isMarketplace = seeksProposals(booking)
   const number = getNumber(booking, isGroup, t)
 
   const replyWith = (kind: typeof IGNORE, send: (booking: Booking) => unknown) => ({

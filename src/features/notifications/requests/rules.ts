@@ -4,7 +4,7 @@ import { byStart, format } from '@/api/helpers/time'
 import { AMOUNT, budgetCurrencies } from '@/features/bookings'
 import { timesOf } from '@/features/shift-changes'
 import type { t } from '@/i18n'
-import { openPart, openSpan } from '../openPart'
+import { seeksProposals, openPart, openSpan } from '../openPart'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
@@ -31,9 +31,9 @@ export const getNumber = ({ id, booking_group_id }: Booking, isGroup: boolean, t
   isGroup ? `${translate('brv_label_group_id')}: ${booking_group_id}` : `${translate('brv_label_id')}: ${id}`
 
 export function kindKey(booking: Booking) {
-  const { for_proposal, is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking
+  const { is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking
   const count = booking_group?.bookings?.length ?? 0
-  if (for_proposal) return 'brv_label_marketplace_booking'
+  if (seeksProposals(booking)) return 'brv_label_marketplace_booking'
   if (is_urgent) return 'brv_label_urgent_booking'
   if (is_repeat_timeslot && is_single_timeslot) return 'brv_label_normal_repeat'
   const isGroup = is_repeat_timeslot ? count > 0 : !is_single_timeslot && count > 1
@@ -41,7 +41,8 @@ export function kindKey(booking: Booking) {
 }
 
 /** "100 - 200 Kr/h"; null where nobody offers a budget. */
-export function getBudget({ for_proposal, budget_enabled, budget_from, budget_to, budget_type }: Booking) {
-  if (!for_proposal || !budget_enabled || budget_from == null || budget_to == null) return null
+export function getBudget(booking: Booking) {
+  const { budget_enabled, budget_from, budget_to, budget_type } = booking
+  if (!seeksProposals(booking) || !budget_enabled || budget_from == null || budget_to == null) return null
   return `${budget_from} - ${budget_to} ${budgetCurrencies[budget_type] ?? budgetCurrencies[AMOUNT]}`
 }

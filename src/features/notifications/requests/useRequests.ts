@@ -7,6 +7,7 @@ import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { navigate } from '@/platform/navigation'
 import { useSheet } from '@/ui'
+import { seeksProposals } from '../openPart'
 import { describeRefusal } from '../outcomes'
 import { useRequestsList } from '../useRequestsList'
 import { nameOf } from './rules'
@@ -47,7 +48,7 @@ export function useRequests(newBookingId?: number) {
   })
 
   const assigned = assigning.item
-  const isAssignable = !assigned?.for_proposal
+  const isAssignable = !(assigned && seeksProposals(assigned))
   // Whoever has proposed needn't be asked.
   const proposals = queries.bookings.useFetchBookingProposals({
     bookingID: isAssignable ? null : assigned?.id,

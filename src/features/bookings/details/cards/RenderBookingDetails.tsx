@@ -74,16 +74,16 @@ type TimeProps = {
 const PAUSE = 1000
 
 export function RenderBookingTime({ booking, bookingEvents, onPressViewTimeslots, onCancelTimeslot }: TimeProps) {
-  const isOnMarketplace = Boolean(booking?.accepts_proposals)
+  const seeksProposals = Boolean(booking?.accepts_proposals)
   return (
     <PreviewRow
       label="brv_label_time"
       value={getBookingTimes(booking)}
-      link={isOnMarketplace && 'brv_label_view_timeslots'}
+      link={seeksProposals && 'brv_label_view_timeslots'}
       onPressLink={onPressViewTimeslots}
       bookingInfo={booking}
       bookingEvents={bookingEvents ?? getShifts(booking)}
-      isTimeSlot={isOnMarketplace}
+      isTimeSlot={seeksProposals}
       onCancelTimeslotSuccess={() => setTimeout(() => onCancelTimeslot?.(), PAUSE)}
     />
   )
