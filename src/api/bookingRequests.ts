@@ -8,7 +8,7 @@ import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
-import { CANCELLED, IN_PROGRESS, PENDING } from './constants/bookings'
+import { CANCELLED, OPEN_STATUSES } from './constants/bookings'
 import type { Department } from './departments'
 import { showAssigned } from './shownBookings'
 import type { Talent } from './users'
@@ -199,9 +199,7 @@ async function isTaken(reply: Reply) {
   const { status_id, assigned_booking_talents = [], internal_batches = [] } = booking
   if (action === 'accept') return assigned_booking_talents.some((assigned) => assigned.talent_id === talent_id)
   // Of a booking that somebody has, or had, the requests are over.
-  const entries = [PENDING, IN_PROGRESS].includes(status_id)
-    ? internal_batches.flatMap((batch) => batch.entries ?? [])
-    : []
+  const entries = OPEN_STATUSES.includes(status_id) ? internal_batches.flatMap((batch) => batch.entries ?? []) : []
   return talent_ids.every((id) => entries.some(({ talent, declined_at }) => talent?.id === id && !declined_at))
 }
 

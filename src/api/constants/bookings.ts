@@ -13,6 +13,9 @@ export const HIRED = 10
 export const WITHDRAWN = 11
 export const ACCEPTED = 12
 
+/** Of bookings that still look for somebody. */
+export const OPEN_STATUSES = [PENDING, IN_PROGRESS, INTERVIEWING]
+
 type BookingStatus = { id: number; title: string; color: string }
 
 export const BOOKING_STATUSES: Readonly<Record<number, Readonly<BookingStatus>>> = {

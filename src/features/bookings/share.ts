@@ -1,16 +1,7 @@
 // What of a booking concerns somebody who has some of its shifts: their times, status and people, whatever others have of
 // it. What can be done with the booking follows from the whole of it.
 import type { Timeslot } from '@/api/bookings'
-import {
-  ASSIGNED,
-  BOOKING_STATUS_BY_ID,
-  COMPLETED,
-  EXPIRED,
-  IN_PROGRESS,
-  INTERVIEWING,
-  PENDING,
-  STARTED,
-} from '@/api/constants/bookings'
+import { ASSIGNED, BOOKING_STATUS_BY_ID, COMPLETED, EXPIRED, OPEN_STATUSES, STARTED } from '@/api/constants/bookings'
 import { TALENT } from '@/api/constants/users'
 import { spanOf } from '@/api/helpers/time'
 import type { CalendarEntry } from './calendarEntries'
@@ -30,7 +21,7 @@ const showAs =
       : booking
 
 /** The booking for whoever has a shift of it: it may still look for others, but they don't wait. */
-export const asTaken = showAs(ASSIGNED, PENDING, IN_PROGRESS, INTERVIEWING)
+export const asTaken = showAs(ASSIGNED, ...OPEN_STATUSES)
 
 /** For whoever applied for it, or gave it away, once others have it all. */
 const asMissed = showAs(EXPIRED, ASSIGNED, STARTED, COMPLETED)

@@ -1,7 +1,7 @@
 // What the lists of bookings show, and how they are narrowed and sorted.
 import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/client/params'
-import { ASSIGNED, COMPLETED, IN_PROGRESS, INTERVIEWING, PENDING, STARTED } from '@/api/constants/bookings'
+import { ASSIGNED, COMPLETED, OPEN_STATUSES, STARTED } from '@/api/constants/bookings'
 import { byStart, format, type Time } from '@/api/helpers/time'
 import {
   getGroupSpan,
@@ -21,7 +21,7 @@ export function getRowPeriod(booking: ShownBooking) {
   return { start: asMoment(start_date), end: asMoment(end_date) }
 }
 
-const LEAST_SETTLED = [PENDING, IN_PROGRESS, INTERVIEWING, ASSIGNED, STARTED, COMPLETED]
+const LEAST_SETTLED = [...OPEN_STATUSES, ASSIGNED, STARTED, COMPLETED]
 
 /** What is least settled in a group stands for all of it: the row says so, and opens it. */
 export function standingFor({ listed = [], ...booking }: ShownBooking): ShownBooking {

@@ -8,6 +8,7 @@ import {
   EXPIRED,
   IN_PROGRESS,
   INTERVIEWING,
+  OPEN_STATUSES,
   PENDING,
   REJECTED,
   STARTED,
@@ -24,7 +25,7 @@ export const isBookingActive = hasStatus(PENDING, ASSIGNED, STARTED, IN_PROGRESS
 export const isBookingCancellable = hasStatus(PENDING, ASSIGNED)
 export const isBookingEditable = hasStatus(PENDING)
 /** It still looks for somebody. */
-export const isBookingOpen = hasStatus(PENDING, IN_PROGRESS)
+export const isBookingOpen = hasStatus(...OPEN_STATUSES)
 export const isBookingCompleted = hasStatus(COMPLETED)
 export const isBookingSettled = hasStatus(COMPLETED, CANCELLED, EXPIRED)
 /** Nobody works on it. */

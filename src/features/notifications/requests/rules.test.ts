@@ -22,7 +22,7 @@ test("a group's request spans what is still open of it", () => {
   const bookings = [
     { status_id: 5, start_date: '2024-03-05 08:00:00', end_date: '2024-03-05 16:00:00' },
     { status_id: 1, start_date: '2024-03-12 08:00:00', end_date: '2024-03-12 16:00:00' },
-    { status_id: 7, start_date: '2024-03-19 08:00:00', end_date: '2024-03-19 16:00:00' },
+    { status_id: 9, start_date: '2024-03-19 08:00:00', end_date: '2024-03-19 16:00:00' },
     { status_id: 2, start_date: '2024-03-26 08:00:00', end_date: '2024-03-26 16:00:00' },
   ]
   const whole = { first_start_date: '2024-03-05 08:00:00', last_end_date: '2024-03-26 16:00:00' }

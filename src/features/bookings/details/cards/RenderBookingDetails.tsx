@@ -74,16 +74,16 @@ type TimeProps = {
 const PAUSE = 1000
 
 export function RenderBookingTime({ booking, bookingEvents, onPressViewTimeslots, onCancelTimeslot }: TimeProps) {
-  const seeksProposals = Boolean(booking?.accepts_proposals)
+  const isOnMarketplace = Boolean(booking?.accepts_proposals)
   return (
     <PreviewRow
       label="brv_label_time"
       value={getBookingTimes(booking)}
-      link={seeksProposals && 'brv_label_view_timeslots'}
+      link={isOnMarketplace && 'brv_label_view_timeslots'}
       onPressLink={onPressViewTimeslots}
       bookingInfo={booking}
       bookingEvents={bookingEvents ?? getShifts(booking)}
-      isTimeSlot={seeksProposals}
+      isTimeSlot={isOnMarketplace}
       onCancelTimeslotSuccess={() => setTimeout(() => onCancelTimeslot?.(), PAUSE)}
     />
   )
