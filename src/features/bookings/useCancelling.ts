@@ -4,7 +4,7 @@ import { byStart, format, isBefore, now, spanOf } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import type { Toast } from '@/platform/messages'
 import { calendarEntries } from './calendarEntries'
-import { asMoment } from './moment'
+import { asRowMoment } from './moment'
 import { getBookingEndDate, getBookingStartDate } from './rules'
 
 type Cancellation = ReturnType<typeof mutations.bookings.useCancelBookingReq>
@@ -79,7 +79,7 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
     [
       booking?.service && t(booking.service.name),
       `${t('brv_label_id')}: ${id}`,
-      booking && asMoment(booking.start_date, 'YYYY-MM-DD HH:mm'),
+      booking && asRowMoment(booking.start_date),
     ]
       .filter(Boolean)
       .join(', ')

@@ -3,6 +3,7 @@ import type { Booking } from '@/api/bookings'
 import type { QueryParams } from '@/api/client/params'
 import { ASSIGNED, COMPLETED, OPEN_STATUSES, STARTED } from '@/api/constants/bookings'
 import { byStart, format, type Time } from '@/api/helpers/time'
+import { asRowMoment } from '../moment'
 import {
   getGroupSpan,
   hasGivenFeedbackToTalent,
@@ -12,13 +13,10 @@ import {
   type ShownBooking,
 } from '../rules'
 
-/** "05 Mar, 2024 @ 08:00" */
-const asMoment = (time: string | undefined) => format(time, 'DD MMM, YYYY @ HH:mm') || '--'
-
 export function getRowPeriod(booking: ShownBooking) {
   const isGroup = isGroupBooking(booking) && !booking.isSubBooking
   const { start_date, end_date } = isGroup ? getGroupSpan(booking, booking.listed) : booking
-  return { start: asMoment(start_date), end: asMoment(end_date) }
+  return { start: asRowMoment(start_date), end: asRowMoment(end_date) }
 }
 
 const LEAST_SETTLED = [...OPEN_STATUSES, ASSIGNED, STARTED, COMPLETED]
