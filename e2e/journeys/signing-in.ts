@@ -232,9 +232,6 @@ journey('a new talent signs up and gets the talent tabs', async ({ phone }) => {
   await expect(page.getByText('Passwords does not match.')).toHaveCount(0)
   await phone.press('Create account')
   await hasTabs(phone, TALENT)
-  // The server writes to them in the language in which they have signed up.
-  const told = async () => (await phone.service.log()).filter(({ path }) => path.endsWith('/locale'))
-  await expect.poll(told).toMatchObject([{ method: 'PUT', status: 200, body: { locale: 'en' } }])
 })
 
 journey('whoever signs up again since no answer came has their account', async ({ phone }) => {

@@ -1,7 +1,7 @@
 import { AsyncStorage } from '@/platform/storage'
 import { send } from './client/answers'
 import { updateCurrentUser, type User } from './client/currentUser'
-import { tellLocale, tellUnsentLocale } from './locale'
+import { tellFirstLocale, tellLocale, tellUnsentLocale } from './locale'
 
 jest.mock('./client/answers', () => ({ send: jest.fn() }))
 const sending = jest.mocked(send)
@@ -27,9 +27,12 @@ test('a language that the server refused is sent again, for whoever chose it alo
   expect(sending).toHaveBeenCalledTimes(2)
 })
 
-test('nothing is sent of a language that nobody has chosen', async () => {
-  await AsyncStorage.set('language', 'en')
+test('of a new account the server hears the language only if somebody has chosen it', async () => {
   await signIn(1)
-  await tellUnsentLocale()
-  expect(sending).not.toHaveBeenCalled()
+  for (const language of ['en', 'se']) {
+    await AsyncStorage.set('language', language)
+    await tellUnsentLocale()
+    await tellFirstLocale(1)
+  }
+  expect(sending.mock.calls).toMatchObject([[{ url: 'users/1/locale', payload: { locale: 'se' } }]])
 })

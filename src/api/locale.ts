@@ -1,5 +1,5 @@
-// In which language the server writes to the user. It hears what somebody has chosen, and in which language they made their
-// account: that of a phone on which they sign in later says nothing about their mails.
+// In which language the server writes to the user. It hears what somebody has chosen, and who makes their account in
+// Swedish: the language of a phone on which they sign in later says nothing about their mails.
 import type { Language } from '@/i18n'
 import { log } from '@/platform/log'
 import { AsyncStorage, stored } from '@/platform/storage'
@@ -27,10 +27,10 @@ export function tellLocale({ userId, locale }: Choice) {
   return told
 }
 
-/** For who has just made their account. */
+/** For who has just made their account. English is there without having been chosen. */
 export async function tellFirstLocale(userId: number) {
   const locale = await stored<Language>('language')
-  if (locale)
+  if (locale === 'se')
     await tellLocale({ userId, locale }).catch((error) => log.warn('The server writes in its own language', error))
 }
 
