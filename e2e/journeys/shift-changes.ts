@@ -69,6 +69,7 @@ journey('two talents exchange their shifts, and the customer approves', async ({
 
   await openNews(phone, ANNA, /offers you a shift in return/)
   await page.getByRole('radio', { name: 'Ben Dahl' }).click()
+  await phone.sees('Your manager may have to approve it first')
   await phone.look('swap-offers')
   await phone.press('Accept & Swap')
   await phone.sees('Success')

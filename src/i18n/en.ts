@@ -1019,7 +1019,7 @@ export const en = {
   brv_label_your_booking_now_made: 'Your booking is now made',
   brv_label_your_booking_now_updated: 'Your booking has been updated',
   brv_label_your_offered_shift: 'Your offered shift',
-  brv_label_your_request_will_accept_after_your_manager_approval: 'It counts once your manager has approved it',
+  brv_label_your_request_will_accept_after_your_manager_approval: 'Your manager may have to approve it first',
   brv_labele_export_timsheet_excel: 'Export timesheet as Excel',
   brv_leave_request_cancelled_notice: 'Leave from {leave_from_date} to {leave_to_date} is cancelled',
   brv_no_bookings_dialog:

@@ -13,6 +13,7 @@ export function AnswerBar({ onAccept, onReject, loading }: AnswerBarProps) {
       loading={loading}
       secondaryButtonProps={{ display: Boolean(onReject), title: t('brv_label_reject'), onPress: onReject }}
       primaryButtonProps={{ display: Boolean(onAccept), title: t('brv_label_accept'), onPress: onAccept }}
+      infoText={onAccept && t('brv_label_your_request_will_accept_after_your_manager_approval')}
     />
   )
 }

@@ -99,6 +99,7 @@ function Answer({ asking: { states, memos, events }, request }: { asking: Asking
         disabled: !booking,
         onPress: () => booking && events.handleApproveAndSwap(chosenOffer, booking),
       }}
+      infoText={t('brv_label_your_request_will_accept_after_your_manager_approval')}
     />
   )
 }

@@ -17,7 +17,7 @@ export function ApprovalNote({ request, isReading }: ApprovalNoteProps) {
       weight="semibold"
       color="default"
       align="center"
-      text={t('brv_label_your_request_will_accept_after_your_manager_approval')}
+      text={t('It counts once your manager has approved it')}
     />
   )
 }
