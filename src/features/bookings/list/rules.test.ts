@@ -52,6 +52,12 @@ test.each([
   expect(rules.standingFor(booking({ status_id: 8, listed })).status_id).toBe(expected)
 })
 
+test('a group opens on the day that was searched for, unless another one is less settled', () => {
+  const days = [2, 1, 1].map((status_id, index) => ({ id: 24 + index, status_id }))
+  const opened = days.map((day) => rules.standingFor(booking({ ...day, listed: days })).id)
+  expect(opened).toEqual([25, 25, 26])
+})
+
 test('a group stands in each tab for what belongs there', () => {
   const bookings = [1, 2, 3, 4, 5, 6, 7, 8, 9].map((status_id) => ({ status_id }))
   const listed = (['upcoming', 'historic'] as const).map((tab) =>

@@ -23,7 +23,9 @@ const LEAST_SETTLED = [...OPEN_STATUSES, ASSIGNED, STARTED, COMPLETED]
 
 /** What is least settled in a group stands for all of it: the row says so, and opens it. */
 export function standingFor({ listed = [], ...booking }: ShownBooking): ShownBooking {
-  const ranks = LEAST_SETTLED.map((status) => listed.find(({ status_id }) => status_id === status))
+  // Whoever searches for a day by its number gets a row with that one.
+  const ownFirst = [...listed.filter(({ id }) => id === booking.id), ...listed]
+  const ranks = LEAST_SETTLED.map((status) => ownFirst.find(({ status_id }) => status_id === status))
   return { ...booking, ...(ranks.find(Boolean) ?? listed[0]) }
 }
 
