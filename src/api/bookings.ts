@@ -239,7 +239,7 @@ export type Booking = Partial<Relations> & {
 
 type BookingList = ListQueryOptions<Booking>
 
-/** The user's own shifts. Check-ins change them too, and don't say which: this list is always read whole. */
+/** The user's own shifts. */
 const MY_BOOKINGS = 'my-bookings'
 
 /** The active department's, newest first, each with its status. What they are depends on the role too. */
@@ -250,11 +250,7 @@ function useBookings(
   options?: BookingList,
 ) {
   const params = { append: 'status', sortBy: '-created_at', ...queryParams }
-  return useDepartmentList<Booking>(
-    { path, listKey: 'bookings', saveBy, queryParams: params, isPatched: path !== MY_BOOKINGS },
-    narrowed,
-    options,
-  )
+  return useDepartmentList<Booking>({ path, listKey: 'bookings', saveBy, queryParams: params }, narrowed, options)
 }
 
 type MyBookings = { filter?: QueryParams; inclusions?: string[]; showAll?: boolean; enabled?: boolean }
@@ -515,7 +511,6 @@ export const useCreateBookingReq = () =>
     mutationFn: (payload: BookingPayload) =>
       change<{ booking: Booking }>('post', payload.is_supplier ? 'bookings/as-middleman' : 'bookings', payload),
     errorTitle: 'Failed to create booking.',
-    mayMove: true,
     makesRecord: () => true,
     subject: subjectOf,
   })
@@ -537,7 +532,6 @@ export const useUpdateBookingReq = () =>
       return change('put', `bookings/${update.bookingId}`, update.payload)
     },
     errorTitle: 'Failed to create booking.',
-    mayMove: true,
     show: showUpdated,
   })
 
@@ -548,7 +542,6 @@ export const useUpdateAssignedBookingReq = () =>
       logUpdate(update)
       return change('put', `bookings/${update.bookingId}/assigned`, update.payload)
     },
-    mayMove: true,
     show: showUpdated,
   })
 

@@ -10,7 +10,7 @@ export type DepartmentListOptions = {
   queryParams?: ParamOptions
 }
 
-type Resource = Pick<ListOptions, 'saveBy' | 'isPatched'> & { path: string; listKey: string; queryParams: ParamOptions }
+type Resource = Pick<ListOptions, 'saveBy'> & { path: string; listKey: string; queryParams: ParamOptions }
 
 /** A list of the active department, narrowed and varied by the caller. */
 export function useDepartmentList<Item>(

@@ -21,8 +21,6 @@ import * as queryTypes from '../constants/queryTypes'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
-import { touchedRows } from './journal'
-import { readPatched } from './longLists'
 import { member, mergePages, nextPage, readNext } from './pages'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
@@ -48,8 +46,6 @@ export type ListOptions = Key & {
   /** Keeps each record also as an item of its own, whose id is this field of it. */
   saveBy?: string
   variables?: unknown
-  /** Once it is long, a change has only those pages read again that it concerns, or that are old (`longLists.ts`). */
-  isPatched?: boolean
 }
 
 type InfiniteOptions = ListOptions & {
@@ -155,7 +151,7 @@ export function useInfinite<Item>(
 ) {
   const client = useQueryClient()
   const { getActiveRole: role } = useUserSettingsContext()
-  const { variables = null, listKey, formatData = true, isPatched = false } = options
+  const { variables = null, listKey, formatData = true } = options
   const enabled = useEnabled(queryOptions)
   const queryKey = [[path, queryTypes.CONST_LIST, keyOf(options)], variables, role]
   const list: UseInfiniteQueryOptions<Page, unknown, PagedList<Item>, readonly unknown[], number> = {
@@ -172,12 +168,11 @@ export function useInfinite<Item>(
     async queryFn({ pageParam }) {
       const loaded = client.getQueryData<InfiniteData<Page>>(queryKey)?.pages ?? []
       const index = pageParam - 1
-      const readOne = (number: number, limit?: number) => readPage(path, options, number, { client, role }, limit)
+      const read = (number: number, limit?: number) => readPage(path, options, number, { client, role }, limit)
       const isNext = index === loaded.length
-      const read = () =>
-        isNext ? readNext({ loaded, listKey, limit: options.queryParams?.limit }, readOne) : readOne(pageParam)
-      const touched = <Row extends object>(rows: Row[]) => touchedRows(queryKey, rows)
-      const page = await (isPatched ? readPatched({ loaded, index, listKey, touched }, read) : read())
+      const page = await (isNext
+        ? readNext({ loaded, listKey, limit: options.queryParams?.limit }, read)
+        : read(pageParam))
       // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
       // for a moment.
       return replaceEqualDeep(loaded[index], page)

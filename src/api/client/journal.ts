@@ -9,8 +9,6 @@ export type Paths = readonly (string | RegExp)[]
 export type Change = {
   /** What was read from there is read again. */
   makesOld?: Paths
-  /** The records of a long list that may be others now; all, unless given. */
-  touches?: <Row extends object>(rows: Row[], key: QueryKey) => Row[]
   /** How what was read looks until then. Whatever shows the change already stays as it is. */
   show?: (data: unknown, key: QueryKey) => unknown
   /** Records that the user has done away with. */
@@ -102,13 +100,6 @@ queryCache.subscribe((event) => {
   // Put there by hand.
   if (action.type === 'success' && action.manual && !shownAt.has(query)) shownAt.set(query, position)
 })
-
-/** The records of a list that may be others by now than it shows. */
-export function touchedRows<Row extends object>(queryKey: QueryKey, rows: Row[]) {
-  const query = queryCache.find({ queryKey, exact: true })
-  const missed = query ? since(shownAt.get(query) ?? position).filter(isOldBy(query)) : []
-  return missed.flatMap(({ touches }) => touches?.(rows, queryKey) ?? rows)
-}
 
 /** Answers once nothing that is read again for that change shows it as it was before; `active`: nothing in sight. */
 export const untilShown = (change: Noted, type: 'all' | 'active') =>

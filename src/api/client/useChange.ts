@@ -16,8 +16,6 @@ export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
    * been faster, and without an answer it may have been made all the same.
    */
   makesOld?: Change['makesOld']
-  /** The rows of long lists that may be others now; all, unless given. */
-  touches?: (payload: Payload) => Change['touches']
   /** Lays the answer over what the user may go on from before that is read: see `helpers/cache.ts`. */
   show?: (payload: Payload, answer: Answer) => unknown
   /** Whether it makes a record. Sent twice, that would be there twice: whoever does so too soon is asked. */
@@ -41,8 +39,7 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
   name: string,
   options: ChangeOptions<Answer, Failure, Payload, Before>,
 ) {
-  const { mutationFn, makesOld, touches, show, subject, makesRecord, find, correct, onSuccess, onError, ...others } =
-    options
+  const { mutationFn, makesOld, show, subject, makesRecord, find, correct, onSuccess, onError, ...others } = options
   const subjectOf = (payload: Payload) => hashKey([name, subject ? subject(payload) : payload])
   const isRecord = (payload: Payload) => Boolean(makesRecord?.(payload))
   /** What this form has sent in vain. */
@@ -82,11 +79,11 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
       if (!isRecord(payload)) mayRepeat(name, payload)
       show?.(payload, answer)
       const following = Promise.resolve(onSuccess?.(answer, payload, ...rest))
-      const change = note({ makesOld, touches: touches?.(payload) })
+      const change = note({ makesOld })
       return waitAMoment({ name, payload, answer, subject: subjectOf(payload), change }, following, isRecord(payload))
     },
     onError(failure, payload, ...rest) {
-      note({ makesOld, touches: touches?.(payload) })
+      note({ makesOld })
       return onError?.(failure, payload, ...rest)
     },
   })
