@@ -4,7 +4,7 @@ import { t, type Language } from '@/i18n'
 import { read, refusedBy, send, type Test } from './client/answers'
 import { isSomebodySignedIn, useCurrentUser, type User } from './client/currentUser'
 import { endSession } from './client/endSession'
-import { useEnabled, useRecord } from './client/factory'
+import { useRecord } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { sessionSignal } from './client/sessionSignal'
 import { useChange } from './client/useChange'
@@ -56,8 +56,8 @@ export function useCurrentUserProfile({ id, includes = [] }: ProfileOptions = {}
     },
     staleTime: 0,
     gcTime: 0,
+    enabled: Boolean(id),
     ...options,
-    enabled: useEnabled({ enabled: Boolean(id), ...options }),
   })
 }
 

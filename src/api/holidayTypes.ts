@@ -1,7 +1,7 @@
 // The kinds of leave that a department knows.
 import { change, needed, send } from './client/answers'
 import { useDepartmentList } from './client/departmentList'
-import { useEnabled, useRecord, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
+import { useRecord, type ItemQueryOptions, type ListQueryOptions } from './client/factory'
 import { getParams, stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -48,12 +48,11 @@ export function useFetchHolidayTypesByDID(
 ) {
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
-  const enabled = useEnabled({ enabled: Boolean(serviceId), ...options })
   return useRecord<HolidayType[] | null>({
     staleTime: 0,
     gcTime: 0,
+    enabled: Boolean(serviceId),
     ...options,
-    enabled,
     queryKey: [PATH, department],
     async queryFn() {
       const all = stringifyParams(await getParams({ showAll: true, includeUserType: false }))

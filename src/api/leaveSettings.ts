@@ -1,6 +1,6 @@
 // Who may report sick, and who is told when a talent is away often.
 import { change, refusedBy, remove, send } from './client/answers'
-import { READ_OFTEN, useEnabled, useItem, useRecord } from './client/factory'
+import { READ_OFTEN, useItem, useRecord } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { layOver } from './helpers/cache'
@@ -59,7 +59,6 @@ const TRIGGERS = 'trigger-settings'
 export const useFetchTalentsTriggerLeavesSettings = ({ id }: { id: number }) =>
   useRecord<TriggerSetting[]>({
     ...READ_OFTEN,
-    enabled: useEnabled(),
     queryKey: [TRIGGERS, id],
     async queryFn() {
       const { data } = await send<{ trigger_settings?: TriggerSetting[] }>({ url: `talents/${id}/${TRIGGERS}` })

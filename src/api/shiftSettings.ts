@@ -1,6 +1,6 @@
 // The shift policy: may talents withdraw from, swap or transfer their shifts, until when, and who must agree?
 import { change, remove, send } from './client/answers'
-import { useEnabled, useRecord, type AnswerOptions } from './client/factory'
+import { useRecord, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { useChange } from './client/useChange'
 import { layOver } from './helpers/cache'
@@ -66,7 +66,6 @@ export const useFetchShiftSettings = (
     staleTime: 0,
     gcTime: 0,
     ...options,
-    enabled: useEnabled(options),
   })
 
 /** The server knows the level from the path, and takes a policy without id as a new one. */

@@ -1,7 +1,7 @@
 // The rules by which talents record their time: of a department, company or municipality, or of some of its talents.
 import type { Configuration } from '@/app/routes'
 import { change, refusedBy, remove, send } from './client/answers'
-import { READ_OFTEN, useEnabled, useRecord } from './client/factory'
+import { READ_OFTEN, useRecord } from './client/factory'
 import { queryClient } from './client/queryClient'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
@@ -97,7 +97,7 @@ const useSettings = (
 
 /** Read anew at each opening, since a save replaces the whole record. */
 export const useGetTimeTrackerSettingsReq = (target: SettingsTarget) =>
-  useSettings(pathOf(target), { enabled: useEnabled(), staleTime: 0, gcTime: 0 })
+  useSettings(pathOf(target), { staleTime: 0, gcTime: 0 })
 
 const DEPARTMENT_CHOICES = 'department.customer_tags,department.customer_projects'
 
@@ -109,7 +109,7 @@ type OfTalent = { talent_id?: number | null; department_id?: number | null }
 /** What applies to a talent in the active department; read once both ids are known. */
 export function useTalentTimeTrackerSettings({ talent_id, department_id }: OfTalent) {
   const { getActiveDeptID } = useUserSettingsContext()
-  const enabled = useEnabled({ enabled: Boolean(talent_id && department_id) })
+  const enabled = Boolean(talent_id && department_id)
   return useSettings(settingsOfTalent(talent_id, getActiveDeptID), { enabled, ...READ_OFTEN })
 }
 

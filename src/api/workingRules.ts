@@ -1,6 +1,6 @@
 // How much leave of each type a department grants to the talents of one service.
 import { change, needed, send } from './client/answers'
-import { useEnabled, useRecord, type ItemQueryOptions } from './client/factory'
+import { useRecord, type ItemQueryOptions } from './client/factory'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
 import { layOver } from './helpers/cache'
@@ -23,12 +23,11 @@ type ForService = { serviceId?: number | null; departmentId?: number | null }
 export function useFetchWorkingRules({ serviceId, departmentId }: ForService, options?: ItemQueryOptions<WorkingRule>) {
   const { getActiveDeptID } = useUserSettingsContext()
   const department = departmentId ?? getActiveDeptID
-  const enabled = useEnabled({ enabled: Boolean(serviceId), ...options })
   return useRecord<WorkingRule | null>({
     staleTime: 0,
     gcTime: 0,
+    enabled: Boolean(serviceId),
     ...options,
-    enabled,
     queryKey: [PATH, serviceId, department],
     async queryFn() {
       const url = `departments/${department}/${serviceId}/${PATH}?include[]=workingRuleLeaves`

@@ -114,12 +114,15 @@ export function useEnabled({ enabled = true }: { enabled?: boolean } = {}) {
   return isInSight && enabled
 }
 
+type RecordOptions<Data, Failure> = Omit<UseQueryOptions<Data, Failure>, 'enabled'> & { enabled?: boolean }
+
 /**
  * A `useQuery` for what may be saved as a whole. `readAnew` answers what the server says of it now; `refetch` would answer
  * for whatever the page shows by then, which may be the next record.
  */
-export function useRecord<Data, Failure = unknown>(options: UseQueryOptions<Data, Failure>) {
+export function useRecord<Data, Failure = unknown>(given: RecordOptions<Data, Failure>) {
   const client = useQueryClient()
+  const options = { ...given, enabled: useEnabled(given) }
   const readAnew = async (how?: RefetchOptions) =>
     (await new QueryObserver(client, options).refetch({ ...how, throwOnError: true })).data
   return { ...useQuery(options), readAnew }
@@ -128,10 +131,8 @@ export function useRecord<Data, Failure = unknown>(options: UseQueryOptions<Data
 /** One record, null when there is none. */
 export function useItem<Item>(path: string, options: ItemOptions = {}, queryOptions: ItemQueryOptions<Item> = {}) {
   const { getActiveRole } = useUserSettingsContext()
-  const enabled = useEnabled(queryOptions)
   return useRecord<Item | null>({
     ...queryOptions,
-    enabled,
     queryKey: itemKey(path, options, getActiveRole),
     queryFn: () => readItem<Item>(path, options),
   })
@@ -194,8 +195,7 @@ export function useAnswer<Answer>(
   queryOptions: Hooked<UseQueryOptions<Answer>> = {},
 ) {
   const { getActiveRole } = useUserSettingsContext()
-  const enabled = useEnabled(queryOptions)
-  return useRecord<Answer, Error>({ ...queryOptions, enabled, queryKey: [path, inputs, getActiveRole], queryFn: ask })
+  return useRecord<Answer, Error>({ ...queryOptions, queryKey: [path, inputs, getActiveRole], queryFn: ask })
 }
 
 export type AnswerOptions<Answer> = Parameters<typeof useAnswer<Answer>>[3]
