@@ -4,6 +4,7 @@ import { useDraft } from '@/ui'
 
 export type TypeId = HolidayTypeForm['id']
 type Types = HolidayTypeForm[]
+type Query<Data> = Parameters<typeof useDraft<Data, object>>[1] & { isSuccess: boolean }
 
 /** What a type grants is said by both. */
 const GRANT = [['default_quota', 'unlimited']]
@@ -12,18 +13,17 @@ const GRANT = [['default_quota', 'unlimited']]
  * A department's leave types while somebody edits them. They are saved as a whole, and one that is missing gets deleted:
  * nobody may begin before the latest were read. A later reading that fails takes nobody's edits out of sight.
  */
-export function useEditedTypes(owner: string, saved: Types | undefined, isLatest: boolean) {
-  const { form, isChanged, isSaving, change, drop, save } = useDraft(owner, saved && { types: saved }, GRANT)
-  const isLoaded = form !== null && (isLatest || isChanged)
+export function useEditedTypes<Data>(owner: string, query: Query<Data>, typesOf: (data: Data) => Types) {
+  const formOf = (data: Data) => ({ types: typesOf(data) })
+  const { form, isChanged, isSaving, change, drop, save } = useDraft(owner, query, formOf, GRANT)
+  const isLoaded = form !== null && (query.isSuccess || isChanged)
   const edit = (next: (types: Types) => Types) => change(({ types }) => ({ types: next(types) }))
   return {
     types: isLoaded ? form.types : [],
     isLoaded,
     isSaving,
     drop: () => drop(),
-    /** `send` gets what lays the edits over the types as they are by now. */
-    save: (send: (over: (latest: Types) => Types) => Promise<boolean>) =>
-      save((over) => send((types) => over({ types }).types)),
+    save: (send: (types: Types, latest: Data) => Promise<boolean>) => save(({ types }, latest) => send(types, latest)),
     add: (fields: Omit<HolidayTypeForm, 'id'>) => edit((types) => [...types, { ...fields, id: String(newId()) }]),
     change: (id: TypeId, fields: Partial<HolidayTypeForm>) =>
       edit((types) => types.map((type) => (type.id === id ? { ...type, ...fields } : type))),

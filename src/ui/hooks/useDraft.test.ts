@@ -6,17 +6,18 @@ type Rules = { mode: string; breaks: number; derived?: string }
 const STORED: Rules = { mode: 'hours', breaks: 30 }
 
 function open() {
-  const { result, rerender } = renderHook((record: Rules) => useDraft('ward', record), { initialProps: STORED })
+  const latest = { ...STORED, breaks: 60 }
+  const useRules = (data: Rules) => useDraft('ward', { data, readAnew: async () => latest }, (rules) => rules)
+  const { result, rerender } = renderHook(useRules, { initialProps: STORED })
   const change = (fields: Partial<Rules>) => act(() => result.current.change((form) => ({ ...form, ...fields })))
   /** Until the server has answered. */
   async function save() {
     let answer = (_isSaved: boolean) => {}
     let sent: Rules | undefined
-    const latest = { ...STORED, breaks: 60 }
     let saving: Promise<boolean> | undefined
     await act(async () => {
-      saving = result.current.save((over) => {
-        sent = over(latest)
+      saving = result.current.save((form) => {
+        sent = form
         return new Promise((resolve) => (answer = resolve))
       })
     })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver, type Together } from '@/api/helpers/laidOver'
+import { readAgain } from '@/api/helpers/response'
 
 type Draft<Form> = {
   /** Whose record it is. */
@@ -15,11 +16,33 @@ type Draft<Form> = {
   filling: number
 }
 
+/** A query, or two that are `combined`. */
+type Stored<Data> = { data?: Data | null; readAnew: () => Promise<Data | null | undefined> }
+
+/** What two queries tell, edited as one record. */
+export const combined = <One, Other, Data>(
+  one: Stored<One>,
+  other: Stored<Other>,
+  toData: (one: One, other: Other) => Data,
+): Stored<Data> => ({
+  data: one.data && other.data ? toData(one.data, other.data) : null,
+  async readAnew() {
+    const [first, second] = await Promise.all([one.readAnew(), other.readAnew()])
+    return first && second ? toData(first, second) : null
+  },
+})
+
 /**
- * A form that saves a whole record, which others change too. It follows `stored`, with what the user has changed laid
+ * A form that saves a whole record, which others change too. It follows what is read, with what the user has changed laid
  * over it.
  */
-export function useDraft<Form extends object>(owner: string, stored: Form | undefined, together?: Together) {
+export function useDraft<Data, Form extends object>(
+  owner: string,
+  query: Stored<Data>,
+  formOf: (data: Data) => Form,
+  together?: Together,
+) {
+  const stored = query.data ? formOf(query.data) : undefined
   const [latest, setDraft] = useState<Draft<Form> | null>(null)
   const draft = latest?.owner === owner ? latest : null
   useFilledIn(draft !== null && !isEqual(draft.form, draft.read))
@@ -45,14 +68,15 @@ export function useDraft<Form extends object>(owner: string, stored: Form | unde
     drop: (until?: Form) =>
       update(({ read, form }) => ({ form: until ? laidOver(read, until, form, together) : read })),
     /**
-     * `send` gets what lays the user's changes over the record as it is by now, and answers whether that was saved: then
-     * `stored` says so too. What is changed meanwhile stays, to be saved next.
+     * Reads the record again. `send` gets it as it is by now, with the user's changes laid over it, and answers whether that
+     * was saved: then the query says so too. What is changed meanwhile stays, to be saved next.
      */
-    async save(send: (over: (record: Form) => Form) => Promise<boolean>) {
+    async save(send: (form: Form, latest: Data) => Promise<boolean>) {
       if (!draft) return false
       const { read, form } = draft
       update(() => ({ sent: form }))
-      const isSaved = await send((record) => laidOver(record, read, form, together))
+      const latest = await readAgain(query)
+      const isSaved = latest !== null && (await send(laidOver(formOf(latest), read, form, together), latest))
       update((current) => ({
         sent: null,
         form: isSaved && current.sent ? laidOver(current.read, current.sent, current.form, together) : current.form,

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
-import { useDraft, type SupplierSelection } from '@/ui'
+import { combined, useDraft, type SupplierSelection } from '@/ui'
 
 type StoredSuppliers = { list: { supplier_department_id: number }[] }
 
 /** Nothing stored means all of them. */
-function allowedIds(stored: StoredSuppliers, all: { list: { id: number }[] }) {
+function allowedOf(stored: StoredSuppliers, all: { list: { id: number }[] }) {
   const ids = stored.list.map((entry) => entry.supplier_department_id)
-  return ids.length ? ids : all.list.map(({ id }) => id)
+  return { ids: ids.length ? ids : all.list.map(({ id }) => id) }
 }
 
 const selectionOf = (ids: number[]): SupplierSelection => Object.fromEntries(ids.map((id) => [id, id]))
@@ -29,8 +29,8 @@ export function useBehalfSuppliers(departmentId: number | null) {
   const add = mutations.departments.useAddBehalfDepartments()
   const removeAll = mutations.departments.useRemoveAllBehalfDepartments()
 
-  const allowed = stored.data && all.data && allowedIds(stored.data, all.data)
-  const draft = useDraft(String(departmentId), allowed && { ids: allowed })
+  const allowed = combined(stored, all, allowedOf)
+  const draft = useDraft(String(departmentId), allowed, ({ ids }) => ({ ids }))
   const ids = draft.form?.ids ?? []
   const isLoaded = draft.form !== null
   const allCount = all.data?.list.length ?? 0
@@ -55,14 +55,11 @@ export function useBehalfSuppliers(departmentId: number | null) {
     apis: { found, reload: () => Promise.all([stored, all].map((list) => list.error && list.refetch())) },
     /** Answers what to tell the user, or false when it failed. Where nobody has chosen others nothing is sent. */
     async save() {
-      if (departmentId === null || !allowed || isSameChoice(ids, allowed)) return ''
+      if (departmentId === null || !allowed.data || isSameChoice(ids, allowed.data.ids)) return ''
       let told = ''
-      const isSaved = await draft.save(async (over) => {
-        const latest = await Promise.all([helpers.readAgain(stored), helpers.readAgain(all)])
-        if (!latest[0] || !latest[1]) return false
-        const both = over({ ids: allowedIds(latest[0], latest[1]) }).ids
+      const isSaved = await draft.save((latest) => {
         // Two who each take off some of them don't open the department to everyone.
-        const chosen = both.length ? both : ids
+        const chosen = latest.ids.length ? latest.ids : ids
         told = chosen.length ? 'brv_label_departments_added' : 'brv_label_all_departments_removed'
         return chosen.length
           ? helpers.submit(add, { department_id: departmentId, supplier_department_ids: chosen })

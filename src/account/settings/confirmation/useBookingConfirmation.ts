@@ -35,26 +35,23 @@ const EMPTY: Omit<ConfirmationFillSetting, 'id' | 'entity_id' | 'entity_type' | 
 
 export type ConfirmationForm = typeof EMPTY & Partial<ConfirmationFillSetting>
 
-const formOf = (settings?: Partial<ConfirmationFillSetting> | null): ConfirmationForm => ({
+type ConfirmationOwner = { confirmation_fill_setting?: ConfirmationFillSetting | null }
+
+const formOf = ({ confirmation_fill_setting: settings }: ConfirmationOwner): ConfirmationForm => ({
   ...EMPTY,
   ...settings,
   default_email: settings?.default_email ?? [],
 })
 
-type ConfirmationOwner = { confirmation_fill_setting?: ConfirmationFillSetting | null }
-
-/** The stored settings: a department's for its admin, else the user's own. Undefined while nobody knows whether there are any. */
-function useStoredSettings(departmentId: number | null) {
+/** Whose settings are stored: a department for its admin, else the user. */
+function useOwner(departmentId: number | null) {
   const { currentUSer } = useUserSettingsContext()
   const department = queries.departments.useFetchDepartmentById({ department_id: departmentId, includes: INCLUDES })
   const profile = queries.auth.useCurrentUserProfile(
     { id: currentUSer?.id, includes: INCLUDES },
     { enabled: Boolean(currentUSer) && !departmentId },
   )
-  const query = departmentId ? department : profile
-  const { data: owner, isFetching, error } = query
-  const stored = owner ? (owner.confirmation_fill_setting ?? null) : undefined
-  return { stored, isLoading: isFetching && !owner, error, query }
+  return departmentId ? department : profile
 }
 
 /** What the booking form asks for and whom it notifies, and which suppliers may book for the department. */
@@ -64,11 +61,11 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
   // The record belongs to a department: a company's or municipality's id would name another one.
   const chosenId = configuration.selected === 'departments' ? configuration.id : getActiveDeptID
   const departmentId = isDepartmentAdmin ? chosenId : null
-  const { stored, isLoading, error, query } = useStoredSettings(departmentId)
+  const owner = useOwner(departmentId)
   const suppliers = useBehalfSuppliers(isDepartmentAdmin && isCustomer ? chosenId : null)
   const saveSettings = mutations.bookings.useBookingConfirmFill()
 
-  const draft = useDraft(String(departmentId), stored === undefined ? undefined : formOf(stored))
+  const draft = useDraft<ConfirmationOwner, ConfirmationForm>(String(departmentId), owner, formOf)
   const [isLocked, setIsLocked] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
   const isChanged = draft.isChanged || suppliers.states.isChanged
@@ -78,12 +75,8 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
 
   async function handleSavePress() {
     setIsSaving(true)
-    const owner = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
-    const saving = draft.save(async (over) => {
-      const latest = await helpers.readAgain<ConfirmationOwner>(query)
-      if (!latest) return false
-      return helpers.submit(saveSettings, { ...over(formOf(latest.confirmation_fill_setting)), ...owner })
-    })
+    const entity = departmentId ? { entity_id: departmentId, entity_type: DEPARTMENT } : {}
+    const saving = draft.save((form) => helpers.submit(saveSettings, { ...form, ...entity }))
     // With nobody chosen all suppliers may book, unless the settings forbid it by then.
     const isReady = suppliers.states.count > 0 || (await saving)
     const [isSaved, ofSuppliers] = await Promise.all([saving, isReady && suppliers.save()])
@@ -101,15 +94,15 @@ export function useBookingConfirmation({ route, navigation }: ScreenProps<'Booki
       form: draft.form ?? EMPTY,
       isLocked,
       isLoaded: draft.form !== null,
-      isLoading,
-      error,
+      isLoading: owner.isFetching && !owner.data,
+      error: owner.error,
       canSave: isChanged && !isSaving,
     },
     suppliers,
     setters: { setIsLocked },
     eventHandlers: {
       handleSavePress,
-      reload: query.refetch,
+      reload: owner.refetch,
       handleFieldChange,
       /** To the server no chosen supplier means every one: who takes off the last allows none. */
       chooseSuppliers(selection: SupplierSelection) {

@@ -23,7 +23,7 @@ export function useNotificationSettings() {
   const { data: user } = queries.auth.useCurrentUser()
   const profile = queries.auth.useCurrentUserProfile({ id: user?.id })
   const update = mutations.users.useUpdateNotificationSettings()
-  const { form, isSaving, change, save } = useDraft(String(user?.id), profile.data && formOf(profile.data))
+  const { form, isSaving, change, save } = useDraft(String(user?.id), profile, formOf)
   const addresses = form?.addresses ?? []
   const setAddresses = (next: Address[]) => change((current) => ({ ...current, addresses: next }))
 
@@ -39,10 +39,7 @@ export function useNotificationSettings() {
     },
     eventHandlers: {
       save: () =>
-        save(async (over) => {
-          const latest = await helpers.readAgain(profile)
-          if (!latest) return false
-          const { send_push, send_email, addresses: notification_emails } = over(formOf(latest))
+        save(({ send_push, send_email, addresses: notification_emails }, latest) => {
           const templates = (latest.user_notification_preferences ?? []).map(({ id: _, ...preference }) => ({
             ...preference,
             send_push: send_push[preference.notification_template_id] ?? preference.send_push,

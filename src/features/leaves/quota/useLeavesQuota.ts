@@ -16,7 +16,7 @@ export function useLeavesQuota() {
   const { getActiveUser: user, getActiveDeptID } = useUserSettingsContext()
   const query = queries.holidays.useFetchHolidayTypes({}, { staleTime: 0, gcTime: 0 })
   const save = mutations.holidays.useUpdateHolidayTypes()
-  const edited = useEditedTypes(String(getActiveDeptID), query.data?.list, query.isSuccess)
+  const edited = useEditedTypes(String(getActiveDeptID), query, ({ list }) => list)
   const [dialog, setDialog] = useState<Dialog>({ visible: false, id: null, name: '', amount: '0' })
   const updateFormState = (fields: Partial<Dialog>) => setDialog((current) => ({ ...current, ...fields }))
 
@@ -37,18 +37,16 @@ export function useLeavesQuota() {
         if (await helpers.confirmDeletion(name)) edited.remove(id)
       },
       onSave: () =>
-        edited.save(async (over) => {
-          const latest = await helpers.readAgain(query)
-          if (!latest) return false
-          return helpers.submit(
+        edited.save((holiday_types) =>
+          helpers.submit(
             save,
-            { agency_id: user?.customer_agency?.id, holiday_types: over(latest.list) },
+            { agency_id: user?.customer_agency?.id, holiday_types },
             {
               successTitle: 'brv_label_successfully_updated_holidays',
               errorTitle: 'brv_label_failed_to_update',
             },
-          )
-        }),
+          ),
+        ),
     },
     apis: {
       query: {

@@ -14,7 +14,7 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
   const removal = mutations.leavesSettings.useDeleteLeaveSetting()
   // Saving replaces the whole list: nobody may begin who hasn't seen the latest.
   const latest = query.isFetchedAfterMount ? query.data : undefined
-  const draft = useDraft(String(talentId), latest && formOf(latest), LIMIT)
+  const draft = useDraft(String(talentId), { ...query, data: latest }, formOf, LIMIT)
   const { triggers: leaveSettings, isEnabled } = draft.form ?? formOf([])
   /** Of those that an attempt to save found without recipients: new ones each time, to which the page scrolls. */
   const [emailErrors, setEmailErrors] = useState<Record<TriggerSetting['id'], FieldMessages>>({})
@@ -56,19 +56,17 @@ export function useLeaveTrigger({ talentId }: { talentId: number }) {
         setEmailErrors(Object.fromEntries(incomplete.map((id) => [id, [t('This field is required')]])))
         if (incomplete.length || !leaveSettings.length) return
         const isStillInFront = rememberPage()
-        await draft.save(async (over) => {
-          const saved = await helpers.readAgain(query)
-          if (!saved) return false
-          return helpers.submit(
+        await draft.save((form) =>
+          helpers.submit(
             save,
-            { id: talentId, payload: bodyOf(over(formOf(saved))) },
+            { id: talentId, payload: bodyOf(form) },
             {
               goOn: () => isStillInFront() && goOn?.(),
               successTitle: 'brv_label_added_successfully',
               errorTitle: 'brv_label_failed_to_add',
             },
-          )
-        })
+          ),
+        )
       },
     },
     apis: { query },

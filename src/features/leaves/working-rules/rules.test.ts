@@ -17,7 +17,7 @@ test.each([
   ['sets no limit', [{ ...leave, unlimited: true }], { default_quota: 3, unlimited: true }],
   ['says nothing of it', [{ ...leave, holiday_type_id: 8 }], { default_quota: 5, unlimited: true }],
 ])('a type whose rule %s', (_, working_rule_leaves, shown) =>
-  expect(typesUnderRule([type({ unlimited: true })], { working_rule_leaves })).toEqual([type(shown)]),
+  expect(typesUnderRule({ types: [type({ unlimited: true })], rule: { working_rule_leaves } })).toEqual([type(shown)]),
 )
 
 test.each([
@@ -51,7 +51,7 @@ test.each([
     types: [{ ...type({ default_quota: 25, unlimited: true }), id: 7 } as HolidayType],
     rule: { working_rule_leaves: [leave] },
   }
-  const rows = typesUnderRule(saved.types, saved.rule).map((row) => ({ ...row, ...changes }))
+  const rows = typesUnderRule(saved).map((row) => ({ ...row, ...changes }))
   expect(rows.map((row) => isGrantChanged(row, saved))).toEqual([isChanged])
   const { holiday_types } = typesBody(rows, saved, 1)
   expect(holiday_types).toMatchObject([everybodys])

@@ -11,7 +11,7 @@ const leaveOf = (rule: WorkingRule, { id }: HolidayTypeForm) =>
   rule.working_rule_leaves?.find(({ holiday_type_id }) => Number(holiday_type_id) === Number(id))
 
 /** The department's types with what the service's rule grants; where it says nothing, with what the type itself does. */
-export const typesUnderRule = (types: readonly HolidayTypeForm[], rule: WorkingRule): HolidayTypeForm[] =>
+export const typesUnderRule = ({ types, rule }: Saved): HolidayTypeForm[] =>
   types.map((type) => {
     const leave = leaveOf(rule, type)
     return {
@@ -25,13 +25,13 @@ export const lacksName = ({ name }: HolidayTypeForm) => !name.trim()
 export const lacksQuota = (type: HolidayTypeForm) => !type.unlimited && quotaOf(type) === undefined
 
 /** What a department and the rule of one of its services say before they are edited. */
-type Saved = { types: readonly HolidayTypeForm[]; rule: WorkingRule }
+export type Saved = { types: readonly HolidayTypeForm[]; rule: WorkingRule }
 
 const sameAs = (type: HolidayTypeForm, types: readonly HolidayTypeForm[]) => types.find(({ id }) => id === type.id)
 
 /** Whether a type grants something else than it did. This becomes everybody's default, in other services too. */
 export function isGrantChanged(type: HolidayTypeForm, { types, rule }: Saved) {
-  const before = sameAs(type, typesUnderRule(types, rule))
+  const before = sameAs(type, typesUnderRule({ types, rule }))
   if (!before) return false
   return quotaOf(type) !== quotaOf(before) || Boolean(type.unlimited) !== Boolean(before.unlimited)
 }

@@ -4,8 +4,9 @@ import type { HolidayTypeForm } from '@/api/holidayTypes'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
+import { combined } from '@/ui'
 import { useEditedTypes, type TypeId } from '../useEditedTypes'
-import { isGrantChanged, lacksName, lacksQuota, ruleBody, typesBody, typesUnderRule } from './rules'
+import { isGrantChanged, lacksName, lacksQuota, ruleBody, typesBody, typesUnderRule, type Saved } from './rules'
 
 const NEW_TYPE = { name: '', default_quota: '', unlimited: false, can_edit: true }
 
@@ -23,13 +24,9 @@ export function useWorkingRules(configuration?: Configuration) {
   const saveTypes = mutations.holidays.useUpdateHolidayTypesByDID({ department_id: departmentId })
   const saveRule = mutations.workingRules.useUpdateWorkingRules({ department_id: departmentId })
 
-  const rule = ruleQuery.data
-  const saved = typesQuery.data && rule ? { types: typesQuery.data, rule } : undefined
-  const edited = useEditedTypes(
-    `${departmentId}/${serviceId}`,
-    saved && typesUnderRule(saved.types, saved.rule),
-    typesQuery.isSuccess && ruleQuery.isSuccess,
-  )
+  const isSuccess = typesQuery.isSuccess && ruleQuery.isSuccess
+  const saved = combined(typesQuery, ruleQuery, (types, rule) => ({ types, rule }))
+  const edited = useEditedTypes(`${departmentId}/${serviceId}`, { ...saved, isSuccess }, typesUnderRule)
   const { types, isLoaded } = edited
 
   const refreshApis = async () => {
@@ -39,12 +36,8 @@ export function useWorkingRules(configuration?: Configuration) {
   }
 
   /** First the types, then the service's rule, which needs their ids. */
-  const send = async (over: (latest: HolidayTypeForm[]) => HolidayTypeForm[]) => {
+  const send = async (rows: HolidayTypeForm[], latest: Saved) => {
     if (!serviceId) return false
-    const [types, rule] = await Promise.all([helpers.readAgain(typesQuery), helpers.readAgain(ruleQuery)])
-    if (!types || !rule) return false
-    const latest = { types, rule }
-    const rows = over(typesUnderRule(latest.types, latest.rule))
     const errorTitle = 'brv_label_holiday_saved_error'
     let withIds: HolidayTypeForm[] = []
     const hasTypes = await helpers.submit(saveTypes, typesBody(rows, latest, departmentId), {
@@ -66,7 +59,7 @@ export function useWorkingRules(configuration?: Configuration) {
       services: (services.data?.list ?? [])
         .map(({ id, name }) => ({ value: id, label: t(name) }))
         .sort((one, other) => (one.label < other.label ? -1 : 1)),
-      types: types.map((type) => ({ type, becomesDefault: saved !== undefined && isGrantChanged(type, saved) })),
+      types: types.map((type) => ({ type, becomesDefault: saved.data ? isGrantChanged(type, saved.data) : false })),
       isLoaded,
       isLoading: typesQuery.isFetching || ruleQuery.isFetching,
       error: typesQuery.error ?? ruleQuery.error,

@@ -8,7 +8,7 @@ import { showToast } from '@/platform/messages'
 import { useDraft, useSheet, type targets } from '@/ui'
 import { configurationOf, formOf, sentForm, TOGETHER } from './rules'
 
-const storedIn = ({ data }: Policy) => data?.shift_setting ?? {}
+const storedForm = ({ data }: Policy) => formOf(data?.shift_setting ?? {})
 
 /** May talents withdraw from their shifts, swap or transfer them? In a place, or for some of its talents. */
 export function useShiftsHook(level: Configuration) {
@@ -22,11 +22,7 @@ export function useShiftsHook(level: Configuration) {
   const owner = `${configuration.selected}/${configuration.id}`
   const policy = queries.shiftSettings.useFetchShiftSettings({ configuration })
   const parent = queries.timesheetSettings.useFollowsParent(level, 'shift_setting')
-  const { form, filling, isSaving, change, drop, save } = useDraft(
-    owner,
-    policy.data && formOf(storedIn(policy.data)),
-    TOGETHER,
-  )
+  const { form, filling, isSaving, change, drop, save } = useDraft(owner, policy, storedForm, TOGETHER)
   const saving = mutations.shiftSettings.useSaveShiftSettings()
   const removal = mutations.shiftSettings.useDeleteShiftSettings()
   const inheritance = mutations.parentSettings.useEnableParentSettings()
@@ -65,10 +61,8 @@ export function useShiftsHook(level: Configuration) {
     )
 
   const savePolicy = () =>
-    save(async (over) => {
-      const latest = await helpers.readAgain(policy)
-      if (!latest) return false
-      const payload = sentForm(over(formOf(storedIn(latest))))
+    save(async (latest) => {
+      const payload = sentForm(latest)
       if (payload.activate_settings) return helpers.submit(saving, { payload, configuration })
       showToast({ type: 'error', text1: t('Somebody else has just switched these settings off.') })
       return false

@@ -20,7 +20,7 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
   const services = queries.services.useFetchServicesList({ all: true }, { enabled: isTalent })
   const update = mutations.auth.useUpdateUserProfile()
   const sign = mutations.files.useSignFile()
-  const edited = useDraft(String(profile.id), draftOf(profile), ADDRESS)
+  const edited = useDraft(String(profile.id), query, draftOf, ADDRESS)
   const draft = edited.form ?? draftOf(profile)
   const [isNameMissing, setIsNameMissing] = useState(false)
   const [isUploading, setIsUploading] = useState(false)
@@ -82,11 +82,9 @@ export function useEditProfile({ profile, query }: EditProfileOptions) {
       async save() {
         if (!draft.name.trim()) return setIsNameMissing(true)
         const isStillInFront = rememberPage()
-        await edited.save(async (over) => {
-          const latest = await helpers.readAgain(query)
-          if (!latest) return false
+        await edited.save((form, latest) => {
           const known = { isTalent, areServicesLoaded: Boolean(services.data) }
-          return helpers.submit(update, profileBody(latest, over(draftOf(latest)), known), {
+          return helpers.submit(update, profileBody(latest, form, known), {
             successTitle: 'brv_label_profile_updated_successfully',
             errorTitle: 'brv_label_some_error_occurred_while_updating_profile',
             onSuccess: ({ data }) => void takeOver(data?.user),

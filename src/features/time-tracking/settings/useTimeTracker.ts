@@ -11,6 +11,7 @@ import { formOf, payloadOf, TOGETHER, type SettingsForm } from './rules'
 const PILL = { toastProps: { type: 'tomatoToast', position: 'bottom' } } as const
 
 type Stored = Parameters<typeof formOf>[0]
+type RulesQuery = ReturnType<typeof queries.timesheetSettings.useGetTimeTrackerSettingsReq>
 
 /** An owner without rules of their own leaves the mode as it was last. */
 type Rules = SettingsForm & { mode: TrackerMode | null }
@@ -21,8 +22,8 @@ const rulesOf = (record: Stored): Rules => ({
 })
 
 /** What is edited of an owner's rules. */
-function useRules(owner: string, record: Stored | undefined) {
-  const { form, change, ...draft } = useDraft(owner, record && rulesOf(record), TOGETHER)
+function useRules(owner: string, query: RulesQuery) {
+  const { form, change, ...draft } = useDraft(owner, query, rulesOf, TOGETHER)
   const [lastMode, setLastMode] = useState<TrackerMode>('mode1')
   if (form?.mode && form.mode !== lastMode) setLastMode(form.mode)
   return {
@@ -42,7 +43,7 @@ export function useTimeTracker(configuration: Configuration) {
   const target = { id: selectedSettings?.id, type: selectedSettings?.type, rootConfig: configuration }
   const record = queries.timesheetSettings.useGetTimeTrackerSettingsReq(target)
   const policy = queries.timesheetSettings.useFollowsParent(configuration, 'time_sheet_settings')
-  const { draft, lastMode, isSaving, drop, save, update } = useRules(`${target.type}-${target.id}`, record.data)
+  const { draft, lastMode, isSaving, drop, save, update } = useRules(`${target.type}-${target.id}`, record)
   const saving = mutations.timesheets.usePostTimesheetSettingReq()
   const removal = mutations.timetracking.useDeleteTimesheetSettings()
   const inheritance = mutations.timetracking.useEnableParentSettings()
@@ -68,10 +69,7 @@ export function useTimeTracker(configuration: Configuration) {
   }
 
   const onSubmit = () =>
-    save(async (over) => {
-      const latest = await helpers.readAgain(record)
-      if (!latest) return false
-      const { mode, ...form } = over(rulesOf(latest))
+    save(async ({ mode, ...form }, latest) => {
       if (!form.functionality_active) {
         showToast({ type: 'error', text1: t('Somebody else has just switched these settings off.') })
         return false
