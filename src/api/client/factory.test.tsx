@@ -35,21 +35,33 @@ test('shifts are reckoned though the answer lacks its word of success', async ()
   await waitFor(() => expect(result.current.data).toEqual(answer))
 })
 
-test('what moves up a page while others take records out is in the list all the same', async () => {
-  let ids = Array.from({ length: 20 }, (_, index) => index + 1)
+const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index)
+
+test.each([
+  ['nothing has changed', ids(1, 50), ids(1, 30), ['2x15']],
+  ['others have added records above', [51, 52, ...ids(1, 50)], ids(1, 28), ['2x15']],
+  ['one above has gone', [1, ...ids(3, 50)], [1, ...ids(3, 31)], ['2x15', '1x30']],
+  ['hardly any are left', [6, 7], [6, 7], ['2x15', '1x30']],
+])('when %s, a list that is scrolled on leaves nothing out', async (_, now, shown, requests) => {
+  let all = ids(1, 50)
+  const asked: string[] = []
   answer = (url: string) => {
     const { searchParams } = new URL(url, 'http://local')
     const [page, size] = [Number(searchParams.get('page')), Number(searchParams.get('per_page'))]
-    const records = ids.slice((page - 1) * size, page * size).map((id) => ({ id }))
-    return { status: 'success', data: { bookings: records }, meta: { current_page: page, last_page: 2 } }
+    asked.push(`${page}x${size}`)
+    const records = all.slice((page - 1) * size, page * size).map((id) => ({ id }))
+    const meta = { current_page: page, last_page: Math.ceil(all.length / size), total: all.length }
+    return { status: 'success', data: { bookings: records }, meta }
   }
   const { result } = renderHook(() => bookings.useFetchBookingsList({ type: 'upcoming', active: true }), { wrapper })
   const idsShown = () => result.current.data?.list.map(({ id }) => id)
-  const all = ids
-  await waitFor(() => expect(idsShown()).toEqual(all.slice(0, 15)))
-  ids = all.filter((id) => id !== 2)
+  await waitFor(() => expect(idsShown()).toEqual(ids(1, 15)))
+  all = now
   await act(() => result.current.fetchNextPage())
-  await waitFor(() => expect(idsShown()).toEqual(all))
+  await waitFor(() => expect(idsShown()).toEqual(shown))
+  await act(() => result.current.refetch())
+  expect(idsShown()).toEqual(now.slice(0, 30))
+  expect(asked).toEqual(['1x15', ...requests, '1x30'])
 })
 
 test('what was found stays for the next search, but not in the list of another department', async () => {

@@ -4,7 +4,6 @@ import {
   InfiniteQueryObserver,
   keepPreviousData,
   QueryObserver,
-  replaceEqualDeep,
   useInfiniteQuery,
   useQueries,
   useQuery,
@@ -21,8 +20,8 @@ import * as queryTypes from '../constants/queryTypes'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
-import { member, mergePages, nextPage, readNext } from './pages'
-import { getParams, stringifyParams, type ParamOptions } from './params'
+import { joined, member, mergePages, nextPage } from './pages'
+import { getParams, PAGE_SIZE, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
 
 type Id = number | string | null | undefined
@@ -55,7 +54,6 @@ type InfiniteOptions = ListOptions & {
 
 export type PagedList<Item> = InfiniteData<ApiResponse> & {
   list: Item[]
-  /** For `startOver`. */
   queryKey: readonly unknown[]
 }
 
@@ -166,17 +164,14 @@ export function useInfinite<Item>(
     enabled,
     initialPageParam: 1,
     queryKey,
-    async queryFn({ pageParam }) {
-      const loaded = client.getQueryData<InfiniteData<Page>>(queryKey)?.pages ?? []
-      const index = pageParam - 1
-      const read = (number: number, limit?: number) => readPage(path, options, number, { client, role }, limit)
-      const isNext = index === loaded.length
-      const page = await (isNext
-        ? readNext({ loaded, listKey, limit: options.queryParams?.limit }, read)
-        : read(pageParam))
-      // The cache compares too, but only once all pages are there: hundreds of rich records in one go would halt a phone
-      // for a moment.
-      return replaceEqualDeep(loaded[index], page)
+    // The next page joins the one that is there, so that one request reads all of it again.
+    maxPages: 1,
+    async queryFn({ pageParam: count }) {
+      const { pages: [loaded] = [], pageParams: [last] = [] } =
+        client.getQueryData<InfiniteData<Page, number>>(queryKey) ?? {}
+      const read = (page: number, limit?: number) => readPage(path, options, page, { client, role }, limit)
+      const next = loaded && last === count - 1 ? joined(loaded, await read(count), listKey) : null
+      return next ?? read(1, count * (options.queryParams?.limit ?? PAGE_SIZE))
     },
   }
   // As with `useRecord`.

@@ -1,6 +1,5 @@
 // The pages of an endless list: how their records become one list, and which page comes next.
 import type { ApiResponse } from './gateway'
-import { PAGE_SIZE } from './params'
 
 type Page = ApiResponse
 type Listed = { id?: unknown }
@@ -31,38 +30,14 @@ function withoutRepeats(records: Listed[]) {
   return records.filter(({ id }) => id === undefined || (!ids.has(id) && ids.add(id)))
 }
 
-/** Some servers write the numbers as texts. */
-export function nextPage({ meta }: Page) {
-  const page = Number(meta?.current_page)
-  return page < Number(meta?.last_page) ? page + 1 : undefined
-}
+/** A list is kept as one page that grows, of `count` by now. Some servers write the numbers as texts. */
+export const nextPage = ({ meta }: Page, _pages: Page[], count: number) =>
+  Number(meta?.current_page) < Number(meta?.last_page) ? count + 1 : undefined
 
-type NextOf = { loaded: Page[]; listKey?: string; limit?: number }
-
-/**
- * Reads the page after the loaded ones. Where others have taken records out meanwhile, or given them another place, what
- * follows has moved up onto pages that were read already: it is put before the new page. Whether anything has moved, the
- * one record tells that now stands before that page.
- */
-export async function readNext(
-  { loaded, listKey, limit = PAGE_SIZE }: NextOf,
-  read: (page: number, limit: number) => Promise<Page>,
-): Promise<Page> {
-  const count = loaded.length
-  const key = chosenKey(loaded, listKey)
-  const ids = new Set(loaded.flatMap((page) => recordsOf(page, key)).map(({ id }) => id))
-  if (!ids.size) return read(count + 1, limit)
-
-  const isKnown = (record: Listed | undefined) => ids.has(record?.id)
-  const [next, before] = await Promise.all([read(count + 1, limit), read(count * limit, 1)])
-  let [first] = recordsOf(before, key)
-  let missed: Listed[] = []
-  for (let page = count; page > 0 && !isKnown(first); page -= 1) {
-    const records = recordsOf(await read(page, limit), key)
-    first = records[0]
-    missed = [...records.filter((record) => !isKnown(record)), ...missed]
-  }
-  if (!missed.length) return next
-  const records = [...missed, ...recordsOf(next, key)]
+/** What is loaded, with the next page; null where others have taken records out meanwhile: the two needn't meet then. */
+export function joined(loaded: Page, next: Page, listKey?: string): Page | null {
+  if (Number(next.meta?.total) < Number(loaded.meta?.total)) return null
+  const key = chosenKey([loaded], listKey)
+  const records = [loaded, next].flatMap((page) => recordsOf(page, key))
   return { ...next, data: key ? { ...(next.data as object), [key]: records } : records }
 }

@@ -1,6 +1,6 @@
 // Shows what was changed until it has been read again, and says what is to be read again. All of it goes through the journal:
 // no list is forgotten, be it out of sight, refused, or still on its way.
-import { hashKey, partialMatchKey, type InfiniteData, type QueryKey } from '@tanstack/react-query'
+import { hashKey, partialMatchKey, type QueryKey } from '@tanstack/react-query'
 import type { Booking } from '../bookings'
 import type { ApiResponse } from '../client/gateway'
 import { note, pathOf, type Paths } from '../client/journal'
@@ -16,10 +16,10 @@ import {
 
 type Entry = { pages: ApiResponse[] }
 type WithId = { id: number }
-type Change = (records: WithId[], isFirstPage: boolean) => WithId[]
+type Change = (records: WithId[]) => WithId[]
 
 /** The lists inside a page's payload: `data.bookings`, or `data` itself. */
-function inLists(data: unknown, change: (records: WithId[]) => WithId[]): unknown {
+function inLists(data: unknown, change: Change): unknown {
   if (Array.isArray(data)) return change(data)
   if (!data || typeof data !== 'object') return data
   return Object.fromEntries(
@@ -27,18 +27,15 @@ function inLists(data: unknown, change: (records: WithId[]) => WithId[]): unknow
   )
 }
 
-const inPage = (page: ApiResponse, change: Change, isFirst = true) => ({
-  ...page,
-  data: inLists(page.data, (records) => change(records, isFirst)),
-})
+const inPage = (page: ApiResponse, change: Change) => ({ ...page, data: inLists(page.data, change) })
 
 /** All records that an answer holds: those of a list, or one by itself. */
 function inRecords(data: unknown, [, kind, item]: QueryKey, change: Change): unknown {
   if (!data || typeof data !== 'object') return data
-  if ('pages' in data)
-    return { ...data, pages: (data as Entry).pages.map((page, at) => inPage(page, change, at === 0)) }
+  if ('pages' in data) return { ...data, pages: (data as Entry).pages.map((page) => inPage(page, change)) }
   if (kind === CONST_LIST_PAGINATED) return inPage(data as ApiResponse, change)
-  return item === CONST_ITEM && 'id' in data ? (change([data as WithId], false)[0] ?? data) : data
+  if (item !== CONST_ITEM || !('id' in data)) return data
+  return change([data as WithId]).find(({ id }) => id === data.id) ?? data
 }
 
 /** What a list was asked for with. */
@@ -56,10 +53,10 @@ const layOverRecords = (path: string, changeFor: (options: ParamOptions) => Chan
     gone: gone && { path, ids: gone },
   })
 
-const put = (records: WithId[], record: WithId, isFirst: boolean) => {
-  if (!records.some(({ id }) => id === record.id)) return isFirst ? [record, ...records] : records
-  return records.map((other) => (other.id === record.id ? { ...other, ...record } : other))
-}
+const put = (records: WithId[], record: WithId) =>
+  records.some(({ id }) => id === record.id)
+    ? records.map((other) => (other.id === record.id ? { ...other, ...record } : other))
+    : [record, ...records]
 
 const without = (records: WithId[], ids: readonly number[]) => records.filter(({ id }) => !ids.includes(id))
 
@@ -77,8 +74,7 @@ export const showRecord = (path: string, record: WithId | undefined, ask: Ask) =
   record &&
   layOverRecords(
     path,
-    (options) => (records, isFirst) =>
-      isAskedFor(ask, options) ? put(records, record, isFirst) : without(records, [record.id]),
+    (options) => (records) => (isAskedFor(ask, options) ? put(records, record) : without(records, [record.id])),
   )
 
 /** Bookings stand in many lists, and inside of other records: `changeBookings` of `shownBookings.ts` finds them all. */
@@ -104,7 +100,7 @@ export const hideRecords = (path: string, ids: readonly number[]) =>
 
 /** For a list that was saved as a whole. */
 export const replaceRecords = (path: string, ask: Ask, records: WithId[]) =>
-  layOverRecords(path, (options) => (known, isFirst) => (isAskedFor(ask, options) ? (isFirst ? records : []) : known))
+  layOverRecords(path, (options) => (known) => (isAskedFor(ask, options) ? records : known))
 
 type Edit = { key: QueryKey } & (
   { type: typeof INFINITE_LIST_ADD_ITEM; data: WithId } | { type: typeof INFINITE_LIST_REMOVE_ITEM; data: number }
@@ -115,20 +111,13 @@ export function updateCache(edit: Edit) {
   if (edit.type !== INFINITE_LIST_ADD_ITEM && edit.type !== INFINITE_LIST_REMOVE_ITEM) {
     throw new Error('Cache type not handled.')
   }
-  const change: Change = (records, isFirst) =>
-    edit.type === INFINITE_LIST_ADD_ITEM ? put(records, edit.data, isFirst) : without(records, [edit.data])
+  const change: Change = (records) =>
+    edit.type === INFINITE_LIST_ADD_ITEM ? put(records, edit.data) : without(records, [edit.data])
   note({ show: (data, key) => (hashKey(key) === hashKey(edit.key) ? inRecords(data, key, change) : data) })
 }
 
 /** Makes resources old: their single records, and their lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: Paths) => note({ makesOld: paths }).reading
-
-/** Forgets all but the first page: a list that the user refreshes from its top is read anew as they scroll. */
-export const startOver = (queryKey: readonly unknown[]) =>
-  queryClient.setQueryData<InfiniteData<ApiResponse>>(
-    queryKey,
-    (list) => list && { pages: list.pages.slice(0, 1), pageParams: list.pageParams.slice(0, 1) },
-  )
 
 /** A record that one of a resource's loaded lists holds. */
 export function findRecord<Item extends WithId>(path: string, id: number) {

@@ -1,7 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useRef, type ComponentProps } from 'react'
 import { messageOf } from '@/api/client/failures'
-import { startOver } from '@/api/helpers/cache'
 import { showToast } from '@/platform/messages'
 import { isAwaited, ListEmptyComponent } from '../controls/ListEmptyComponent'
 import { LongList } from './LongList'
@@ -27,7 +26,6 @@ export function QueryList<Item>({ query, ...props }: QueryListProps<Item>) {
 
   /** The user who asked for it learns of a failure; the rows stay. */
   const refresh = async () => {
-    if (queryKey) startOver(queryKey)
     const answer = await query.refetch()
     if (answer.error && props.data?.length) showToast({ type: 'error', text1: messageOf(answer.error) })
   }
