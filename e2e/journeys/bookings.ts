@@ -63,7 +63,8 @@ journey('bookings are searched with one request, and sorted', async ({ phone }) 
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('Bookings')
   await phone.row(5).waitFor()
-  await phone.type(page.getByLabel('Search'), 'Ben Dahl')
+  const search = page.getByLabel('Search')
+  await phone.type(search, 'Ben Dahl')
   await isGone(phone, 5)
   await phone.row(3).waitFor()
   expect(await asked(phone, 'q')).toEqual(['', 'Ben Dahl'])
@@ -73,6 +74,15 @@ journey('bookings are searched with one request, and sorted', async ({ phone }) 
     await page.getByRole('menuitem', { name: 'Start date' }).click()
     await expect.poll(async () => (await asked(phone, 'sort')).at(-1)).toBe(sort)
   }
+
+  // Whoever comes back can tap into the field at once.
+  const place = await search.boundingBox()
+  await phone.openTab('Dashboard')
+  await search.waitFor({ state: 'hidden' })
+  await phone.openTab('Bookings')
+  await search.waitFor()
+  await page.touchscreen.tap(place!.x + 50, place!.y + 20)
+  await expect(search).toBeFocused()
 })
 
 journey('bookings are narrowed to a service and some days, until the filters are reset', async ({ phone }) => {
