@@ -191,13 +191,8 @@ const idsOf = (sheets: Timesheet[]) => sheets.map(({ id }) => id)
 export const useReviewTimesheet = () =>
   useChange('review time sheets', {
     async mutationFn({ action = 'approve', department_id, time_sheets }: Review) {
-      const reading = readLatest(time_sheets)
-      await unlessChanged(
-        time_sheets.map(stateOf),
-        reading.then((latest) => latest.map(stateOf)),
-      )
-      // Hours are paid: nobody decides on what can't be looked up.
-      await reading
+      const statesOf = (sheets: Timesheet[]) => sheets.map(stateOf)
+      await unlessChanged(statesOf(time_sheets), readLatest(time_sheets).then(statesOf))
       const url = `${PATH}/${action}?filter[department_id]=${department_id ?? FALLBACK_DEPARTMENT}`
       return change('post', url, { time_sheets: idsOf(time_sheets) })
     },
