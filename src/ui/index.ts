@@ -143,7 +143,7 @@ export { toastConfig } from './toasts/toastConfig'
 
 export { useGlide } from './motion/useGlide'
 export { HeaderLink, useHeaderLeft, useHeaderRight, useHeaderSave } from './hooks/useHeaderRight'
-export { combined, useDraft } from './hooks/useDraft'
+export { useDraft } from './hooks/useDraft'
 export { usePull } from './hooks/usePull'
 export { useSearch } from './hooks/useSearch'
 export { useSettled } from './hooks/useSettled'

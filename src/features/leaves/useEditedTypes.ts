@@ -1,10 +1,10 @@
 import { newId } from '@/api/helpers/newIds'
+import type { Editable } from '@/api/helpers/together'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 import { useDraft } from '@/ui'
 
 export type TypeId = HolidayTypeForm['id']
 type Types = HolidayTypeForm[]
-type Query<Data> = Parameters<typeof useDraft<Data, object>>[1] & { isSuccess: boolean }
 
 /** What a type grants is said by both. */
 const GRANT = [['default_quota', 'unlimited']]
@@ -13,7 +13,11 @@ const GRANT = [['default_quota', 'unlimited']]
  * A department's leave types while somebody edits them. They are saved as a whole, and one that is missing gets deleted:
  * nobody may begin before the latest were read. A later reading that fails takes nobody's edits out of sight.
  */
-export function useEditedTypes<Data>(owner: string, query: Query<Data>, typesOf: (data: Data) => Types) {
+export function useEditedTypes<Data>(
+  owner: string,
+  query: Editable<Data> & { isSuccess: boolean },
+  typesOf: (data: Data) => Types,
+) {
   const formOf = (data: Data) => ({ types: typesOf(data) })
   const { form, isChanged, isSaving, change, drop, save } = useDraft(owner, query, formOf, GRANT)
   const isLoaded = form !== null && (query.isSuccess || isChanged)

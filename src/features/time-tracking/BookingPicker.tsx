@@ -5,14 +5,14 @@ import { BookinglistItem } from './BookinglistItem'
 import type { BookingOption } from './bookingOptions'
 import type { useShiftBookings } from './useShiftBookings'
 
-type BookingPickerProps = Pick<ReturnType<typeof useShiftBookings>, 'query' | 'isLoading'> &
+type BookingPickerProps = Pick<ReturnType<typeof useShiftBookings>, 'query'> &
   Pick<ComponentProps<typeof BookinglistItem>, 'selected' | 'disabled' | 'onValueChange'> & { options: BookingOption[] }
 
 /** Asks which shift of which booking time is recorded for. */
-export function BookingPicker({ query, isLoading, options, selected, disabled, onValueChange }: BookingPickerProps) {
+export function BookingPicker({ query, options, selected, disabled, onValueChange }: BookingPickerProps) {
   const t = useT()
   const placeholder = () => {
-    if (isLoading) return 'brv_label_loading'
+    if (query.isLoading) return 'brv_label_loading'
     if (options.length) return 'brv_label_please_select_booking'
     return query.error ? 'This could not be loaded.' : 'brv_label_no_booking_assigned_on_this_date'
   }

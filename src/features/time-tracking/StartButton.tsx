@@ -26,7 +26,7 @@ function useStart() {
   const today = helpers.useToday()
   // The next one may begin at midnight.
   const filter = { between_dates: [today, dayOf(add(today, 1, 'days'))].join() }
-  const { shifts, isLoading } = useShiftBookings(getActiveUserID, filter, { enabled: others.length > 0 })
+  const { shifts, query } = useShiftBookings(getActiveUserID, filter, { enabled: others.length > 0 })
 
   async function start() {
     const ward = wardOfNow(shifts, others, now())
@@ -42,5 +42,5 @@ function useStart() {
     else navigate(routeName('brv_label_time_tracker'))
   }
 
-  return { isLoading, start }
+  return { isLoading: query.isLoading, start }
 }

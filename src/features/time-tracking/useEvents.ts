@@ -1,6 +1,7 @@
 import { queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
+import { together } from '@/api/helpers/together'
 import { useT } from '@/i18n'
 import { listEvents, type DateRange, type TimesheetEvent } from './events'
 
@@ -64,14 +65,6 @@ export function useEvents(talentId: number | undefined, period: Period) {
     events: listEvents(timesheets.data?.list ?? [], requests ?? [], t).filter(isInRange),
     // What lay there from an earlier visit may have been edited since. A decision of one's own is shown at once.
     hasTimesheets: timesheets.isSuccess && timesheets.isFetchedAfterMount,
-    query: {
-      data: timesheets.data && leaves.data,
-      isFetching: timesheets.isFetching || leaves.isFetching,
-      error: timesheets.error ?? leaves.error,
-      async refetch() {
-        const answers = await Promise.all([timesheets.refetch(), leaves.refetch()])
-        return { error: answers.find(({ error }) => error)?.error ?? null }
-      },
-    },
+    query: together(timesheets, leaves),
   }
 }

@@ -1,5 +1,6 @@
 import { queries } from '@/api'
 import type { QueryParams } from '@/api/client/params'
+import { together } from '@/api/helpers/together'
 import type { Timesheet } from '@/api/timesheets'
 import { openShifts, shiftOfSheet } from './shifts'
 
@@ -9,19 +10,6 @@ const useSheets = (talent_id: number | undefined, enabled = true) =>
     { queryParams: { inclusions: ['time_sheet_breaks'], filter: { talent_id }, showAll: true } },
     { enabled: enabled && Boolean(talent_id) },
   )
-
-type Query = { data: unknown; isLoading: boolean; isFetching: boolean; error: unknown; refetch: () => unknown }
-
-/** Two lists that are of use only together. */
-const both = (one: Query, other: Query) => ({
-  isLoading: one.isLoading || other.isLoading,
-  query: {
-    data: one.data && other.data,
-    isFetching: one.isFetching || other.isFetching,
-    error: one.error ?? other.error,
-    refetch: () => Promise.all([one.refetch(), other.refetch()]),
-  },
-})
 
 type Options = { enabled: boolean; sent?: string }
 
@@ -42,7 +30,7 @@ export function useShiftBookings(talentId: number | undefined, filter: QueryPara
   return {
     // None until both lists are there: what has a time sheet must not be chosen.
     shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId, sent) : [],
-    ...both(bookings, sheets),
+    query: together(bookings, sheets),
   }
 }
 
@@ -52,5 +40,5 @@ export function useRecordedShift(sheet: Timesheet | null | undefined) {
   const sheets = useSheets(sheet?.talent_id)
   const booking = details.data?.booking
   const shift = sheet && booking && sheets.data && shiftOfSheet(sheet, booking, sheets.data.list)
-  return { shifts: shift ? [shift] : [], ...both(details, sheets) }
+  return { shifts: shift ? [shift] : [], query: together(details, sheets) }
 }

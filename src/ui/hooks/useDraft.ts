@@ -3,6 +3,7 @@ import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver, type Together } from '@/api/helpers/laidOver'
 import { readAgain } from '@/api/helpers/response'
+import type { Editable } from '@/api/helpers/together'
 
 type Draft<Form> = {
   /** Whose record it is. */
@@ -16,29 +17,13 @@ type Draft<Form> = {
   filling: number
 }
 
-/** A query, or two that are `combined`. */
-type Stored<Data> = { data?: Data | null; readAnew: () => Promise<Data | null | undefined> }
-
-/** What two queries tell, edited as one record. */
-export const combined = <One, Other, Data>(
-  one: Stored<One>,
-  other: Stored<Other>,
-  toData: (one: One, other: Other) => Data,
-): Stored<Data> => ({
-  data: one.data && other.data ? toData(one.data, other.data) : null,
-  async readAnew() {
-    const [first, second] = await Promise.all([one.readAnew(), other.readAnew()])
-    return first && second ? toData(first, second) : null
-  },
-})
-
 /**
  * A form that saves a whole record, which others change too. It follows what is read, with what the user has changed laid
  * over it.
  */
 export function useDraft<Data, Form extends object>(
   owner: string,
-  query: Stored<Data>,
+  query: Editable<Data>,
   formOf: (data: Data) => Form,
   together?: Together,
 ) {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, queries } from '@/api'
-import { combined, useDraft, type SupplierSelection } from '@/ui'
+import { combined } from '@/api/helpers/together'
+import { useDraft, type SupplierSelection } from '@/ui'
 
 type StoredSuppliers = { list: { supplier_department_id: number }[] }
 
@@ -39,7 +40,7 @@ export function useBehalfSuppliers(departmentId: number | null) {
     states: {
       isShown: departmentId !== null,
       isLoaded,
-      error: isLoaded ? null : (stored.error ?? all.error),
+      error: isLoaded ? null : allowed.error,
       isChanged: draft.isChanged,
       selected: selectionOf(ids),
       count: ids.length,
@@ -52,7 +53,7 @@ export function useBehalfSuppliers(departmentId: number | null) {
       choose: (selection: SupplierSelection) => draft.change(() => ({ ids: Object.values(selection).map(Number) })),
       chooseAsBefore: () => draft.drop(),
     },
-    apis: { found, reload: () => Promise.all([stored, all].map((list) => list.error && list.refetch())) },
+    apis: { found, reload: allowed.refetch },
     /** Answers what to tell the user, or false when it failed. Where nobody has chosen others nothing is sent. */
     async save() {
       if (departmentId === null || !allowed.data || isSameChoice(ids, allowed.data.ids)) return ''

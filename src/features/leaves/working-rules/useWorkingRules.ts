@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
+import { combined } from '@/api/helpers/together'
 import type { HolidayTypeForm } from '@/api/holidayTypes'
 import type { Configuration } from '@/app/routes'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { combined } from '@/ui'
 import { useEditedTypes, type TypeId } from '../useEditedTypes'
 import { isGrantChanged, lacksName, lacksQuota, ruleBody, typesBody, typesUnderRule, type Saved } from './rules'
 
@@ -31,8 +31,8 @@ export function useWorkingRules(configuration?: Configuration) {
 
   const refreshApis = async () => {
     if (!serviceId) return
-    const answers = await Promise.all([typesQuery.refetch(), ruleQuery.refetch()])
-    if (answers.every(({ error }) => !error)) edited.drop()
+    const { error } = await saved.refetch()
+    if (!error) edited.drop()
   }
 
   /** First the types, then the service's rule, which needs their ids. */
@@ -61,8 +61,8 @@ export function useWorkingRules(configuration?: Configuration) {
         .sort((one, other) => (one.label < other.label ? -1 : 1)),
       types: types.map((type) => ({ type, becomesDefault: saved.data ? isGrantChanged(type, saved.data) : false })),
       isLoaded,
-      isLoading: typesQuery.isFetching || ruleQuery.isFetching,
-      error: typesQuery.error ?? ruleQuery.error,
+      isLoading: saved.isFetching,
+      error: saved.error,
       isSaving: edited.isSaving,
       /** Of the types that an attempt to save found incomplete: another list for each attempt. */
       refusedIds,

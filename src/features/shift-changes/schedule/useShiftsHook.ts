@@ -2,6 +2,7 @@ import { startTransition, useImperativeHandle, useRef, useState } from 'react'
 import { useUserSettingsContext } from '@/api'
 import { BOOKINGS, HOLIDAYS, INTERVIEWS } from '@/api/constants/changeRequests'
 import { dayOf, endOf, now, startOf, type Time } from '@/api/helpers/time'
+import { together } from '@/api/helpers/together'
 import { useT } from '@/i18n'
 import { useSheet, type WeekViewHandle } from '@/ui'
 import { changeOf, CHANGES, type ChangeType } from '../rules'
@@ -102,20 +103,11 @@ export function useShiftsHook(options: ScheduleOptions = {}, request: ChangeRequ
     },
     apis: {
       ...week,
-      query: together(getShiftSettings ? [settings.query, ...week.lists] : week.lists),
+      query: together(...(getShiftSettings ? [settings.query] : []), ...week.lists),
       isLoading: week.isLoading || settings.query.isLoading,
     },
     refs: { details, filters, week_view },
   }
 }
-
-type Read = { isFetching: boolean; error: unknown; refetch: () => unknown }
-
-/** Several readings as one. Only those that failed are read again. */
-const together = (queries: readonly Read[]) => ({
-  isFetching: queries.some(({ isFetching }) => isFetching),
-  error: queries.find(({ error }) => error)?.error ?? null,
-  refetch: () => Promise.all(queries.filter(({ error }) => error).map(({ refetch }) => refetch())),
-})
 
 export type Schedule = ReturnType<typeof useShiftsHook>

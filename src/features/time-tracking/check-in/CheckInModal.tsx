@@ -41,7 +41,7 @@ function CheckIn({ ending, close }: CheckInSheetProps) {
       onHeaderRightPress={isCheckoutModal ? undefined : eventHandlers.onReset}
       bottomButtonTitle={t(isCheckoutModal ? 'brv_label_checkout' : 'brv_label_check_in')}
       // A shift that ends has its booking, whatever can be told of it by now.
-      loading={!isCheckoutModal && apis.bookings.isLoading}
+      loading={!isCheckoutModal && apis.bookings.query.isLoading}
       onBottomButtonPress={eventHandlers.onConfirmCheckIn}
     >
       <BookingPicker

@@ -58,14 +58,13 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
   }
   const open = useShiftBookings(talentId, filter, { enabled: enabled && !entry, sent })
   const recorded = useRecordedShift(entry)
-  const { shifts, isLoading, query } = entry ? recorded : open
+  const { shifts, query } = entry ? recorded : open
   const offered = entry ? shifts : shifts.filter((shift) => isOnDay(shift, date))
   const likely = workedShift(offered, moment)?.key
   const { shift = likely } = form
   return {
     shift: offered.find(({ key }) => key === shift),
     options: bookingOptions(offered, t),
-    isLoading,
     // A list that failed to load says so inside.
     isLocked: !query.error && (Boolean(entry) || !offered.length),
     query,
