@@ -13,6 +13,7 @@ import {
   spanOf,
   splitDateAndTime,
 } from '@/api/helpers/time'
+import { uniqueById } from '@/api/helpers/uniqueById'
 import {
   isAssigned,
   isOneOfSeries,
@@ -72,12 +73,6 @@ export function scheduleIn(booking: Booking): Span & Pick<BookingForm, 'exceptio
 
 const isLive = ({ status_id }: Booking) => ![CANCELLED, EXPIRED, REJECTED, WITHDRAWN].includes(status_id)
 
-/** Days on which other bookings of its series have a shift. */
-const takenDays = ({ id, booking_group }: Booking) =>
-  (booking_group?.bookings ?? [])
-    .filter((other) => other.id !== id && isLive(other))
-    .map(({ start_date }) => dayOf(start_date))
-
 /** A single booking of which the days are chosen together with the times. */
 const hasExactEnd = (form: BookingForm) => form.is_single_timeslot && !isAssigned(form)
 
@@ -87,6 +82,12 @@ export function begunIn(stored: Booking): Shift[] {
   const taken = stored.timeslots?.filter(({ talent_id }) => talent_id).map(({ id }) => String(id))
   const begun = shifts.filter(({ id, start_date }) => taken?.includes(id) && isBefore(start_date, now()))
   return begun.length < shifts.length ? begun : []
+}
+
+/** Days on which other bookings of its series have a shift, or one of its own has begun. */
+function takenDays(stored: Booking) {
+  const others = (stored.booking_group?.bookings ?? []).filter((other) => other.id !== stored.id && isLive(other))
+  return [...others, ...begunIn(stored)].map(({ start_date }) => dayOf(start_date))
 }
 
 const REPETITION = ['repeat_frequency', 'repeat_interval', 'repeat_until', 'days_pattern'] as const
@@ -114,7 +115,7 @@ function isWithin({ start_date }: Span, days: Span) {
 }
 
 /** The stored shifts on the days that are chosen now, with what the server reckons for those that are new. */
-function keptShifts(form: BookingForm, stored: Booking, reckoned: Shift[] | null) {
+function keptShifts(form: BookingForm, stored: Booking, reckoned?: Shift[]) {
   const shifts = shiftsIn(stored)
   const known = scheduleIn(stored)
   if (hasExactEnd(form)) {
@@ -163,6 +164,16 @@ function atItsTimes(shift: Shift, { start_date, end_date, exceptions }: BookingF
 /** What the server has reckoned. */
 export const slotsIn = ({ data }: { data?: { booking_timeslots?: Span[] } | null }) => data?.booking_timeslots ?? []
 
+/** The shifts on the chosen days; null while the server has to reckon them. */
+function chosenShifts(form: BookingForm, stored: Booking | null, slots?: readonly Span[]): Shift[] | null {
+  const isOne = form.is_single_timeslot && !form.is_repeat_timeslot
+  const taken = stored ? takenDays(stored) : []
+  const reckoned = slots
+    ?.filter((slot) => !taken.includes(dayOf(slot.start_date)))
+    .map((slot) => ({ ...slot, id: isOne ? 'single' : dayOf(slot.start_date) }))
+  return (stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned) ?? null
+}
+
 /**
  * The shifts of the form, the first one first; null while the server has to reckon them. `stored` is the booking that
  * is changed, if it is one: it keeps its shifts, unless another kind of schedule or another repetition is chosen.
@@ -170,19 +181,14 @@ export const slotsIn = ({ data }: { data?: { booking_timeslots?: Span[] } | null
 export function shiftsOf(form: BookingForm, stored: Booking | null, slots?: readonly Span[]): Shift[] | null {
   const { is_urgent, start_date, end_date, exceptions } = form
   if (is_urgent) return [{ id: 'urgent', start_date, end_date }]
-  const isOne = form.is_single_timeslot && !form.is_repeat_timeslot
+  const chosen = chosenShifts(form, stored, slots)
+  if (!chosen) return null
   const begun = stored ? begunIn(stored) : []
-  const isBegun = ({ id }: Shift) => begun.some((shift) => shift.id === id)
-  const taken = [...(stored ? takenDays(stored) : []), ...begun.map((shift) => dayOf(shift.start_date))]
-  const reckoned =
-    slots
-      ?.map((slot) => ({ ...slot, id: isOne ? 'single' : dayOf(slot.start_date) }))
-      .filter((slot) => !taken.includes(dayOf(slot.start_date))) ?? null
-  const chosen = stored && !isOfOtherKind(form, stored) ? keptShifts(form, stored, reckoned) : reckoned
-  const shifts = chosen && [...begun, ...chosen.filter((shift) => !isBegun(shift))]
   const mayBeNight = form.is_single_timeslot || hasNights(stored)
-  const left = shifts?.filter(({ id }) => exceptions[id] !== null)
-  const timed = (shift: Shift) => atItsTimes(shift, isBegun(shift) ? { ...form, ...spanOf([shift]) } : form, mayBeNight)
+  const shifts = uniqueById([...begun, ...chosen])
+    .map((shift) => atItsTimes(shift, begun.includes(shift) ? { ...form, ...spanOf([shift]) } : form, mayBeNight))
+    .sort(byStart)
+  const left = shifts.filter(({ id }) => exceptions[id] !== null)
   // Cancelled days are meant again once nothing else is chosen.
-  return (left?.length ? left : shifts)?.map(timed).sort(byStart) ?? null
+  return left.length ? left : shifts
 }
