@@ -165,6 +165,19 @@ journey('two who edit the same record each keep what the other changes', async (
   await endAt('11:45')
   await phone.press('Save mine')
   await form.getByText('10:00 - 11:45', { exact: true }).waitFor()
+
+  // Their own next edit waits for the answer to the last one.
+  const answer = await phone.hold('**/api/time-sheets/7')
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Edit Timesheet' }).click()
+  const sending = page.waitForRequest((request) => request.method() === 'PUT')
+  await endAt('11:50')
+  await sending
+  await phone.tapBeside()
+  await expect(page.getByRole('button', { name: 'Options', exact: true })).toBeHidden()
+  answer()
+  await page.getByRole('button', { name: 'Options', exact: true }).waitFor()
+  await form.getByText('10:00 - 11:50', { exact: true }).waitFor()
   await page.keyboard.press('Escape')
   await phone.press('Back')
 

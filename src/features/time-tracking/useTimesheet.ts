@@ -20,9 +20,12 @@ function openLeaveReview(request: HolidayRequest, headerTitle: string) {
   navigate('NotificationPreview', { data: { data }, modalName: 'leaves_review', headerTitle })
 }
 
-/** Whether the entry is about to go: nobody edits it meanwhile. */
-export const useIsRemoving = (entryId: number | undefined) =>
-  helpers.useUnderway(mutations.timesheets.useRemoveTimesheet(), 'answered').some(({ id }) => id === entryId)
+/** Whether the entry is about to go, or an edit of it has no answer yet: nobody edits it meanwhile. */
+export function useIsChanging(entryId: number | undefined) {
+  const removed = helpers.useUnderway(mutations.timesheets.useRemoveTimesheet(), 'answered')
+  const edited = helpers.useUnderway(mutations.timesheets.useManualTimeEntry(), 'answered')
+  return entryId !== undefined && [...removed, ...edited].some(({ id }) => id === entryId)
+}
 
 /** One talent's time: what screens that list it show and do. */
 export function useTimesheet({ talentId }: { talentId?: number }) {

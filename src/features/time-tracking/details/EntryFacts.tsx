@@ -5,7 +5,7 @@ import { formatTimeWithTotalHours } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { DetailRow, DetailValue, globalStyles, PopupMenu, SmallSpinner, theme, Touchable } from '@/ui'
 import type { WorkEvent } from '../events'
-import { useIsRemoving } from '../useTimesheet'
+import { useIsChanging } from '../useTimesheet'
 import { lengthText, timesOf } from '../views/texts'
 
 type EntryFactsProps = { event: WorkEvent; onEdit: () => unknown; onRemove: () => unknown }
@@ -15,7 +15,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
   const t = useT()
   const { date, hours, projects, tags, description, time_sheet_breaks } = event
   const { start, end } = timesOf(event)
-  const isRemoving = useIsRemoving(event.id)
+  const isChanging = useIsChanging(event.id)
   const recorded = hours ? hoursText(hours, t) : '--'
   const menu = [
     { id: 'edit_timesheet', title: t('brv_label_edit_timesheet') },
@@ -28,7 +28,7 @@ export function EntryFacts({ event, onEdit, onRemove }: EntryFactsProps) {
         renderValue={
           <View style={globalStyles.rowSpaceBetween}>
             <DetailValue text={start && end ? `${start} - ${end}` : recorded} />
-            {isRemoving ? (
+            {isChanging ? (
               <SmallSpinner />
             ) : (
               <PopupMenu options={menu} onPressView={(id) => (id === 'edit_timesheet' ? onEdit() : onRemove())}>

@@ -38,7 +38,7 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
       showBottomButton
       bottomButtonTitle={t(states.isEdit ? 'brv_label_save_changes' : 'brv_label_add_time_entry')}
       // Without the bookings an entry would be sent that belongs to none.
-      loading={memos.choice.query.isLoading || states.isRemoving}
+      loading={memos.choice.query.isLoading || states.isChanging}
       onBottomButtonPress={eventHandlers.save}
     >
       {children}

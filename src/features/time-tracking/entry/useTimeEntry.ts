@@ -14,7 +14,7 @@ import { workEvent } from '../events'
 import { entryModeOf } from '../rules'
 import { openShifts, workedShift } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
-import { useIsRemoving } from '../useTimesheet'
+import { useIsChanging } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
 import {
   breakErrors,
@@ -138,7 +138,7 @@ export function useTimeEntry(props: TimeEntryProps) {
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
   const manualEntry = mutations.timesheets.useManualTimeEntry()
   const { data: entry } = initialData
-  const isRemoving = useIsRemoving(entry?.id)
+  const isChanging = useIsChanging(entry?.id)
   const { date, check_in_time, check_out_time } = momentsOf(form, circumstances)
 
   /** Talents may have to name a project or a tag, if there are any. */
@@ -252,7 +252,7 @@ export function useTimeEntry(props: TimeEntryProps) {
       mode: circumstances.mode,
       isBreakAllowed: circumstances.isBreakAllowed,
       isEdit: Boolean(entry),
-      isRemoving,
+      isChanging,
       /** The day is the booking's. */
       isDayFixed: Boolean(entry?.booking_id),
       mark,
