@@ -6,7 +6,7 @@ import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
 import { useUserSettingsContext } from './client/userSettings'
 import { useChange } from './client/useChange'
-import { changeRecords, hideRecords, showRecord } from './helpers/cache'
+import { changeRecords, findRecord, hideRecords, showRecord } from './helpers/cache'
 import { internalPoolServiceQueries, type Service, type ServicesFilter } from './services'
 
 export { internalPoolServiceQueries }
@@ -107,10 +107,13 @@ const ADDRESS = [['address', 'postcode', 'town', 'coordinates']]
 
 export const useUpdateLocationWithId = () =>
   useChange('edit location', {
+    // Who edits one twice in a row has the second change laid over the first.
+    scope: { id: 'edit location' },
     async mutationFn({ before, ...after }: LocationChange) {
       const { id, department_id } = after
       const read = async () => (await readLocations(department_id)).find((location) => location.id === id)
-      const location = await overLatest<LocationManager>({ read, before, after }, ADDRESS)
+      const known = () => findRecord<LocationManager>(PATH, id)
+      const location = await overLatest<LocationManager>({ read, known, before, after }, ADDRESS)
       return change<Partial<Location>>('put', `${PATH}/${id}`, location, refusedBy.anySign)
     },
     makesOld: [PATH],

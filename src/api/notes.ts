@@ -4,7 +4,7 @@ import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
 import { useChange } from './client/useChange'
-import { changeRecords, showRecord } from './helpers/cache'
+import { changeRecords, findRecord, showRecord } from './helpers/cache'
 
 export type Note = {
   id: number
@@ -57,25 +57,14 @@ type NoteChange = {
   before?: Note
 }
 
-const formOf = ({ is_viewable, comment, talent_id, commented_by_id }: NoteForm): NoteForm => ({
-  is_viewable,
-  comment,
-  talent_id,
-  commented_by_id,
-})
-
-async function readNote(id: number, talentId: number) {
-  const note = (await readNotes(talentId)).find((one) => one.id === id)
-  return note && formOf(note)
-}
-
 export const usePutNote = () =>
   useChange('edit note', {
     // Who edits one twice in a row has the second change laid over the first.
     scope: { id: 'edit note' },
     async mutationFn({ id, payload, before }: NoteChange) {
-      const read = () => readNote(id, payload.talent_id)
-      const note = await overLatest({ read, before: before && formOf(before), after: payload })
+      const read = async () => (await readNotes(payload.talent_id)).find((note) => note.id === id)
+      const known = () => findRecord<Note>(PATH, id)
+      const note = await overLatest<NoteForm>({ read, known, before, after: payload })
       return change<SavedNote>('put', `${PATH}/${id}`, note)
     },
     makesOld: [PATH],

@@ -4,7 +4,7 @@ import { useInfinite } from './client/factory'
 import type { ApiResponse } from './client/gateway'
 import { overLatest } from './client/overLatest'
 import { useChange } from './client/useChange'
-import { changeRecords, hideRecords, showRecord } from './helpers/cache'
+import { changeRecords, findRecord, hideRecords, showRecord } from './helpers/cache'
 import { format, isBefore, now } from './helpers/time'
 
 export type UnavailableTime = {
@@ -70,23 +70,16 @@ type TimeChange = {
 const MINUTE = 'YYYY-MM-DD HH:mm'
 
 /** As it is sent. The server may leave out what is empty. */
-const formOf = ({
-  id: _,
-  unavailable_from_date: from,
-  unavailable_to_date: to,
-  ...time
-}: UnavailableTime): TimeForm => ({
-  ...time,
-  department_id: time.department_id ?? null,
-  description: time.description ?? '',
-  unavailable_from_date: format(from, MINUTE),
-  unavailable_to_date: format(to, MINUTE),
-})
-
-async function readTime(time: UnavailableTime) {
-  const times = await readTimes(time.talent_id, historicOf(time))
-  const latest = times.find(({ id }) => id === time.id)
-  return latest && formOf(latest)
+function formOf(saved: UnavailableTime | undefined): TimeForm | undefined {
+  if (!saved) return undefined
+  const { id: _, unavailable_from_date: from, unavailable_to_date: to, ...time } = saved
+  return {
+    ...time,
+    department_id: time.department_id ?? null,
+    description: time.description ?? '',
+    unavailable_from_date: format(from, MINUTE),
+    unavailable_to_date: format(to, MINUTE),
+  }
 }
 
 const SPAN = [['unavailable_from_date', 'unavailable_to_date']]
@@ -96,8 +89,10 @@ export const useUpdateUnavailableTime = () =>
     // Who edits one twice in a row has the second change laid over the first.
     scope: { id: 'edit unavailable time' },
     async mutationFn({ id, payload, before }: TimeChange) {
-      const edited = { before: before && formOf(before), after: payload }
-      const time = await overLatest({ read: async () => before && readTime(before), ...edited }, SPAN)
+      const read = async () =>
+        before && formOf((await readTimes(before.talent_id, historicOf(before))).find((time) => time.id === id))
+      const known = () => formOf(findRecord(PATH, id))
+      const time = await overLatest({ read, known, before: formOf(before), after: payload }, SPAN)
       return change<SavedTime>('put', `${PATH}/${id}`, time)
     },
     makesOld: [PATH],

@@ -5,12 +5,15 @@ jest.useFakeTimers()
 
 const NOTE = { comment: 'On time.', is_viewable: true }
 
-test.each<[string, read: () => Promise<typeof NOTE>, is_viewable: boolean]>([
-  ['are read', async () => ({ ...NOTE, is_viewable: false }), false],
-  ['take too long', () => new Promise(() => {}), true],
-  ['can’t be read', () => Promise.reject(new Error('No answer')), true],
-])('an edited note is sent, though the changes of others %s', async (_, read, is_viewable) => {
-  const sending = overLatest({ read, before: NOTE, after: { ...NOTE, comment: 'Late.' } })
+const CHANGED = { ...NOTE, is_viewable: false }
+
+test.each<[string, read: () => Promise<typeof NOTE>, known: typeof NOTE | undefined, is_viewable: boolean]>([
+  ['are read', async () => CHANGED, NOTE, false],
+  ['take too long', () => new Promise(() => {}), undefined, true],
+  ['can’t be read', () => Promise.reject(new Error('No answer')), undefined, true],
+  ['take too long, with those that the lists show', () => new Promise(() => {}), CHANGED, false],
+])('an edited note is sent, though the changes since %s', async (_, read, known, is_viewable) => {
+  const sending = overLatest({ read, known: () => known, before: NOTE, after: { ...NOTE, comment: 'Late.' } })
   await jest.advanceTimersByTimeAsync(2000)
   expect(await sending).toEqual({ comment: 'Late.', is_viewable })
 })

@@ -22,18 +22,24 @@ export async function latestOf<Item>(reading: Promise<Item | null | undefined>) 
 type Edited<Item> = {
   /** Asks the server for the record. */
   read: () => Promise<Item | undefined>
+  /** As the lists have it, for where that takes too long: their author may have changed it since they opened it. */
+  known?: () => Item | undefined
   /** What its author began with; without it all that is sent counts as changed. */
   before?: Item
   after: Item
 }
 
 /**
- * What to send: `after`, with what others have changed since `before`. Where nobody knows that, `after` goes as it is; of
- * a record that is gone the server says so.
+ * What to send: `after`, with what was changed since `before`. Where nobody knows that, `after` goes as it is; of a record
+ * that is gone the server says so.
  */
-export async function overLatest<Item extends object>({ read, before, after }: Edited<Item>, together?: Together) {
-  const latest = before && (await latestOf(read()))
-  return before && latest ? laidOver(latest, before, after, together) : after
+export async function overLatest<Item extends object>(
+  { read, known, before, after }: Edited<Item>,
+  together?: Together,
+) {
+  if (!before) return after
+  const latest = (await latestOf(read())) ?? known?.()
+  return latest ? laidOver(latest, before, after, together) : after
 }
 
 /**

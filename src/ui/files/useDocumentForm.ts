@@ -9,7 +9,7 @@ import { format, type Time } from '@/api/helpers/time'
 import type { UploadedFile } from './useUploads'
 
 export type DocumentOwner = {
-  /** The document to edit; without one, a new one is made. */
+  /** The document to edit, as it is known by now; without one, a new one is made. */
   item?: StoredFile | null
   /** Reads that document as it is by now: others may have changed it. */
   readItem?: () => Promise<StoredFile | undefined>
@@ -35,6 +35,7 @@ const asSent = ({ expire_at, ...document }: Document) => ({
 /** The document being edited, or made. */
 export function useDocumentForm(options: DocumentFormOptions) {
   const { item, readItem, entityId, entityType = 'users', close, onSent } = options
+  const [opened] = useState(item)
   const [document, setDocument] = useState<Document>(() => ({
     name: null,
     entity_type: entityType,
@@ -65,12 +66,12 @@ export function useDocumentForm(options: DocumentFormOptions) {
       successMsg: file ? 'brv_label_documents_saved' : 'brv_label_documents_uploaded',
       errorTitle: 'brv_some_error_occured_when_uploading',
     }
-    if (item) {
+    if (item && opened) {
       const read = async () => {
         const latest = await readItem?.()
         return latest && asSent(latest)
       }
-      const edited = await overLatest({ read, before: asSent(item), after: payload })
+      const edited = await overLatest({ read, known: () => asSent(item), before: asSent(opened), after: payload })
       await submit(editFile, { ...edited, id: item.id }, outcome)
     } else if (replaced) await submit(postFile, { ...payload, ...replaced }, outcome)
     onSent()

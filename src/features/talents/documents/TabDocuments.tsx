@@ -21,7 +21,7 @@ export function TabDocuments({ id }: { id: number }) {
   const t = useT()
   const { states, setters, memos, apis, eventHandlers, refs } = useTabDocuments()
   const { form } = refs
-  const edited = form.item
+  const { documents, edited } = memos
   return (
     <View style={globalStyles.flex1}>
       <View style={globalStyles.paddingHorizontal16}>
@@ -35,7 +35,7 @@ export function TabDocuments({ id }: { id: number }) {
       ) : (
         <QueryList
           query={apis.query}
-          data={memos.documents}
+          data={documents}
           keyExtractor={(document) => String(document.id)}
           renderItem={({ item }) => (
             <DocumentItem item={item} onOpen={eventHandlers.open} onPressAction={eventHandlers.onPressAction} />

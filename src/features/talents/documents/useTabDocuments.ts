@@ -14,6 +14,7 @@ export function useTabDocuments() {
   const form = useSheet<StoredFile | undefined>()
   const deletion = mutations.files.useDeleteFile()
   const rows = useFileRows()
+  const documents = query.data?.list[0]?.files ?? []
 
   const fileOf = (document: StoredFile) => ({
     id: document.id,
@@ -41,7 +42,11 @@ export function useTabDocuments() {
   return {
     states: { searchText, isOpening: rows.opening.length > 0, isDeleting: deletion.isPending },
     setters: { setSearchText },
-    memos: { documents: shownDocuments(query.data?.list[0]?.files ?? [], searchText) },
+    memos: {
+      documents: shownDocuments(documents, searchText),
+      /** As it is by now, also after an edit. */
+      edited: documents.find(({ id }) => id === form.item?.id) ?? form.item,
+    },
     apis: { query, pdf: rows.pdf },
     eventHandlers: {
       open: (document: StoredFile) => rows.open(fileOf(document)),
