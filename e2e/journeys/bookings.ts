@@ -53,9 +53,9 @@ journey('a refused page is asked for once, and then brings what has moved up mea
   const count = (await asked(phone, 'page')).length
   await service.clearFaults()
   await phone.press('Reload')
-  await scrollTo(phone, 116)
+  await phone.row(116).waitFor()
   await scrollTo(phone, 145)
-  expect(count).toBe(3)
+  expect(count).toBe(2)
 })
 
 journey('bookings are searched with one request, and sorted', async ({ phone }) => {

@@ -25,7 +25,7 @@ journey('a talent asks colleagues to swap a shift; a refusal keeps whom they cho
   await ben.click({ delay: 700 })
   await expect(ben).toBeChecked()
   await phone.look('swap-shift')
-  await service.fault({ method: 'POST', path, status: 500, body: { status: 'error', message: 'Not now.' } })
+  await service.fault({ method: 'POST', path, status: 422, body: { status: 'error', message: 'Not now.' } })
   await phone.press('Send request to 1 talent')
   await phone.sees('Not now.')
   await phone.press('Send request to 1 talent')

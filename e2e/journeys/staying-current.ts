@@ -173,7 +173,7 @@ journey('two who edit the same record each keep what the other changes', async (
   const sending = page.waitForRequest((request) => request.method() === 'PUT')
   await endAt('11:50')
   await sending
-  await phone.tapBeside()
+  await page.keyboard.press('Escape')
   await expect(page.getByRole('button', { name: 'Options', exact: true })).toBeHidden()
   answer()
   await page.getByRole('button', { name: 'Options', exact: true }).waitFor()

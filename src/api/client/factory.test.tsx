@@ -38,17 +38,19 @@ test('shifts are reckoned though the answer lacks its word of success', async ()
 const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index)
 
 test.each([
-  ['nothing has changed', ids(1, 50), ids(1, 30), ['2x15']],
-  ['others have added records above', [51, 52, ...ids(1, 50)], ids(1, 28), ['2x15']],
-  ['one above has gone', [1, ...ids(3, 50)], [1, ...ids(3, 31)], ['2x15', '1x30']],
-  ['hardly any are left', [6, 7], [6, 7], ['2x15', '1x30']],
-])('when %s, a list that is scrolled on leaves nothing out', async (_, now, shown, requests) => {
+  ['nothing has changed', ids(1, 50), ids(1, 30), ['2x15', '1x30']],
+  ['others have added records above', [51, 52, ...ids(1, 50)], ids(1, 28), ['2x15', '1x30']],
+  ['one above has gone', [1, ...ids(3, 50)], [1, ...ids(3, 31)], ['2x15', '1x30', '1x30']],
+  ['hardly any are left', [6, 7], [6, 7], ['2x15', '1x30', '1x30']],
+  ['the server sends 20 at most', ids(1, 50), ids(1, 30), ['2x15', '1x30', '1x15', '2x15'], 20],
+])('when %s, a list that is scrolled on leaves nothing out', async (_, now, shown, requests, most = 100) => {
   let all = ids(1, 50)
   const asked: string[] = []
   answer = (url: string) => {
     const { searchParams } = new URL(url, 'http://local')
-    const [page, size] = [Number(searchParams.get('page')), Number(searchParams.get('per_page'))]
-    asked.push(`${page}x${size}`)
+    const page = Number(searchParams.get('page'))
+    asked.push(`${page}x${searchParams.get('per_page')}`)
+    const size = Math.min(Number(searchParams.get('per_page')), most)
     const records = all.slice((page - 1) * size, page * size).map((id) => ({ id }))
     const meta = { current_page: page, last_page: Math.ceil(all.length / size), total: all.length }
     return { status: 'success', data: { bookings: records }, meta }
@@ -61,7 +63,7 @@ test.each([
   await waitFor(() => expect(idsShown()).toEqual(shown))
   await act(() => result.current.refetch())
   expect(idsShown()).toEqual(now.slice(0, 30))
-  expect(asked).toEqual(['1x15', ...requests, '1x30'])
+  expect(asked).toEqual(['1x15', ...requests])
 })
 
 test('what was found stays for the next search, but not in the list of another department', async () => {

@@ -20,7 +20,7 @@ import * as queryTypes from '../constants/queryTypes'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
-import { joined, member, mergePages, nextPage } from './pages'
+import { member, mergePages, nextPage, readAll, readOn } from './pages'
 import { getParams, PAGE_SIZE, stringifyParams, type ParamOptions } from './params'
 import { useUserSettingsContext } from './userSettings'
 
@@ -169,9 +169,13 @@ export function useInfinite<Item>(
     async queryFn({ pageParam: count }) {
       const { pages: [loaded] = [], pageParams: [last] = [] } =
         client.getQueryData<InfiniteData<Page, number>>(queryKey) ?? {}
-      const read = (page: number, limit?: number) => readPage(path, options, page, { client, role }, limit)
-      const next = loaded && last === count - 1 ? joined(loaded, await read(count), listKey) : null
-      return next ?? read(1, count * (options.queryParams?.limit ?? PAGE_SIZE))
+      const reader = {
+        read: (page: number, limit: number) => readPage(path, options, page, { client, role }, limit),
+        size: options.queryParams?.limit ?? PAGE_SIZE,
+        listKey,
+      }
+      const next = loaded && last === count - 1 ? await readOn(loaded, count, reader) : null
+      return next ?? readAll(count, reader)
     },
   }
   // As with `useRecord`.

@@ -34,10 +34,31 @@ function withoutRepeats(records: Listed[]) {
 export const nextPage = ({ meta }: Page, _pages: Page[], count: number) =>
   Number(meta?.current_page) < Number(meta?.last_page) ? count + 1 : undefined
 
-/** What is loaded, with the next page; null where others have taken records out meanwhile: the two needn't meet then. */
-export function joined(loaded: Page, next: Page, listKey?: string): Page | null {
-  if (Number(next.meta?.total) < Number(loaded.meta?.total)) return null
+type Reader = {
+  /** Page `page` of the pages with so many records. */
+  read: (page: number, size: number) => Promise<Page>
+  size: number
+  listKey?: string
+}
+
+function joined(loaded: Page, next: Page, listKey?: string): Page {
   const key = chosenKey([loaded], listKey)
   const records = [loaded, next].flatMap((page) => recordsOf(page, key))
   return { ...next, data: key ? { ...(next.data as object), [key]: records } : records }
+}
+
+/** What is loaded, with its next page. Where others have taken records out meanwhile the two needn't meet: null then. */
+export async function readOn(loaded: Page, count: number, { read, size, listKey }: Reader) {
+  const next = await read(count, size)
+  return Number(next.meta?.total) < Number(loaded.meta?.total) ? null : joined(loaded, next, listKey)
+}
+
+/** The first `count` pages in one request; from a server that doesn't send as many records at once, one by one. */
+export async function readAll(count: number, { read, size, listKey }: Reader) {
+  const all = await read(1, count * size)
+  const { length } = recordsOf(all, chosenKey([all], listKey))
+  if (length >= count * size || !nextPage({ meta: all.meta }, [], 1)) return all
+  let list = await read(1, size)
+  for (let page = 2; page <= count; page += 1) list = joined(list, await read(page, size), listKey)
+  return list
 }
