@@ -30,9 +30,11 @@ function withoutRepeats(records: Listed[]) {
   return records.filter(({ id }) => id === undefined || (!ids.has(id) && ids.add(id)))
 }
 
-/** A list is kept as one page that grows, of `count` by now. Some servers write the numbers as texts. */
-export const nextPage = ({ meta }: Page, _pages: Page[], count: number) =>
-  Number(meta?.current_page) < Number(meta?.last_page) ? count + 1 : undefined
+/** Some servers write the numbers as texts. */
+const hasMore = ({ meta }: Page) => Number(meta?.current_page) < Number(meta?.last_page)
+
+/** A list is kept as one page that grows, of `count` by now. */
+export const nextPage = (list: Page, _pages: Page[], count: number) => (hasMore(list) ? count + 1 : undefined)
 
 type Reader = {
   /** Page `page` of the pages with so many records. */
@@ -53,11 +55,11 @@ export async function readOn(loaded: Page, count: number, { read, size, listKey 
   return Number(next.meta?.total) < Number(loaded.meta?.total) ? null : joined(loaded, next, listKey)
 }
 
-/** The first `count` pages in one request; from a server that doesn't send as many records at once, one by one. */
+/** The first `count` pages in one request; from a server that has a size of its own for them, one by one. */
 export async function readAll(count: number, { read, size, listKey }: Reader) {
   const all = await read(1, count * size)
   const { length } = recordsOf(all, chosenKey([all], listKey))
-  if (length >= count * size || !nextPage({ meta: all.meta }, [], 1)) return all
+  if (count === 1 || length === count * size || !hasMore(all)) return all
   let list = await read(1, size)
   for (let page = 2; page <= count; page += 1) list = joined(list, await read(page, size), listKey)
   return list
