@@ -88,11 +88,8 @@ export async function startService(options?: ServiceOptions) {
 
     /** What the app has sent, of one method and address (`POST /api/check-in`) or all of it. */
     log,
-    /** The pages of a list that the app has read. Beside each it asks for a single record: whether rows have moved. */
-    async pagesOf(path: string) {
-      const pages = (await log(`GET ${path}`)).filter(({ query }) => query.per_page !== '1')
-      return pages.map(({ query }) => query.page)
-    },
+    /** The pages of a list that the app has read. */
+    pagesOf: async (path: string) => (await log(`GET ${path}`)).map(({ query }) => query.page),
     clearLog: () => call('DELETE', '/test/log'),
 
     fault: (fault: Fault) => call('POST', '/test/faults', fault),

@@ -27,7 +27,7 @@ const GONE: number[] = [BOOKING.cancelled, BOOKING.expired, BOOKING.rejected, BO
  * What somebody else gets of a booking: what is open, or missed by who has it; else all. A supplier that has to replace
  * its own talent gets that talent's shifts.
  */
-export function wantedShifts(db: Database, booking: Booking, supplierId: number | null) {
+function wantedShifts(db: Database, booking: Booking, supplierId: number | null) {
   const missed = missedShifts(db, booking)
   const own = missed.filter((slot) => supplierId && slot.external_department_id === supplierId)
   if (own.length) return own

@@ -1,5 +1,6 @@
 // What the two sides of a completed booking have said of each other, and what is still to be said.
 import { CUSTOMER, SUPPLIER, TALENT } from '@/api/constants/users'
+import { uniqueById } from '@/api/helpers/uniqueById'
 import type { Feedback } from '@/api/ratings'
 import { daysOf } from './facts'
 import { assignmentsOf, type GivenBooking } from './record'
@@ -83,10 +84,11 @@ export function ratedUsers(booking: GivenBooking, { isSupplier, isTalent, isBook
   if (isTalent) return [{ id: booking?.customer_id }]
   if (isSupplier && !isBookingAuthor) return [{ id: booking?.created_by_id }]
   const days = daysOf(booking).filter((day) => isFeedbackToTalentAllowed(day) && assignmentsOf(day).length)
-  const talents = (days.length ? days : [booking]).flatMap((day) =>
-    assignmentsOf(day).map(({ talent_id, talent }) => ({ id: talent_id, name: talent?.name, booking_id: day?.id })),
+  return uniqueById(
+    (days.length ? days : [booking]).flatMap((day) =>
+      assignmentsOf(day).map(({ talent_id, talent }) => ({ id: talent_id, name: talent?.name, booking_id: day?.id })),
+    ),
   )
-  return talents.filter(({ id }, index) => talents.findIndex((each) => each.id === id) === index)
 }
 
 /** Keys of the button that asks for feedback and of the heading above it. Some name the author: `department_name`. */
