@@ -178,7 +178,16 @@ journey('two who edit the same record each keep what the other changes', async (
   answer()
   await page.getByRole('button', { name: 'Options', exact: true }).waitFor()
   await form.getByText('10:00 - 11:50', { exact: true }).waitFor()
-  await page.keyboard.press('Escape')
+
+  // What a colleague has changed goes once it was seen.
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Edit Timesheet' }).click()
+  await colleagueEndsAt('11:55')
+  await phone.press('Delete')
+  await phone.sees(/^This has changed meanwhile/)
+  await page.getByRole('button', { name: /^(Work end|Check Out), 11:55$/ }).waitFor()
+  await phone.press('Delete')
+  await phone.sees('Timesheet has been removed')
   await phone.press('Back')
 
   await phone.openTab('More')
@@ -271,7 +280,12 @@ journey('nobody decides on hours that their talent has changed or removed unseen
 
   await lengthen('14:00', '22:00')
   await phone.press('Approve remaining')
-  await page.getByRole('button', { name: /14:00 - 22:00, Pending$/ }).waitFor()
+  await page.getByRole('button', { name: /14:00 - 22:00, Pending$/ }).click()
+  await phone.press('Options')
+  await lengthen('14:00', '21:00')
+  await page.getByRole('menuitem', { name: 'Remove Timesheet' }).click()
+  await page.getByRole('dialog', { name: 'Timesheet' }).getByText('14:00 - 21:00', { exact: true }).waitFor()
+  await page.keyboard.press('Escape')
   // Nor does anybody while they can't be looked up.
   await service.fault({ method: 'GET', path: '/api/time-sheets', status: 500, body: { message: 'Not now.' } })
   await phone.press('Approve remaining')

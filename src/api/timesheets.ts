@@ -205,7 +205,12 @@ export const useReviewTimesheet = () =>
 
 export const useRemoveTimesheet = () =>
   useChange('remove time sheet', {
-    mutationFn: ({ id }: { id: number }) => remove(`${PATH}/${id}`),
+    /** Takes it as the user has seen it. */
+    async mutationFn(sheet: Timesheet) {
+      const reading = readLatest([sheet]).then(([latest]) => latest && stateOf(latest))
+      await unlessChanged(stateOf(sheet), reading)
+      return remove(`${PATH}/${sheet.id}`)
+    },
     makesOld: ABOUT_SHEETS,
     show: ({ id }) => hideSheet(id),
   })

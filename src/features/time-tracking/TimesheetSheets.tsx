@@ -1,3 +1,4 @@
+import type { Timesheet } from '@/api/timesheets'
 import { TimeSheetItemInfo } from './details/TimeSheetItemInfo'
 import { TimeEntryModal } from './entry/TimeEntryModal'
 import { trackerModeOf } from './rules'
@@ -17,7 +18,7 @@ export function TimesheetSheets({ timesheet, talentId, isBreakAllowed = false }:
   const { details, entering } = refs
   const { onOpenTimesheetForm, handleRemoveTimeSheet } = eventHandlers
   /** What is removed while it is edited has its details beneath. */
-  const removeEdited = async (entry: { id: number }) => {
+  const removeEdited = async (entry: Timesheet) => {
     const isGone = await handleRemoveTimeSheet(entry)
     if (isGone && details.showing()?.id === entry.id) details.close()
     return isGone

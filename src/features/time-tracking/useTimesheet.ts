@@ -3,6 +3,7 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { messageOf } from '@/api/client/failures'
 import { now } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
+import type { Timesheet } from '@/api/timesheets'
 import { isOffered } from '@/api/timesheetSettings'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
@@ -67,8 +68,8 @@ export function useTimesheet({ talentId }: { talentId?: number }) {
   }
 
   /** Answers whether it is gone. */
-  const handleRemoveTimeSheet = ({ id }: { id: number }) =>
-    helpers.submit(removal, { id }, { successMsg: 'brv_label_time_sheet_remove_successfully' })
+  const handleRemoveTimeSheet = (sheet: Timesheet) =>
+    helpers.submit(removal, sheet, { successMsg: 'brv_label_time_sheet_remove_successfully' })
 
   return {
     state: {

@@ -27,7 +27,7 @@ export type TimeEntryModalProps = {
   timesheetSettings?: Partial<TimesheetSetting>
   initialData?: TimesheetForm
   /** Answers whether the entry is gone: then the sheet closes. */
-  handleRemoveTimeSheet: (entry: { id: number }) => Promise<boolean>
+  handleRemoveTimeSheet: (entry: Timesheet) => Promise<boolean>
   onClose?: () => void
 }
 

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
+import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
+import { isEqual } from '@/api/helpers/isEqual'
 import { add, dayOf, format, isBefore, isOnDay, type Time } from '@/api/helpers/time'
 import { readLatest, readSheetsNear, type Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
@@ -71,6 +73,8 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
   }
 }
 
+const asOpened = (entry?: Timesheet | null): EntryForm => (entry ? { ...formOf(entry), opened: entry } : EMPTY)
+
 /** What is filled in, and what follows from it and the booking. */
 function useEntryForm(props: TimeEntryProps) {
   const t = useT()
@@ -82,9 +86,10 @@ function useEntryForm(props: TimeEntryProps) {
   const { isBreakAllowed = false, initialData, talentId } = props
   const { data: entry, date } = initialData
   const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
-  const [blank] = useState<EntryForm>(() => (entry ? { ...formOf(entry), opened: entry } : EMPTY))
+  const [blank] = useState(() => asOpened(entry))
   const { draft, change } = useUnsent(subject, blank)
-  useFilledIn(draft, blank)
+  // What others have made of the entry since isn't lost with the form.
+  useFilledIn(isEqual(draft, asOpened(draft.opened)) ? blank : draft, blank)
   useEffect(
     () => () => {
       // Who closes the sheet gives up what is in it. A session that ends asks nobody.
@@ -241,6 +246,16 @@ export function useTimeEntry(props: TimeEntryProps) {
     })
   }
 
+  async function remove() {
+    if (!entry) return
+    if (await handleRemoveTimeSheet(draft.opened ?? entry)) return close()
+    // Others may have changed it since it was seen: it is looked at again here, and may go then.
+    const [latest] = (await latestOf(readLatest([entry]))) ?? []
+    if (!latest) return
+    const news = withNews(draft, latest, circumstances)
+    change({ ...news.form, ...(news.isContested && timeIn(formOf(latest))), opened: latest })
+  }
+
   return {
     states: {
       form,
@@ -285,9 +300,7 @@ export function useTimeEntry(props: TimeEntryProps) {
         change({ breaks: others.length ? others : [NO_BREAK] })
       },
       save,
-      async remove() {
-        if (entry && (await handleRemoveTimeSheet({ id: entry.id }))) close()
-      },
+      remove,
     },
   }
 }
