@@ -26,8 +26,9 @@ const spanOfDay = ({ request_from_date, request_to_date }: HolidayRequest, { sta
   dayOfLeave(request_from_date, request_to_date, daysBetween(request_from_date, start_date))
 
 export const leaveStart = (request: HolidayRequest, day: LeaveDay) => toStamp(spanOfDay(request, day).start.getTime())
-/** That of a night lies on the morning after. */
-export const leaveEnd = (request: HolidayRequest, day: LeaveDay) => toStamp(spanOfDay(request, day).end.getTime())
+/** The last day has all that is left, such as the morning after. */
+export const leaveEnd = (request: HolidayRequest, day: LeaveDay) =>
+  day === request.days.at(-1) ? request.request_to_date : toStamp(spanOfDay(request, day).end.getTime())
 
 /** A part of a request that was decided in parts. Its number is that of its first day. */
 export type LeavePart = HolidayRequest & { parent_id: number }

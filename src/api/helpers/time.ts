@@ -161,32 +161,22 @@ export const isOnDay = ({ start_date, end_date }: { start_date: Time; end_date: 
 /** Leave that is chosen by its days alone ends with the last minute of one, and lasts through all of them. */
 export const endsWithItsDay = (to: Time) => format(to, 'HH:mm') === '23:59'
 
-/**
- * Leave of several days has the same hours on each where they are as many as a working day or a night has: 08:00 - 16:00.
- * Other leave lasts on from its start to its end: half a day, whole ones, and half a day.
- */
-function hasDailyHours(from: Time, to: Time) {
-  const [start, end] = [toWall(from), toWall(to)]
-  const hours = ((((end - start) % DAY) + DAY) % DAY) / HOUR
-  return start !== dayStart(start) && end !== dayStart(end) && !endsWithItsDay(to) && hours >= 6 && hours <= 16
+/** What leave costs: each 24 hours are a day, and so are those that have only begun. */
+export const countDaysOfLeave = (from: Time, to: Time) =>
+  Math.max(difference(from, toDate(to).getTime() - 1, 'days'), 0) + 1
+
+/** Whether leave has the same hours on each day: those of a shift, 8 to 12. Any other lasts on from its start to its end. */
+export function hasDailyHours(from: Time, to: Time) {
+  const hours = ((toWall(to) - toWall(from)) % DAY) / HOUR
+  return hours >= 8 && hours <= 12 && format(from, 'HH:mm') !== '00:00' && !endsWithItsDay(to)
 }
 
-/** 24 hours are one day. No day is what begins with the midnight, or is the morning after a night, that ends the leave. */
-export function countDaysOfLeave(from: Time, to: Time) {
-  const last = toDate(to).getTime() - 1
-  const isLong = difference(from, last, 'days') > 0
-  return Math.max(difference(isLong && !hasDailyHours(from, to) ? startOf(from, 'day') : from, last, 'days'), 0) + 1
-}
-
-/** One of these days; the first is 0. */
+/** One of the days that it costs; the first is 0. A morning that ends the leave belongs to the day before. */
 export function dayOfLeave(from: Time, to: Time, index: number) {
+  const last = countDaysOfLeave(from, to) - 1
   const start = add(from, index, 'days')
-  if (hasDailyHours(from, to)) {
-    const end = withTime(start, to)
-    return { start, end: isAfter(end, start) ? end : add(end, 1, 'days') }
-  }
-  const isLast = index === countDaysOfLeave(from, to) - 1
-  return { start: index ? startOf(start, 'day') : start, end: isLast ? toDate(to) : withTime(start, '23:59') }
+  if (hasDailyHours(from, to)) return { start, end: add(to, index - last, 'days') }
+  return { start: index ? startOf(start, 'day') : start, end: index < last ? withTime(start, '23:59') : toDate(to) }
 }
 
 export const daysOfLeave = (from: Time, to: Time) =>

@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native'
-import { format } from '@/api/helpers/time'
+import { format, patternOfTimes } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Checkbox, globalStyles, Text } from '@/ui'
 import type { DayStatus, LeaveDay } from './days'
@@ -27,7 +27,8 @@ export function LeaveItem(props: LeaveItemProps) {
   const { item, status, disabled = false, selected = false, onSelect, showCheckbox = true, shifts = [], reason } = props
   const isReadOnly = status?.isReadOnly ?? false
   const weekday = format(item.start_date, 'dddd')
-  const times = `${format(item.start_date, 'HH:mm')} - ${format(item.end_date, 'HH:mm')}`
+  const end = format(item.end_date, patternOfTimes(item.start_date, item.end_date))
+  const times = `${format(item.start_date, 'HH:mm')} - ${end}`
   const day = format(item.start_date, 'MMM DD,YYYY')
   const rowStyle = [styles.row, props.isFistItem && styles.first, props.isLastItem && styles.last]
   const content = (

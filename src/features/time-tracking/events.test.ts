@@ -61,11 +61,16 @@ test.each([
     ['2027-03-01 1 day', '2027-03-02 1 day'],
   ],
   [
-    'a whole day between two halves',
-    leave(`${MONDAY} 13:00:00`, `${WEDNESDAY} 15:00:00`),
-    ['2027-03-01 1 day', '2027-03-02 1 day', '2027-03-03 15 hrs'],
+    'whole days after a shift that was broken off',
+    leave(`${MONDAY} 09:25:00`, `${WEDNESDAY} 15:30:00`),
+    ['2027-03-01 1 day', '2027-03-02 1 day', '2027-03-03 15 hrs 30 mins'],
   ],
-  ['two nights', leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`), ['2027-03-01 15 hrs', '2027-03-02 15 hrs']],
+  ['two nights', leave(`${MONDAY} 22:00:00`, `${WEDNESDAY} 06:00:00`), ['2027-03-01 8 hrs', '2027-03-02 8 hrs']],
+  [
+    'a day with the morning after it',
+    leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`),
+    ['2027-03-01 1 day', '2027-03-02 1 day'],
+  ],
   [
     'the approved days alone',
     leave(`${MONDAY} 08:00:00`, `${WEDNESDAY} 16:30:00`, { request_status: 2, ...days }),

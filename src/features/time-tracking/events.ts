@@ -74,9 +74,11 @@ function decidedSpan(request: HolidayRequest): [Time, Time] {
   return from && to ? [from, to] : asked
 }
 
-/** Until the last minute of a day it is a day of leave, not 23 hours and 59 minutes. */
+/** Leave until the last minute of a day, or with the morning after it, is a day and not 23 hours and 59 minutes, or 31 hours. */
+export const isDayOfLeave = (start: Time, end: Time) => endsWithItsDay(end) || difference(start, end, 'days') > 0
+
 const lengthOfLeave = (start: Date, end: Date, translate: typeof t) =>
-  endsWithItsDay(end) ? translate('1 day') : durationOf(start, end, translate) || '---'
+  isDayOfLeave(start, end) ? translate('1 day') : durationOf(start, end, translate) || '---'
 
 export const leaveEvents = (request: HolidayRequest, translate: typeof t): LeaveEvent[] =>
   daysOfLeave(...decidedSpan(request)).map(({ start, end }) => ({

@@ -5,8 +5,8 @@ import {
   add,
   countDaysOfLeave,
   dayOf,
-  dayOfLeave,
   format,
+  hasDailyHours,
   isOnSeveralDays,
   lastDayOf,
   type Time,
@@ -95,38 +95,30 @@ const timesOf = (start: Time, end: Time) => ({
   lastDay: dayOf(start),
 })
 
-/** A shift past midnight stays on its first day; what lasts longer than a day stands on each, with its hours there. */
-function shiftEvents(shift: CalendarEntry): BoardEvent[] {
-  const { start_date, end_date } = shift
-  const whole = { ...timesOf(start_date, end_date), shift }
-  if (!isOnSeveralDays(start_date, end_date)) return [whole]
-  const last = lastDayOf(start_date, end_date)
-  const between = { firstDay: dayOf(add(start_date, 1, 'days')), lastDay: dayOf(add(last, -1, 'days')) }
+/**
+ * What goes on past midnight stays on its first day; what lasts longer than a day stands on each, with its hours there. The
+ * days between end with `midnight`.
+ */
+function eventsBetween(start: Time, end: Time, midnight: string, known: Partial<BoardEvent>): BoardEvent[] {
+  const whole = { ...timesOf(start, end), ...known }
+  if (!isOnSeveralDays(start, end)) return [whole]
+  const last = lastDayOf(start, end)
+  const between = { firstDay: dayOf(add(start, 1, 'days')), lastDay: dayOf(add(last, -1, 'days')) }
+  const endTime = last === dayOf(end) ? whole.endTime : midnight
   return [
-    { ...whole, endTime: '24:00' },
-    { ...whole, ...between, startTime: '00:00', endTime: '24:00' },
-    {
-      ...whole,
-      firstDay: last,
-      lastDay: last,
-      startTime: '00:00',
-      endTime: last === dayOf(end_date) ? whole.endTime : '24:00',
-    },
+    { ...whole, endTime: midnight },
+    { ...whole, ...between, startTime: '00:00', endTime: midnight },
+    { ...whole, firstDay: last, lastDay: last, startTime: '00:00', endTime },
   ]
 }
 
-/** All days of leave between the first and the last are alike. */
+const shiftEvents = (shift: CalendarEntry) => eventsBetween(shift.start_date, shift.end_date, '24:00', { shift })
+
 function leaveEvents({ request_from_date: from, request_to_date: to, holiday_type }: HolidayRequest): BoardEvent[] {
-  const eventOn = (index: number) => {
-    const { start, end } = dayOfLeave(from, to, index)
-    return { ...timesOf(start, end), leaveType: holiday_type?.name }
-  }
-  const last = countDaysOfLeave(from, to) - 1
-  return [
-    eventOn(0),
-    ...(last > 1 ? [{ ...eventOn(1), lastDay: eventOn(last - 1).lastDay }] : []),
-    ...(last > 0 ? [eventOn(last)] : []),
-  ]
+  const leaveType = holiday_type?.name
+  if (!hasDailyHours(from, to)) return eventsBetween(from, to, '23:59', { leaveType })
+  const lastDay = dayOf(add(from, countDaysOfLeave(from, to) - 1, 'days'))
+  return [{ ...timesOf(from, to), lastDay, leaveType }]
 }
 
 export const eventsOf = ({ shifts, holidays }: Pick<BoardRow, 'shifts' | 'holidays'>) => [

@@ -37,10 +37,13 @@ test('leave among the hours of a talent says what it is', () => {
   const request = { request_from_date: '2027-03-05 08:00:00', request_to_date: '2027-03-05 17:00:00' } as HolidayRequest
   const holiday_type = { name: 'Vacation' } as HolidayRequest['holiday_type']
   const whole = { ...request, request_to_date: '2027-03-05 23:59:00' }
-  const rows = [request, { ...request, holiday_type }, whole].flatMap((each) => leaveEvents(each, t))
+  const withMorning = { ...request, request_from_date: '2027-03-05 17:00:00', request_to_date: '2027-03-07 07:00:00' }
+  const rows = [request, { ...request, holiday_type }, whole, withMorning].flatMap((each) => leaveEvents(each, t))
   expect(rows.map((event) => rowText(event, t))).toEqual([
     'Leave  •  08:00 - 17:00  •  9 hours',
     'Vacation  •  08:00 - 17:00  •  9 hours',
     'Leave  •  08:00 - 23:59  •  1 day',
+    'Leave  •  17:00 - 23:59  •  1 day',
+    'Leave  •  00:00 - 7 Mar 07:00  •  1 day',
   ])
 })

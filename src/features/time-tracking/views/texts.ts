@@ -1,11 +1,11 @@
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
 import { hoursText } from '@/api/helpers/hours'
 import { getLeaveTypeVerbiage } from '@/api/helpers/leaveTypes'
-import { endsWithItsDay, format } from '@/api/helpers/time'
+import { format } from '@/api/helpers/time'
 import { calculateDuration } from '@/api/helpers/timesheets'
 import type { t } from '@/i18n'
 import { lookOf } from '@/ui'
-import { isRunning, type TimesheetEvent } from '../events'
+import { isDayOfLeave, isRunning, type TimesheetEvent } from '../events'
 import { timeOn } from '../rules'
 
 /** "Work", or what kind of leave it is. */
@@ -43,7 +43,7 @@ export const lengthText = (event: TimesheetEvent, translate: typeof t) => calcul
 /** In a list: "08:00 - 16:30  •  8.5 hours". Leave says first what it is. */
 export function rowText(event: TimesheetEvent, translate: typeof t) {
   const { start, end } = timesOf(event)
-  const isWholeDay = event.type === 'Leave' && endsWithItsDay(event.check_out_time)
+  const isWholeDay = event.type === 'Leave' && isDayOfLeave(event.check_in_time, event.check_out_time)
   return [
     event.type === 'Leave' && nameOf(event, translate),
     start && `${start} - ${end}`,
