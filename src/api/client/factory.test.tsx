@@ -43,7 +43,9 @@ test.each([
   ['one above has gone', [1, ...ids(3, 50)], [1, ...ids(3, 31)], ['2x15', '1x30', '1x30']],
   ['hardly any are left', [6, 7], [6, 7], ['2x15', '1x30', '1x30']],
   ['the server sends 20 at most', ids(1, 50), ids(1, 30), ['2x15', '1x30', '1x15', '2x15'], 20],
-])('when %s, a list that is scrolled on leaves nothing out', async (_, now, shown, requests, most = 100) => {
+  ['the server counts none', [51, ...ids(1, 50)], ids(1, 29), ['2x15', '15x1', '1x30'], 100, false],
+  ['it counts none, and one has gone', ids(2, 50), ids(2, 31), ['2x15', '15x1', '1x30', '1x30'], 100, false],
+])('when %s, a list leaves nothing out', async (_, now, shown, requests, most = 100, isCounted = true) => {
   let all = ids(1, 50)
   const asked: string[] = []
   answer = (url: string) => {
@@ -52,7 +54,8 @@ test.each([
     asked.push(`${page}x${searchParams.get('per_page')}`)
     const size = Math.min(Number(searchParams.get('per_page')), most)
     const records = all.slice((page - 1) * size, page * size).map((id) => ({ id }))
-    const meta = { current_page: page, last_page: Math.ceil(all.length / size), total: all.length }
+    const total = isCounted ? all.length : undefined
+    const meta = { current_page: page, last_page: Math.ceil(all.length / size), total }
     return { status: 'success', data: { bookings: records }, meta }
   }
   const { result } = renderHook(() => bookings.useFetchBookingsList({ type: 'upcoming', active: true }), { wrapper })
@@ -62,7 +65,7 @@ test.each([
   await act(() => result.current.fetchNextPage())
   await waitFor(() => expect(idsShown()).toEqual(shown))
   await act(() => result.current.refetch())
-  expect(idsShown()).toEqual(now.slice(0, 30))
+  await waitFor(() => expect(idsShown()).toEqual(now.slice(0, 30)))
   expect(asked).toEqual(['1x15', ...requests])
 })
 

@@ -49,10 +49,19 @@ function joined(loaded: Page, next: Page, listKey?: string): Page {
   return { ...next, data: key ? { ...(next.data as object), [key]: records } : records }
 }
 
-/** What is loaded, with its next page. Where others have taken records out meanwhile the two needn't meet: null then. */
+/**
+ * What is loaded, with its next page. Where others have taken records out meanwhile the two needn't meet: null then. The
+ * count of all records tells it; from a server that sends none, the record before that page.
+ */
 export async function readOn(loaded: Page, count: number, { read, size, listKey }: Reader) {
-  const next = await read(count, size)
-  return Number(next.meta?.total) < Number(loaded.meta?.total) ? null : joined(loaded, next, listKey)
+  const total = loaded.meta?.total
+  const key = chosenKey([loaded], listKey)
+  const records = recordsOf(loaded, key)
+  const [next, before] = await Promise.all([read(count, size), total == null ? read((count - 1) * size, 1) : null])
+  const isMoved = before
+    ? !recordsOf(before, key).some(({ id }) => records.some((record) => record.id === id))
+    : Number(next.meta?.total) < Number(total)
+  return isMoved ? null : joined(loaded, next, listKey)
 }
 
 /** The first `count` pages in one request; from a server that has a size of its own for them, one by one. */
