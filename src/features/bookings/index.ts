@@ -25,6 +25,7 @@ export {
   isGroupBookingChild,
   isGroupBookingRoot,
   isNonGroupRootBooking,
+  seeksProposals,
   type ShownBooking,
 } from './rules'
 export { calendarEntries, entriesOfTalent, type CalendarEntry } from './calendarEntries'

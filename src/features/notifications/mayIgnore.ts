@@ -2,8 +2,8 @@ import { helpers } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { latestOf } from '@/api/client/overLatest'
 import { hasOffers } from '@/api/proposals'
+import { seeksProposals } from '@/features/bookings'
 import { t } from '@/i18n'
-import { seeksProposals } from './openPart'
 
 /** A supplier that ignores a booking takes back what its talents have offered: it is asked first, also where nobody knows. */
 export async function mayIgnore(booking: Booking, departmentId: number | null) {

@@ -1,10 +1,6 @@
 import type { Booking } from '@/api/bookings'
 import { spanOf } from '@/api/helpers/time'
-import { withOpenGroup } from '@/features/bookings'
-
-/** Whoever is asked answers with a proposal. Where a server doesn't say so, what the booking began as tells it. */
-export const seeksProposals = ({ accepts_proposals, for_proposal }: Partial<Booking>) =>
-  Boolean(for_proposal ?? accepts_proposals)
+import { seeksProposals, withOpenGroup } from '@/features/bookings'
 
 /**
  * What a request asks for: of a group, and of a booking that several share, the days that still look for somebody. Where

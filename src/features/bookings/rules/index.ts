@@ -19,6 +19,7 @@ export {
   isGroupBookingChild,
   isGroupBookingRoot,
   isNonGroupRootBooking,
+  seeksProposals,
   talentsOf,
 } from './states'
 export {

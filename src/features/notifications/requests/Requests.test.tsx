@@ -15,7 +15,9 @@ async function pass(time: number) {
   for (let passed = 0; passed < time; passed += 50) await act(() => jest.advanceTimersByTimeAsync(50))
 }
 
-const booking = (id: number) => ({ id, status_id: 1, start_date: '', note: `Note ${id}` })
+/** On the marketplace somebody is ill: who is asked to stand in makes no proposal. */
+const STAND_IN = { accepts_proposals: true, for_proposal: false }
+const booking = (id: number) => ({ id, status_id: 1, start_date: '', note: `Note ${id}`, ...STAND_IN })
 
 const declined = new Set<string | undefined>()
 let isListDown = false

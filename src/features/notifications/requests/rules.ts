@@ -1,10 +1,10 @@
 // What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
 import { byStart, format } from '@/api/helpers/time'
-import { AMOUNT, budgetCurrencies } from '@/features/bookings'
+import { AMOUNT, budgetCurrencies, seeksProposals } from '@/features/bookings'
 import { timesOf } from '@/features/shift-changes'
 import type { t } from '@/i18n'
-import { seeksProposals, openPart, openSpan } from '../openPart'
+import { openPart, openSpan } from '../openPart'
 
 /** "05 Mar 2024 @ 14:30" */
 const asMoment = (time: string | undefined) => format(time, 'DD MMM YYYY @ HH:mm') || '--'
