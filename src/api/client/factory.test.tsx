@@ -4,6 +4,8 @@ import { queries } from '..'
 import { wrapper } from '../contract/session'
 import { queryClient } from './queryClient'
 
+jest.mock('@/platform/log')
+
 let answer: unknown
 globalThis.fetch = (async (url: string) => ({
   status: 200,
@@ -37,22 +39,34 @@ test('shifts are reckoned though the answer lacks its word of success', async ()
 
 const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index)
 
-test.each([
+type Server = { most?: number; breaksDown?: boolean; isCounted?: boolean }
+
+test.each<[string, number[], number[], string[], Server?]>([
   ['nothing has changed', ids(1, 50), ids(1, 30), ['2x15', '1x30']],
   ['others have added records above', [51, 52, ...ids(1, 50)], ids(1, 28), ['2x15', '1x30']],
   ['one above has gone', [1, ...ids(3, 50)], [1, ...ids(3, 31)], ['2x15', '1x30', '1x30']],
   ['hardly any are left', [6, 7], [6, 7], ['2x15', '1x30', '1x30']],
-  ['the server sends 20 at most', ids(1, 50), ids(1, 30), ['2x15', '1x30', '1x15', '2x15'], 20],
-  ['the server counts none', [51, ...ids(1, 50)], ids(1, 29), ['2x15', '15x1', '1x30'], 100, false],
-  ['it counts none, and one has gone', ids(2, 50), ids(2, 31), ['2x15', '15x1', '1x30', '1x30'], 100, false],
-])('when %s, a list leaves nothing out', async (_, now, shown, requests, most = 100, isCounted = true) => {
+  ['the server sends 20 at most', ids(1, 50), ids(1, 30), ['2x15', '1x30', '1x15', '2x15'], { most: 20 }],
+  [
+    'it breaks down over more',
+    ids(1, 50),
+    ids(1, 30),
+    ['2x15', '1x30', '1x15', '2x15'],
+    { most: 20, breaksDown: true },
+  ],
+  ['it counts none', [51, ...ids(1, 50)], ids(1, 29), ['2x15', '15x1', '1x30'], { isCounted: false }],
+  ['so, and one has gone', ids(2, 50), ids(2, 31), ['2x15', '15x1', '1x30', '1x30'], { isCounted: false }],
+])('when %s, a list leaves nothing out', async (_, now, shown, requests, server = {}) => {
+  const { most = 100, breaksDown = false, isCounted = true } = server
   let all = ids(1, 50)
   const asked: string[] = []
   answer = (url: string) => {
     const { searchParams } = new URL(url, 'http://local')
     const page = Number(searchParams.get('page'))
     asked.push(`${page}x${searchParams.get('per_page')}`)
-    const size = Math.min(Number(searchParams.get('per_page')), most)
+    const wanted = Number(searchParams.get('per_page'))
+    if (breaksDown && wanted > most) throw new Error('Too many')
+    const size = Math.min(wanted, most)
     const records = all.slice((page - 1) * size, page * size).map((id) => ({ id }))
     const total = isCounted ? all.length : undefined
     const meta = { current_page: page, last_page: Math.ceil(all.length / size), total }

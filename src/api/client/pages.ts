@@ -1,4 +1,5 @@
 // The pages of an endless list: how their records become one list, and which page comes next.
+import { isNoAnswer, isUnprocessable } from './failures'
 import type { ApiResponse } from './gateway'
 
 type Page = ApiResponse
@@ -50,25 +51,30 @@ function joined(loaded: Page, next: Page, listKey?: string): Page {
 }
 
 /**
- * What is loaded, with its next page. Where others have taken records out meanwhile the two needn't meet: null then. The
- * count of all records tells it; from a server that sends none, the record before that page.
+ * What is loaded, with its next page; null where others have moved records, so that the two needn't meet. The count of all
+ * tells it, and at the end the length of the list; from a server that counts none, the record before that page.
  */
 export async function readOn(loaded: Page, count: number, { read, size, listKey }: Reader) {
   const total = loaded.meta?.total
-  const key = chosenKey([loaded], listKey)
-  const records = recordsOf(loaded, key)
   const [next, before] = await Promise.all([read(count, size), total == null ? read((count - 1) * size, 1) : null])
-  const isMoved = before
-    ? !recordsOf(before, key).some(({ id }) => records.some((record) => record.id === id))
-    : Number(next.meta?.total) < Number(total)
-  return isMoved ? null : joined(loaded, next, listKey)
+  const list = joined(loaded, next, listKey)
+  const lengthOf = (...pages: Page[]) => mergePages(pages, listKey).length
+  const isWhole = before
+    ? lengthOf(loaded) + lengthOf(before) > lengthOf(loaded, before)
+    : !(Number(next.meta?.total) < Number(total)) && (hasMore(next) || lengthOf(list) >= Number(next.meta?.total))
+  return isWhole ? list : null
 }
 
-/** The first `count` pages in one request; from a server that has a size of its own for them, one by one. */
+/**
+ * The first `count` pages in one request; one by one from a server that has a size of its own for them, refuses so many
+ * records at once, or breaks down over them.
+ */
 export async function readAll(count: number, { read, size, listKey }: Reader) {
-  const all = await read(1, count * size)
-  const { length } = recordsOf(all, chosenKey([all], listKey))
-  if (count === 1 || length === count * size || !hasMore(all)) return all
+  if (count === 1) return read(1, size)
+  const all = await read(1, count * size).catch((failure) => {
+    if (!isUnprocessable(failure) && !isNoAnswer(failure)) throw failure
+  })
+  if (all && (mergePages([all], listKey).length === count * size || !hasMore(all))) return all
   let list = await read(1, size)
   for (let page = 2; page <= count; page += 1) list = joined(list, await read(page, size), listKey)
   return list
