@@ -61,7 +61,7 @@ export async function readOn(loaded: Page, count: number, { read, size, listKey 
   const lengthOf = (...pages: Page[]) => mergePages(pages, listKey).length
   const isWhole = before
     ? lengthOf(loaded) + lengthOf(before) > lengthOf(loaded, before)
-    : !(Number(next.meta?.total) < Number(total)) && (hasMore(next) || lengthOf(list) >= Number(next.meta?.total))
+    : !(Number(next.meta?.total) < Number(total)) && (hasMore(next) || lengthOf(list) >= Number(total))
   return isWhole ? list : null
 }
 
