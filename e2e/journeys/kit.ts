@@ -137,8 +137,9 @@ journey('a held finger and the arrow keys put rows in another order; a quick fin
   const reordered = ['Marketplace', 'External pool', 'Internal pool', 'Recipients', 'Other']
   await expect.poll(order).toEqual(reordered)
 
-  await swipe(phone, await heightOf('Other'), 100)
-  await expect.poll(() => heightNow(pools.getByText('Marketplace'))).toBeLessThan(before)
+  // The page may be at its end: it has room above.
+  await swipe(phone, await heightOf('Other'), 600)
+  await expect.poll(() => heightNow(pools.getByText('Marketplace'))).toBeGreaterThan(before)
   expect(await order()).toEqual(reordered)
 })
 
