@@ -261,23 +261,30 @@ test.each([
   expect((await (await service.as(who)).post(path, { schedule_ids })).status).toBe(status)
 })
 
-test('who stands in for an ill talent takes the shift for the same price, though the deadline is over', async () => {
-  const [sam, cleo, eli] = [await service.as('supplier'), await service.as('talent3'), await service.as('talent5')]
-  const ben = await service.as('talent2')
-  const { live } = service.shared
-  const booking = bookingOf(9)
-  assignTalent(live, booking, 103, { byId: 101 })
-  Object.assign(booking, { status_id: 2, proposal_deadline: '2025-03-11 12:00:00' })
-  live.proposals.get(36).hire_budget = 260
-  const missed = booking.timeslots.find(({ talent_id }) => talent_id === 104)
-  const days = { request_from_date: missed?.start_date, request_to_date: missed?.end_date }
-  const sick = { ...days, holiday_type_id: 402, requester_id: 104, department_id: 30 }
-  const { id } = (await cleo.post('holiday-requests', sick)).body.data.holiday_request
-  await sam.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+test.each([
+  ['', 2, 103],
+  [', with one that nobody was hired for', 1, null],
+])(
+  'who stands in for an ill talent takes the shift for the same price after the deadline%s',
+  async (_, status, last) => {
+    const [sam, cleo, eli] = [await service.as('supplier'), await service.as('talent3'), await service.as('talent5')]
+    const ben = await service.as('talent2')
+    const { live } = service.shared
+    const booking = bookingOf(9)
+    assignTalent(live, booking, 103, { byId: 101 })
+    Object.assign(booking, { status_id: status, proposal_deadline: '2025-03-11 12:00:00' })
+    Object.assign(booking.timeslots[4] ?? {}, { talent_id: last })
+    live.proposals.get(36).hire_budget = 260
+    const missed = booking.timeslots.find(({ talent_id }) => talent_id === 104)
+    const days = { request_from_date: missed?.start_date, request_to_date: missed?.end_date }
+    const sick = { ...days, holiday_type_id: 402, requester_id: 104, department_id: 30 }
+    const { id } = (await cleo.post('holiday-requests', sick)).body.data.holiday_request
+    await sam.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
 
-  await sam.post('bookings/9/forward', { talent_ids: [115], department_id: 30 })
-  expect((await ben.get('potential-bookings?q=9')).body.data.bookings).toEqual([])
-  await eli.post('bookings/9/accept', { talent_id: 115 })
-  expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual([103, 115, 103, 103, 103])
-  expect(live.proposals.first(({ talent_id }) => talent_id === 115)).toMatchObject({ budget: 260, hire_budget: 260 })
-})
+    await sam.post('bookings/9/forward', { talent_ids: [115], department_id: 30 })
+    expect((await ben.get('potential-bookings?q=9')).body.data.bookings).toEqual([])
+    await eli.post('bookings/9/accept', { talent_id: 115 })
+    expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual([103, 115, 103, 103, last ?? 115])
+    expect(live.proposals.first(({ talent_id }) => talent_id === 115)).toMatchObject({ budget: 260, hire_budget: 260 })
+  },
+)

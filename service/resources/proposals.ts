@@ -15,7 +15,7 @@ import { homeOf, requireEditor } from '../rules/booking-access'
 import { tellAssigned } from '../rules/booking-news'
 import { REASONS, refuseReply } from '../rules/giving'
 import { callOffInterviews } from '../rules/interviews'
-import { isHiring } from '../rules/requests'
+import { isHiring, isLate } from '../rules/requests'
 import { cancel } from './booking-endings'
 import { attachFiles, FILES } from './files'
 
@@ -143,8 +143,7 @@ export const proposals = endpoints({
     const { db, caller, params, now } = call
     const booking = db.bookings.get(params.id)
     const draft = proposalsOf(db, booking).find(({ talent_id, is_draft }) => talent_id === caller.id && is_draft)
-    const isLate = Boolean(booking.proposal_deadline) && now > (booking.proposal_deadline ?? '')
-    if (!isHiring(booking) || isLate) throw refuse('request', 'This booking takes no more proposals.')
+    if (!isHiring(booking) || isLate(db, booking)) throw refuse('request', 'This booking takes no more proposals.')
     if (!draft) throw refuse('request', REASONS.notAsked)
 
     const { files, timeslot_ids, ...sent } = whole(call.body, PROPOSAL)

@@ -11,14 +11,20 @@ const HIRING: number[] = [BOOKING.pending, BOOKING.inprogress, BOOKING.interview
 /** On the marketplace: its customer may still hire. */
 export const isHiring = ({ accepts_proposals, status_id }: Booking) => accepts_proposals && HIRING.includes(status_id)
 
+/** The deadline for proposals is over. */
+export const isLate = ({ now }: Database, { proposal_deadline }: Booking) =>
+  proposal_deadline !== null && now > proposal_deadline
+
 /**
  * On the marketplace talents make proposals. Who stands in for somebody who is ill takes the shift as it is: the customer
- * has chosen already, and the deadline may be over.
+ * has chosen already, and the deadline may be over. Then it takes along what nobody was hired for.
  */
-export function takesProposals(db: Database, { id, accepts_proposals, timeslots }: Booking) {
+export function takesProposals(db: Database, booking: Booking) {
+  const { id, accepts_proposals, timeslots } = booking
   const missed = db.sickLeaveHandlings.where(({ booking_id }) => booking_id === id).flatMap((each) => each.timeslot_ids)
   const open = timeslots.filter(({ talent_id }) => !talent_id)
-  return accepts_proposals && !(open.length && open.every((slot) => missed.includes(slot.id)))
+  const left = open.filter((slot) => missed.includes(slot.id))
+  return accepts_proposals && !(left.length && (left.length === open.length || isLate(db, booking)))
 }
 
 /** The talents whose request is open: sent, not declined, and the booking still waits. */
