@@ -1,4 +1,4 @@
-import { assignTalent } from './rules/assignments'
+import { assignTalent, replaceTalent } from './rules/assignments'
 import { startForTests, type TestService } from './testing'
 
 let service: TestService
@@ -274,7 +274,6 @@ test.each([
     assignTalent(live, booking, 103, { byId: 101 })
     Object.assign(booking, { status_id: status, proposal_deadline: '2025-03-11 12:00:00' })
     Object.assign(booking.timeslots[4] ?? {}, { talent_id: last })
-    live.proposals.get(36).hire_budget = 260
     const missed = booking.timeslots.find(({ talent_id }) => talent_id === 104)
     const days = { request_from_date: missed?.start_date, request_to_date: missed?.end_date }
     const sick = { ...days, holiday_type_id: 402, requester_id: 104, department_id: 30 }
@@ -285,6 +284,17 @@ test.each([
     expect((await ben.get('potential-bookings?q=9')).body.data.bookings).toEqual([])
     await eli.post('bookings/9/accept', { talent_id: 115 })
     expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual([103, 115, 103, 103, last ?? 115])
-    expect(live.proposals.first(({ talent_id }) => talent_id === 115)).toMatchObject({ budget: 260, hire_budget: 260 })
+    expect(live.proposals.first(({ talent_id }) => talent_id === 115)).toMatchObject({ budget: 275, hire_budget: 275 })
   },
 )
+
+test('who takes over a shift has its price, and not that of a colleague who offered it, too', async () => {
+  const clara = await service.as('customer')
+  const { live } = service.shared
+  const booking = bookingOf(7)
+  const [first, second] = booking.timeslots.map(({ id }) => id)
+  await clara.post('bookings/7/proposals/31/accept', { timeslot_ids: [first] })
+  await clara.post('bookings/7/proposals/32/accept', { timeslot_ids: [second] })
+  replaceTalent(live, booking, 102, 121, 101)
+  expect(live.proposals.first(({ talent_id }) => talent_id === 121)).toMatchObject({ budget: 200, hire_budget: 200 })
+})

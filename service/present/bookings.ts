@@ -13,7 +13,7 @@ type Booking = Bookings.Booking
 
 const breakMinutes = ({ booking_breaks }: Booking) => booking_breaks.reduce((sum, { minutes }) => sum + minutes, 0)
 
-const timeslot = (db: Database, booking: Booking, slot: Bookings.Timeslot) => ({
+const timeslot = (db: Database, booking: Booking, { hire_budget: _, ...slot }: Bookings.Timeslot) => ({
   ...slot,
   timeslot_in_minutes: minutesBetween(slot.start_date, slot.end_date) - breakMinutes(booking),
   ...related({

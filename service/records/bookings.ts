@@ -24,6 +24,8 @@ export type Timeslot = Row & {
   talent_id: number | null
   external_department_id: number | null
   assigned_at: Stamp | null
+  /** In the marketplace: what was agreed with whoever has it, or had it last. */
+  hire_budget: number | null
 }
 
 /** One talent on a booking; in the marketplace one entry per slot. */

@@ -11,18 +11,13 @@ type How = {
   slots?: Timeslot[]
 }
 
-/** What was agreed with whoever had these shifts. */
-const agreedPrice = (db: Database, { id }: Booking, slots: Timeslot[]) =>
-  db.proposals
-    .where(({ booking_id, hire_budget }) => booking_id === id && hire_budget !== null)
-    .findLast(({ timeslot_ids }) => slots.some((slot) => timeslot_ids.includes(slot.id)))?.hire_budget ?? null
-
-/** On the marketplace whoever has a shift is hired, also who took it over from a colleague. */
+/** On the marketplace whoever has a shift is hired, also who took it over from a colleague: for the same price. */
 function hire(db: Database, booking: Booking, talentId: number, { supplierId, slots }: Required<Omit<How, 'byId'>>) {
   const proposal = openDraft(db, booking, talentId, supplierId)
   const offered = proposal.is_draft ? [] : proposal.timeslot_ids
-  if (proposal.is_draft) proposal.budget = agreedPrice(db, booking, slots)
+  if (proposal.is_draft) proposal.budget = slots.find(({ hire_budget }) => hire_budget !== null)?.hire_budget ?? null
   proposal.hire_budget ??= proposal.budget
+  for (const slot of slots) slot.hire_budget = proposal.hire_budget
   proposal.submitted_at ??= db.now
   proposal.accepted_at ??= db.now
   Object.assign(proposal, {

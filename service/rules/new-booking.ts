@@ -7,7 +7,8 @@ import { BOOKING } from '../records/bookings'
 type Known = Span & Pick<Booking, 'service_id' | 'department_id' | 'customer_id'> & Partial<New<Booking>>
 
 export const openSlot = (db: Database, { start_date, end_date }: Span, id?: number): Timeslot => {
-  const slot = db.part({ start_date, end_date, talent_id: null, external_department_id: null, assigned_at: null })
+  const open = { talent_id: null, external_department_id: null, assigned_at: null, hire_budget: null }
+  const slot = db.part({ start_date, end_date, ...open })
   return id ? { ...slot, id } : slot
 }
 
