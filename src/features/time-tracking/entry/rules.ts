@@ -3,7 +3,7 @@ import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver } from '@/api/helpers/laidOver'
-import { add, dayOf, difference, format, isOnSeveralDays, withTime, type Time } from '@/api/helpers/time'
+import { add, dayOf, difference, format, isBefore, isOnSeveralDays, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
@@ -108,8 +108,11 @@ type Circumstances = {
   entry?: Timesheet
 }
 
+/** What tells the days of the times. */
+type Known = Pick<Circumstances, 'shift' | 'entry'>
+
 /** When the time was worked, as far as that is known: as booked, or as recorded on the day that the form still names. */
-function expected({ date }: EntryForm, { shift, entry }: Circumstances) {
+function expected({ date }: EntryForm, { shift, entry }: Known) {
   if (shift || !entry?.check_in_time || date !== dayOf(entry.date)) return shift
   return { start_date: entry.check_in_time, end_date: entry.check_out_time ?? '' }
 }
@@ -128,7 +131,7 @@ export const isOfYesterday = ({ checkIn, checkOut }: EntryForm, clock: string) =
 const EARLIEST = 4 * 60
 
 /** A shift has its own days, whichever of them is looked at: it may begin before midnight already, and a night after it. */
-function startDay(form: EntryForm, circumstances: Circumstances) {
+function startDay(form: EntryForm, circumstances: Known) {
   const { date, checkIn } = form
   const { start_date: start, end_date: end } = expected(form, circumstances) ?? {}
   const first = dayOf(start) || date
@@ -160,7 +163,7 @@ function nextTime(time: string, after: string, end: string) {
 }
 
 /** The times with their days, "YYYY-MM-DD HH:mm", and the day of the start. */
-export function momentsOf(form: EntryForm, circumstances: Circumstances) {
+export function momentsOf(form: EntryForm, circumstances: Known) {
   const { checkIn, checkOut, breaks } = form
   const { shift } = circumstances
   const on = (day: string, time: string) => (time.includes(' ') ? time : time && `${day} ${time}`)
@@ -180,6 +183,12 @@ export function momentsOf(form: EntryForm, circumstances: Circumstances) {
       return { from, to: nextTime(pause.to, from || start, end) }
     }),
   }
+}
+
+/** Whether what was entered may have been worked in that shift. */
+export function isWithin(form: EntryForm, shift: Span) {
+  const { check_in_time, check_out_time } = momentsOf(form, { shift })
+  return isBefore(check_in_time, shift.end_date) && isBefore(shift.start_date, check_out_time)
 }
 
 /** The fields that say when the work was done. */

@@ -24,6 +24,7 @@ import {
   formOf,
   isNoTime,
   isOfYesterday,
+  isWithin,
   lateEnd,
   markOf,
   momentsOf,
@@ -66,6 +67,7 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
   const { shift = likely } = form
   return {
     shift: offered.find(({ key }) => key === shift),
+    offered,
     options: bookingOptions(offered, t),
     // A list that failed to load says so inside.
     isLocked: !query.error && (Boolean(entry) || !offered.length),
@@ -104,8 +106,12 @@ function useEntryForm(props: TimeEntryProps) {
   const isEarlier = !day && !ofDay.query.isLoading && !isMeant && isOfYesterday(draft, format(moment, 'HH:mm'))
   const dayBefore = { ...typed, date: dayOf(add(today, -1, 'days')) }
   const ofDayBefore = useBookingChoice(props, dayBefore, moment, isEarlier)
-  // Where no shift of yesterday waits for its hours, today's is entered in advance.
-  const isInAdvance = ofDay.shift && ofDayBefore.query.data && !ofDayBefore.options.length
+  // Where no shift of yesterday waits for such hours, today's is entered in advance.
+  const isInAdvance =
+    ofDay.shift &&
+    isWithin(typed, ofDay.shift) &&
+    ofDayBefore.query.data &&
+    !ofDayBefore.offered.some((shift) => isWithin(dayBefore, shift))
   const [form, choice] = isEarlier && !isInAdvance ? [dayBefore, ofDayBefore] : [typed, ofDay]
   const { shift } = choice
   const circumstances = {
