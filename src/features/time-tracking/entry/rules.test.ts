@@ -60,6 +60,7 @@ test.each([
   ['an evening after a day', { checkIn: '16:00', checkOut: '00:30' }, DAY, false],
   ['a night after a day', { checkIn: '22:00', checkOut: '06:00' }, DAY, false],
   ['a night on the day on which it ended', { date: '2025-03-05', checkIn: '22:00', checkOut: '06:00' }, NIGHT, true],
+  ['hours alone', { hours: '8' }, DAY, true],
 ])('entered before dawn for the day before: %s', (_, form, { shift }, expected) => {
   expect(isOfYesterday(filled(form), '00:20')).toBe(true)
   expect(isWithin(filled(form), shift)).toBe(expected)

@@ -124,8 +124,8 @@ const DAWN = '04:00'
  * Whether what was entered without a day is what was worked the day before: nobody has worked the night to come, nor, before
  * dawn, the day. Later on somebody may enter in advance what they work today.
  */
-export const isOfYesterday = ({ checkIn, checkOut }: EntryForm, clock: string) =>
-  Boolean(checkOut) && clock < checkIn && (checkOut < checkIn || clock < DAWN)
+export const isOfYesterday = ({ checkIn, checkOut, hours }: EntryForm, clock: string) =>
+  hours ? clock < DAWN : Boolean(checkOut) && clock < checkIn && (checkOut < checkIn || clock < DAWN)
 
 /** In minutes. Nobody begins earlier than that; it is meant for the evening, or for another day. */
 const EARLIEST = 4 * 60
@@ -185,10 +185,10 @@ export function momentsOf(form: EntryForm, circumstances: Known) {
   }
 }
 
-/** Whether what was entered may have been worked in that shift. */
+/** Whether what was entered may have been worked in that shift. Hours alone may be any shift's. */
 export function isWithin(form: EntryForm, shift: Span) {
   const { check_in_time, check_out_time } = momentsOf(form, { shift })
-  return isBefore(check_in_time, shift.end_date) && isBefore(shift.start_date, check_out_time)
+  return !check_in_time || (isBefore(check_in_time, shift.end_date) && isBefore(shift.start_date, check_out_time))
 }
 
 /** The fields that say when the work was done. */
