@@ -197,6 +197,8 @@ journey('a chef is booked through the shortcut, once, though the first try fails
   await phone.sees('Try again.')
   const release = await phone.hold('**/api/bookings')
   await phone.press('Book now')
+  // A server that breaks down may have made it before.
+  await phone.press('Yes')
   await phone.press('Back')
   await phone.press('Next')
   await expect(page.getByRole('button', { name: 'Book now' }).filter({ visible: true })).toBeDisabled()

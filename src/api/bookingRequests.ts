@@ -5,7 +5,7 @@ import type { Booking, Person } from './bookings'
 import { change, needed, readList, refusedBy, send } from './client/answers'
 import { useAnswer, type AnswerOptions } from './client/factory'
 import type { ApiResponse } from './client/gateway'
-import { unlessChanged } from './client/overLatest'
+import { latestOf, unlessChanged } from './client/overLatest'
 import { stringifyParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import { CANCELLED, OPEN_STATUSES } from './constants/bookings'
@@ -191,13 +191,27 @@ export async function readBooking(
   return needed(data?.booking)
 }
 
+/** How many of its shifts the talent has. */
+const countOwn = ({ assigned_booking_talents = [] }: Booking, { talent_id }: Reply) =>
+  assigned_booking_talents.filter((assigned) => assigned.talent_id === talent_id).length
+
+/** The same before the reply was sent: who has a shift of a booking may get the others, too. */
+const ownBefore = new Map<string, number>()
+const keyOf = ({ booking_id, talent_id }: Reply) => `${booking_id} ${talent_id}`
+
+async function readTimes(reply: Reply) {
+  const booking = await readBooking(reply, 'timeslots,booking_group.bookings,assigned_booking_talents')
+  ownBefore.set(keyOf(reply), countOwn(booking, reply))
+  return timesOf(booking)
+}
+
 /** Whether the server has taken that very reply. */
 async function isTaken(reply: Reply) {
-  const { action, talent_id, talent_ids = [] } = reply
+  const { action, talent_ids = [] } = reply
   if (action === 'decline') return isDeclined(reply)
   const booking = await readBooking(reply, 'assigned_booking_talents,internal_batches.entries.talent')
-  const { status_id, assigned_booking_talents = [], internal_batches = [] } = booking
-  if (action === 'accept') return assigned_booking_talents.some((assigned) => assigned.talent_id === talent_id)
+  const { status_id, internal_batches = [] } = booking
+  if (action === 'accept') return countOwn(booking, reply) > (ownBefore.get(keyOf(reply)) ?? 0)
   // Of a booking that somebody has, or had, the requests are over.
   const entries = OPEN_STATUSES.includes(status_id) ? internal_batches.flatMap((batch) => batch.entries ?? []) : []
   return talent_ids.every((id) => entries.some(({ talent, declined_at }) => talent?.id === id && !declined_at))
@@ -208,9 +222,12 @@ export const useReplyToPotentialBooking = () =>
   useBookingChange('reply to request', {
     async mutationFn(reply: Reply): Promise<ApiResponse & Pick<Reply, 'action'>> {
       const { action, booking_id, times } = reply
-      if (times) await unlessChanged(times, readBooking(reply, 'timeslots,booking_group.bookings').then(timesOf))
-      const answer = await change('post', `bookings/${booking_id}/${action}`, replyBody(reply), refusedBy.nothing)
-      if (refusedBy.status(answer)) throw Object.assign(answer, { action })
+      if (times) await unlessChanged(times, readTimes(reply))
+      else if (action === 'accept') await latestOf(readTimes(reply))
+      const answer = await change('post', `bookings/${booking_id}/${action}`, replyBody(reply)).catch(
+        // The very refusal: its HTTP status tells whether the reply may have been taken all the same.
+        (failure: object) => Promise.reject(Object.assign(failure, { action })),
+      )
       return { ...answer, action }
     },
     show: ({ action, booking_id, talent_id }) =>

@@ -75,9 +75,13 @@ const traitsOf = ({ address, location, postcode, town }: NewLocation) =>
 const readLocations = (department_id: number | null) =>
   readList<LocationManager>(PATH, 'location_managers', { filter: { department_id } })
 
-async function findLocation(wanted: NewLocation, department_id: number | null): Promise<WithLocation | undefined> {
+async function findLocation(
+  wanted: NewLocation,
+  department_id: number | null,
+  isNew: (location: LocationManager) => boolean,
+): Promise<WithLocation | undefined> {
   const locations = await readLocations(department_id)
-  const location_manager = locations.find((location) => traitsOf(location) === traitsOf(wanted))
+  const location_manager = locations.find((location) => isNew(location) && traitsOf(location) === traitsOf(wanted))
   return location_manager && { status: 'success', data: { location_manager } }
 }
 
@@ -90,7 +94,8 @@ export function useAddNewLocation() {
     show: (_, { data }) => showRecord(PATH, data?.location_manager, { filter: { department_id } }),
     makesRecord: () => true,
     subject: (location) => [department_id, location],
-    find: (location) => findLocation(location, department_id),
+    find: (location, isNew) => findLocation(location, department_id, isNew),
+    path: PATH,
     correct: ({ data }, location) =>
       change('put', `${PATH}/${data?.location_manager.id}`, { ...location, department_id }),
   })

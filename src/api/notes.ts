@@ -33,11 +33,11 @@ const readNotes = (talent_id: number) =>
 type SavedNote = { user_comment?: Note }
 
 /** The same words twice in a row are one note. */
-async function findNote(form: NoteForm): Promise<ApiResponse<SavedNote> | undefined> {
+async function findNote(form: NoteForm, isNew: (note: Note) => boolean): Promise<ApiResponse<SavedNote> | undefined> {
   const notes = await readNotes(form.talent_id)
   const latest = notes.find((note) => note.commented_by_id === form.commented_by_id)
   const isSame = latest?.comment.trim() === form.comment.trim()
-  return isSame ? { status: 'success', data: { user_comment: latest } } : undefined
+  return latest && isSame && isNew(latest) ? { status: 'success', data: { user_comment: latest } } : undefined
 }
 
 export const usePostNote = () =>
@@ -46,7 +46,8 @@ export const usePostNote = () =>
     makesOld: [PATH],
     show: ({ payload }, { data }) => showRecord(PATH, data?.user_comment, { filter: { talent_id: payload.talent_id } }),
     makesRecord: () => true,
-    find: ({ payload }) => findNote(payload),
+    find: ({ payload }, isNew) => findNote(payload, isNew),
+    path: PATH,
     correct: ({ data }, { payload }) => change('put', `${PATH}/${data?.user_comment?.id}`, payload),
   })
 

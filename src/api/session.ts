@@ -26,8 +26,8 @@ import {
   type User,
 } from './client/currentUser'
 import { endSession } from './client/endSession'
-import { LostAnswer } from './client/failures'
-import { request, type ApiResponse, type RequestOptions } from './client/gateway'
+import { mayBeDone, withStatus } from './client/failures'
+import { requestWithStatus, type ApiResponse, type RequestOptions } from './client/gateway'
 import { MINUTE } from './client/queryClient'
 import { abortSession, rememberSender } from './client/sessionSignal'
 import { keepUnsentOf } from './client/unsent'
@@ -165,9 +165,9 @@ let begun = 0
  */
 async function openSession(asking: RequestOptions, home: 'Home' | 'Splash') {
   const before = begun
-  const answer = await request<WithUser>({ method: 'post', ...asking })
+  const { body: answer, httpStatus } = await requestWithStatus<WithUser>({ method: 'post', ...asking })
   const user = answer.data?.user
-  if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw answer
+  if (refusedBy.errors(answer) || answer.status === 'error' || !user?.token) throw withStatus(answer, httpStatus)
   if (begun !== before) return answer
   begun += 1
   abortSession()
@@ -229,7 +229,7 @@ export function useSignupReq() {
       return answer
     },
     onError(error) {
-      if (error instanceof LostAnswer) isLost.current = true
+      if (mayBeDone(error)) isLost.current = true
     },
   })
 }

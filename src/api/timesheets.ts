@@ -136,12 +136,13 @@ const traitsOf = (entry: ManualEntry | Timesheet) => {
   return [timeOf(entry), booking_id, description?.trim(), ...words].join('|')
 }
 
-/** The sheet that the entry has made. One that was rejected is to be replaced. */
-async function findSheet(entry: ManualEntry): Promise<Written | undefined> {
+/** The sheet that the entry has made. One that was rejected is to be replaced, and two visits of a day may last as long. */
+async function findSheet(entry: ManualEntry, isNew: (sheet: Timesheet) => boolean): Promise<Written | undefined> {
   const { talent_id, department_id, date } = entry
   const sheets = await readSheets({ talent_id, department_id, range: ['date', date, date] })
   const time_sheet = sheets.find(
-    (sheet) => sheet.approval_status_id !== TIMESHEET_STATUS.DECLINED && traitsOf(sheet) === traitsOf(entry),
+    (sheet) =>
+      sheet.approval_status_id !== TIMESHEET_STATUS.DECLINED && isNew(sheet) && traitsOf(sheet) === traitsOf(entry),
   )
   return time_sheet && { status: 'success', data: { time_sheet } }
 }
@@ -169,7 +170,8 @@ export const useManualTimeEntry = () =>
     makesOld: ABOUT_SHEETS,
     show: showEntry,
     makesRecord: ({ action }) => action !== 'edit',
-    find: ({ payload }) => findSheet(payload),
+    find: ({ payload }, isNew) => findSheet(payload, isNew),
+    path: PATH,
     correct: ({ data }, { payload }) => edit(data?.time_sheet?.id, payload),
   })
 

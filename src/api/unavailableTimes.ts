@@ -38,11 +38,14 @@ const readTimes = (talent_id: number, historic: number) =>
   readList<UnavailableTime>(PATH, 'unavailable_times', { filter: { talent_id, historic } })
 
 /** The server adds the seconds. */
-async function findTime(form: TimeForm): Promise<ApiResponse<SavedTime> | undefined> {
+async function findTime(
+  form: TimeForm,
+  isNew: (time: UnavailableTime) => boolean,
+): Promise<ApiResponse<SavedTime> | undefined> {
   const { talent_id, unavailable_from_date: from, unavailable_to_date: to } = form
   const times = await readTimes(talent_id, historicOf(form))
   const unavailable_time = times.find(
-    (time) => time.unavailable_from_date.startsWith(from) && time.unavailable_to_date.startsWith(to),
+    (time) => isNew(time) && time.unavailable_from_date.startsWith(from) && time.unavailable_to_date.startsWith(to),
   )
   return unavailable_time && { status: 'success', data: { unavailable_time } }
 }
@@ -56,7 +59,8 @@ export const useCreateUnavailableTime = () =>
         filter: { talent_id: payload.talent_id, historic: historicOf(payload) },
       }),
     makesRecord: () => true,
-    find: ({ payload }) => findTime(payload),
+    find: ({ payload }, isNew) => findTime(payload, isNew),
+    path: PATH,
     correct: ({ data }, { payload }) => change('put', `${PATH}/${data?.unavailable_time?.id}`, payload),
   })
 

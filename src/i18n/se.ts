@@ -154,8 +154,7 @@ const words = {
   'Talent removed': 'Talangen är borttagen',
   'Talent(s) added': 'Talanger tillagda',
   Talents: 'Talanger',
-  'No answer came when you sent this. It may have arrived all the same: please look first.':
-    'Inget svar kom när du skickade detta. Det kan ha kommit fram ändå: titta efter först.',
+  'It may have arrived all the same: please look first.': 'Det kan ha kommit fram ändå: titta efter först.',
   'No answer came. It may be done all the same: please look before you try again.':
     'Inget svar kom. Det kan vara gjort ändå: titta efter innan du försöker igen.',
   'The booking repeats on none of the chosen dates.': 'Bokningen upprepas inte på något av de valda datumen.',

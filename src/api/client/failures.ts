@@ -16,7 +16,7 @@ declare module '@tanstack/react-query' {
   }
 }
 
-/** No answer came to a change, or none that can be read: it may have been made all the same. */
+/** No answer came to a change, or none that can be read. */
 export class LostAnswer extends Error {}
 
 /** Whether "Failed to .." is true of it. */
@@ -66,9 +66,14 @@ export const isUnprocessable = (failure: unknown) => isObject(failure) && httpSt
 export const isOutOfReach = (failure: unknown) =>
   isObject(failure) && [403, 404].includes(httpStatuses.get(failure) ?? 0)
 
-/** Whether nobody knows more than before: no answer came, or the server has a problem. */
-export const isNoAnswer = (failure: unknown) =>
-  failure instanceof Error || (isObject(failure) && (httpStatuses.get(failure) ?? 0) >= 500)
+/** Whether the server has a problem of its own: that is no refusal, whatever it says. */
+const isBroken = (failure: unknown) => isObject(failure) && (httpStatuses.get(failure) ?? 0) >= 500
+
+/** Whether nobody knows more than before. */
+export const isNoAnswer = (failure: unknown) => failure instanceof Error || isBroken(failure)
+
+/** Whether a change may have been made all the same. */
+export const mayBeDone = (failure: unknown) => failure instanceof LostAnswer || isBroken(failure)
 
 const claimed = new WeakSet<object>()
 

@@ -18,8 +18,10 @@ type Made = {
 const nothing = () => ({
   /** What has no answer yet, by its name and payload. */
   unanswered: new Map<string, Promise<unknown>>(),
-  /** What may have been made, since its last answer was lost. */
+  /** What may have been made, though nobody has said so. */
   lost: new Set<string>(),
+  /** The records that were there before it was sent: one of them may say the same as what it has made. */
+  before: new Map<string, Set<number>>(),
   /** What the server has done, and lists that take long don't show yet. */
   unshown: [] as readonly Made[],
 })
@@ -107,14 +109,11 @@ const isWanted = async (title: string, message: string) =>
     ],
   })) === 'yes'
 
-/** Asks whoever would make the same record twice. `mayBeMade`: an answer was lost, and nobody can find out what became of it. */
+/** Asks whoever would make the same record twice. `mayBeMade`: nobody can find out what became of the first. */
 export async function mayMake(subject: string, mayBeMade: boolean) {
   if (isMade(subject)) return isWanted(t('You have just sent the same.'), t('Do you want to send it once more?'))
   if (!mayBeMade) return true
-  return isWanted(
-    t('Send it once more?'),
-    t('No answer came when you sent this. It may have arrived all the same: please look first.'),
-  )
+  return isWanted(t('Send it once more?'), t('It may have arrived all the same: please look first.'))
 }
 
 /** Sends nothing that is on its way, from whichever page: who sent it hears what comes of it, and here the answer is false. */

@@ -1,8 +1,10 @@
 // What the user sends has a name. By this and its payload it is known, wherever the record is shown, until the lists show
 // what became of it.
 import { hashKey, useMutation, type UseMutationOptions } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
-import { LostAnswer } from './failures'
+import { use, useEffect, useRef } from 'react'
+import { loadedRecords } from '../helpers/cache'
+import { mayBeDone } from './failures'
+import { InSight } from './inSight'
 import { note, type Change } from './journal'
 import { mayMake, mayRepeat, once, sentSoFar, waitAMoment } from './sent'
 
@@ -24,9 +26,11 @@ export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
   subject?: (payload: Payload) => unknown
   /**
    * For who sends it again since its answer was lost: what the server would have answered, if it has done it all the same.
-   * When this fails, nothing is sent.
+   * When this fails, nothing is sent. What stood in the lists of `path` before isn't `isNew`, though it may say the same.
    */
-  find?: (payload: Payload) => Promise<Answer | undefined>
+  find?: (payload: Payload, isNew: (record: { id: number }) => boolean) => Promise<Answer | undefined>
+  /** Where the records that it makes are listed. */
+  path?: string
   /**
    * Changes the record that was made, for who corrects their form before they send it again. The hook must then stand in that
    * form: on the page around it, the next record would be written over the one whose answer was lost.
@@ -39,23 +43,34 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
   name: string,
   options: ChangeOptions<Answer, Failure, Payload, Before>,
 ) {
-  const { mutationFn, makesOld, show, subject, makesRecord, find, correct, onSuccess, onError, ...others } = options
+  const { mutationFn, makesOld, show, subject, makesRecord, find, path, correct, onSuccess, onError, ...others } =
+    options
   const subjectOf = (payload: Payload) => hashKey([name, subject ? subject(payload) : payload])
   const isRecord = (payload: Payload) => Boolean(makesRecord?.(payload))
   /** What this form has sent in vain. */
   const lostHere = useRef<Payload[]>([])
 
+  const findSent = (payload: Payload) => {
+    const before = sentSoFar().before.get(subjectOf(payload))
+    return find?.(payload, ({ id }) => !before?.has(id))
+  }
+
   async function findMade(payload: Payload) {
-    if (!find || makesRecord?.(payload) === false) return undefined
-    const made = sentSoFar().lost.has(subjectOf(payload)) ? await find(payload) : undefined
+    if (makesRecord?.(payload) === false) return undefined
+    const made = sentSoFar().lost.has(subjectOf(payload)) ? await findSent(payload) : undefined
     if (made || !correct) return made
     for (const earlier of lostHere.current) {
-      const known = await find(earlier)
+      const known = await findSent(earlier)
       if (known) return correct(known, payload)
     }
   }
 
-  const findOrMake = async (payload: Payload) => (await findMade(payload)) ?? (await mutationFn(payload))
+  async function findOrMake(payload: Payload) {
+    const made = await findMade(payload)
+    if (made) return made
+    if (path) sentSoFar().before.set(subjectOf(payload), new Set(loadedRecords(path).map(({ id }) => id)))
+    return mutationFn(payload)
+  }
 
   const mutation = useMutation<Answer, Failure, Payload, Before>({
     ...others,
@@ -68,7 +83,7 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
         lostHere.current = []
         return answer
       } catch (error) {
-        if (error instanceof LostAnswer) {
+        if (mayBeDone(error)) {
           lost.add(subjectOf(payload))
           lostHere.current.push(payload)
         }
@@ -87,16 +102,17 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
       return onError?.(failure, payload, ...rest)
     },
   })
-  const isInUse = useRef(false)
+  const isInSight = use(InSight)
+  const isWatched = useRef(false)
   useEffect(() => {
-    isInUse.current = true
-    return () => void (isInUse.current = false)
-  }, [])
+    isWatched.current = isInSight
+    return () => void (isWatched.current = false)
+  }, [isInSight])
   return {
     ...mutation,
     mutationKey: [name],
-    /** Whether the component that asks for it is still there. */
-    isInUse: () => isInUse.current,
+    /** Whether the component that asks for it is still there, and in sight. */
+    isWatched: () => isWatched.current,
     /** Runs `send` with it, but not twice: neither while it is on its way, nor unasked where it would make a second record. */
     once: (payload: Payload, send: () => Promise<boolean>) =>
       once(name, payload, async () => {

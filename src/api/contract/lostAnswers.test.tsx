@@ -1,10 +1,11 @@
 // Changes that the local service makes although its answer is lost, and that are then sent once more.
 import type { UseMutationResult } from '@tanstack/react-query'
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { startForTests, type TestService } from '../../../service/testing'
+import { readBooking, timesOf } from '../bookingRequests'
 import { queryClient } from '../client/queryClient'
 import type { HolidayRequest } from '../holidays'
-import { mutations } from '..'
+import { mutations, queries } from '..'
 import { connectTo, run, signIn, wrapper } from './session'
 
 jest.mock('@/platform/log')
@@ -24,13 +25,14 @@ afterAll(async () => {
   await service.close()
 })
 
-/** The next change gets no answer; `isMade` says whether it reaches the service all the same. */
-function loseAnswer(isMade = true) {
+/** The next change gets no answer, or that of a server that broke down; `isMade` says whether it was made all the same. */
+function loseAnswer(isMade = true, isBroken = false) {
   const send = globalThis.fetch
   const lossy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, request) => {
     if (request?.method === 'GET') return send(address, request)
     lossy.mockRestore()
     if (isMade) await send(address, request)
+    if (isBroken) return new Response(JSON.stringify({ status: 'error', message: 'Broken.' }), { status: 500 })
     throw new TypeError('Network request failed')
   })
 }
@@ -154,6 +156,13 @@ test.each([
   await send()
   expect(await timesSent(path)).toBe(1)
 
+  await service.reset()
+  await signIn(mailbox)
+  loseAnswer(true, true)
+  await expect(send()).rejects.toMatchObject({ message: 'Broken.' })
+  await send()
+  expect(await timesSent(path)).toBe(1)
+
   // What never arrived is sent again.
   await service.reset()
   await signIn(mailbox)
@@ -161,6 +170,42 @@ test.each([
   await expect(send()).rejects.toThrow('No answer came.')
   await send()
   expect(await timesSent(path)).toBe(1)
+})
+
+test('hours of a second visit that lasted as long are recorded, though the first try never arrived', async () => {
+  await signIn('byhand')
+  await entry()
+  // The app was closed since.
+  await signIn('byhand')
+  const { result, unmount } = renderHook(
+    () => queries.timesheets.useFetchTalentTimesheets({ queryParams: { filter: { talent_id: 110 }, showAll: true } }),
+    { wrapper },
+  )
+  await waitFor(() => expect(result.current.data).toBeDefined())
+  unmount()
+  loseAnswer(false, true)
+  await expect(entry()).rejects.toMatchObject({ message: 'Broken.' })
+  await entry()
+  expect(await timesSent('time-sheets')).toBe(2)
+
+  // What has arrived isn't sent again.
+  loseAnswer()
+  await expect(entry()).rejects.toThrow('No answer came.')
+  await entry()
+  expect(await timesSent('time-sheets')).toBe(3)
+})
+
+test.each([
+  ['', timesOf],
+  [', also of one that was not read before', () => undefined],
+])('who has a shift of a booking gets the others, though the first try never arrived%s', async (_, seen) => {
+  await signIn('customer')
+  const booking = await readBooking({ booking_id: 9, department_id: 1 }, 'timeslots')
+  const give = reply({ booking_id: 9, action: 'accept', talent_id: 103, department_id: 1, times: seen(booking) })
+  loseAnswer(false, true)
+  await expect(give()).rejects.toMatchObject({ message: 'Broken.' })
+  await give()
+  expect(await timesSent('bookings/9/accept')).toBe(1)
 })
 
 /** A form whose answer is lost, and that is corrected and sent again. */

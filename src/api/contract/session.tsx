@@ -5,6 +5,7 @@ import type { ReactNode } from 'react'
 import { settings } from '@/platform/settings'
 import { localService } from '@/platform/settings.shared'
 import { queryClient } from '../client/queryClient'
+import { forgetSent } from '../client/sent'
 import { Provider } from '../client/userSettings'
 import { mutations } from '..'
 
@@ -30,6 +31,7 @@ export async function run<Data, Failure, Variables>(
 }
 
 export async function signIn(mailbox: string) {
+  forgetSent()
   queryClient.clear()
   await run(mutations.auth.useSigninReq, {
     email: `${mailbox}@brovanta.test`,

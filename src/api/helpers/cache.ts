@@ -119,14 +119,13 @@ export function updateCache(edit: Edit) {
 /** Makes resources old: their single records, and their lists in every filter. What is on screen is read again. */
 export const invalidate = (...paths: Paths) => note({ makesOld: paths }).reading
 
-/** A record that one of a resource's loaded lists holds. */
-export function findRecord<Item extends WithId>(path: string, id: number) {
-  for (const [, list] of queryClient.getQueriesData<Entry>({ queryKey: [[path, CONST_LIST]] })) {
-    for (const { data } of list?.pages ?? []) {
-      const found = Object.values(data ?? {})
-        .flat()
-        .find((record) => (record as WithId | null)?.id === id)
-      if (found) return found as Item
-    }
-  }
-}
+/** The records that a resource's loaded lists hold. */
+export const loadedRecords = <Item extends WithId>(path: string) =>
+  queryClient
+    .getQueriesData<Entry>({ queryKey: [[path, CONST_LIST]] })
+    .flatMap(([, list]) => list?.pages ?? [])
+    .flatMap(({ data }) => Object.values(data ?? {}).flat())
+    .filter(Boolean) as Item[]
+
+export const findRecord = <Item extends WithId>(path: string, id: number) =>
+  loadedRecords<Item>(path).find((record) => record.id === id)

@@ -1,6 +1,6 @@
 // Records that are made in a list have an id of the device until all of the list is saved: a text, where the server's are
 // numbers.
-import { LostAnswer } from '../client/failures'
+import { mayBeDone } from '../client/failures'
 
 type Id = number | string
 type Listed = { id: Id | null }
@@ -33,7 +33,7 @@ export async function sendList<Answer>(sent: readonly Listed[], send: () => Prom
   try {
     return await send()
   } catch (failure) {
-    if (failure instanceof LostAnswer) unanswered.push(...made)
+    if (mayBeDone(failure)) unanswered.push(...made)
     throw failure
   }
 }

@@ -8,7 +8,8 @@ import { queryClient } from '../client/queryClient'
 import { abortSession } from '../client/sessionSignal'
 import { CONST_LIST } from '../constants/queryTypes'
 import { useRecord } from '../client/factory'
-import { LostAnswer } from '../client/failures'
+import { LostAnswer, withStatus } from '../client/failures'
+import { InSight } from '../client/inSight'
 import { forgetSent, useUnderway } from '../client/sent'
 import { useChange } from '../client/useChange'
 import { hideRecords } from './cache'
@@ -21,23 +22,29 @@ const ask = jest.fn(async () => 'no')
 setMessageHost({ showToast, ask })
 const told = () => showToast.mock.calls.map(([{ text1, text2 }]) => [text1, text2].filter(Boolean).join(': '))
 
+let isInSight = true
 const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  <QueryClientProvider client={queryClient}>
+    <InSight value={isInSight}>{children}</InSight>
+  </QueryClientProvider>
 )
 
 const REFUSAL = { status: 'error', message: 'Not saved.' }
 
 type Case = { meta?: { errorTitle?: string; isSilent?: boolean }; options?: ResponseOptions<unknown, unknown> }
 
-/** Sends a change that is refused, while the screen that sent it stays or goes. */
-async function refuse({ meta, options }: Case, hasLeft: boolean) {
+/** Sends a change that is refused, while the screen that sent it stays, lies behind another one, or goes. */
+async function refuse({ meta, options }: Case, screen: 'stays' | 'lies behind' | 'goes') {
   showToast.mockClear()
   let answer = () => {}
   const mutationFn = () => new Promise((_, reject) => (answer = () => reject({ ...REFUSAL })))
-  const { result, unmount } = renderHook(() => useMutation({ mutationFn, meta }), { wrapper })
+  const { result, rerender, unmount } = renderHook(() => useChange('save', { mutationFn, meta }), { wrapper })
   let sent: Promise<boolean> | undefined
   await act(async () => void (sent = submit(result.current, undefined, options)))
-  if (hasLeft) unmount()
+  isInSight = screen !== 'lies behind'
+  rerender(undefined)
+  isInSight = true
+  if (screen === 'goes') unmount()
   await act(async () => {
     answer()
     expect(await sent).toBe(false)
@@ -69,12 +76,13 @@ test.each<[string, Case, whileThere: string[], afterLeaving: string[]]>([
     ['Booking: Not saved.'],
   ],
   ['in words of the screen', { options: { errorMsg: 'Try later' } }, ['Try later'], ['Try later']],
-  ['by the screen, as long as that is there', { options: { onError: shown } }, [], ['Not saved.']],
+  ['by the screen, as long as that is in sight', { options: { onError: shown } }, [], ['Not saved.']],
   ['to nobody, when nobody asked', { meta: { isSilent: true } }, [], []],
 ])('a refusal is told once: %s', async (_, given, whileThere, afterLeaving) => {
-  expect(await refuse(given, false)).toEqual(whileThere)
+  expect(await refuse(given, 'stays')).toEqual(whileThere)
   if (given.options?.onError) expect(shown).toHaveBeenCalledWith(REFUSAL)
-  expect(await refuse(given, true)).toEqual(afterLeaving)
+  expect(await refuse(given, 'lies behind')).toEqual(afterLeaving)
+  expect(await refuse(given, 'goes')).toEqual(afterLeaving)
 })
 
 test('success is told though the lists take long; until they show it, it counts as under way', async () => {
@@ -139,11 +147,13 @@ test('a second record is asked about until the list of the first was read, which
 })
 
 test.each([
-  ['where nobody can tell whether it was made', undefined, false],
-  ['unless that is found out', async () => undefined, true],
-])('who makes a record again after a lost answer is asked, %s', async (_, find, isSent) => {
+  ['a lost answer is asked, where nobody can tell whether it was made', new LostAnswer(), undefined, false],
+  ['the server broke down is asked, too', withStatus({ ...REFUSAL }, 500), undefined, false],
+  ['a refusal is not', withStatus({ ...REFUSAL }, 422), undefined, true],
+  ['a lost answer is not, where that is found out', new LostAnswer(), async () => undefined, true],
+])('who makes a record again after %s', async (_, failure, find, isSent) => {
   const mutationFn = jest.fn(async (_record: string) => {
-    throw new LostAnswer()
+    throw failure
   })
   const { result } = renderHook(() => useChange('make anew', { mutationFn, makesRecord: () => true, find }), {
     wrapper,

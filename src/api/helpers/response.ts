@@ -58,12 +58,12 @@ type Sending<Answer, Failure> = ResponseOptions<Answer, Failure> & {
 }
 
 type Change<Answer, Failure, Payload> = Pick<UseMutationResult<Answer, Failure, Payload>, 'mutateAsync'> &
-  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'once' | 'isInUse'>>
+  Partial<Pick<ReturnType<typeof useChange<Answer, Failure, Payload>>, 'mutationKey' | 'once' | 'isWatched'>>
 
 /**
  * Sends what the user asked for: `onPress={() => submit(save, form, { successMsg: '..', goOn: goBack })}`. A control
  * whose handler answers the promise takes no second press until it is settled. A failure is told with the server's
- * words, unless `onError` shows it on a screen that is still there. Answers whether it worked.
+ * words, unless `onError` shows it on a screen that is still in sight. Answers whether it worked.
  *
  * What is on its way already, from a page that was left, isn't sent again: whoever sent it tells what comes of it, and
  * here the answer is false.
@@ -93,7 +93,7 @@ async function send<Answer, Failure, Payload>(
   } catch (error) {
     if (isClaimed(error)) return false
     const failure = error as Failure
-    if (onError && (isWatched || change.isInUse?.())) handleResponse({ ...options, onError }).onError(failure)
+    if (onError && (change.isWatched?.() ?? isWatched)) handleResponse({ ...options, onError }).onError(failure)
     else if (options.errorTitle || options.errorMsg) handleResponse(options).onError(failure)
     return false
   }
