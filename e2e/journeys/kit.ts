@@ -138,7 +138,7 @@ journey('a held finger and the arrow keys put rows in another order; a quick fin
   await expect.poll(order).toEqual(reordered)
 
   // The page may be at its end: it has room above.
-  await swipe(phone, await heightOf('Other'), 600)
+  await swipe(phone, before, before + 120)
   await expect.poll(() => heightNow(pools.getByText('Marketplace'))).toBeGreaterThan(before)
   expect(await order()).toEqual(reordered)
 })
