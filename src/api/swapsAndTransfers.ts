@@ -16,7 +16,7 @@ import {
   type ItemQueryOptions,
   type ListQueryOptions,
 } from './client/factory'
-import { claim, isNoAnswer, tell } from './client/failures'
+import { claim, isNoAnswer, tellFailure } from './client/failures'
 import type { ApiResponse } from './client/gateway'
 import { unlessChanged } from './client/overLatest'
 import { stringifyParams, type QueryParams } from './client/params'
@@ -380,7 +380,7 @@ export const useCancelShiftSwapTransferProcess = () =>
     (payload: Cancellation) =>
       change('put', `${PATH}/${payload.id}/cancel`, payload).catch((error) => {
         claim(error)
-        tell(error, cancellation(payload.type, 'failed'))
+        tellFailure(error, cancellation(payload.type, 'failed'))
         throw error
       }),
     ({ type }) => ({ text2: cancellation(type, 'success') }),

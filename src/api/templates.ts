@@ -32,4 +32,5 @@ export const usePostInviteTalent = () =>
   useChange('invite talents', {
     mutationFn: (invitation: Invitation) =>
       change('post', 'invite-talents', { ...invitation, message: invitation.message ?? '' }),
+    makesRecord: () => true,
   })

@@ -41,7 +41,7 @@ export function messageOf(error: unknown) {
 }
 
 /** Shows the server's words in a toast: what went wrong, in general or by its title, and the reason below. */
-export function tell(failure: unknown, errorTitle?: string, about?: string) {
+export function tellFailure(failure: unknown, errorTitle?: string, about?: string) {
   const reason = messageOf(failure)
   const { message } = (failure ?? {}) as Partial<ApiResponse>
   const heading = errorTitle && hasFailed(failure) ? t(errorTitle) : message || reason
@@ -95,6 +95,6 @@ export function tellUnclaimed(failure: unknown, { errorTitle, isSilent, name }: 
   if (isSilent) return
   // Later: whoever sent the change has yet to hear of it.
   setTimeout(() => {
-    if (!isClaimed(failure)) tell(failure, errorTitle, name)
+    if (!isClaimed(failure)) tellFailure(failure, errorTitle, name)
   })
 }

@@ -44,7 +44,7 @@ function after(data: unknown, { show }: Change, key: QueryKey) {
 }
 
 /** Lays what a query has missed over its data. */
-function layOver(query: Query, missed: Change[]) {
+function catchUp(query: Query, missed: Change[]) {
   const { data } = query.state
   if (data === undefined) return
   const shown = missed.reduce((known, change) => after(known, change, query.queryKey), data as unknown)
@@ -65,7 +65,7 @@ export function note(change: Change): Noted & { reading: Promise<unknown> } {
   journal.push(noted)
   const queries = queryCache.getAll()
   return notifyManager.batch(() => {
-    queries.forEach((query) => layOver(query, [change]))
+    queries.forEach((query) => catchUp(query, [change]))
     return { ...noted, reading: Promise.all(queries.filter((query) => isOldBy(query)(change)).map(makeOld)) }
   })
 }
@@ -84,7 +84,7 @@ export const queryCache = new QueryCache({
   onSuccess(_, known) {
     const query = known as Query
     const asked = askedAt.get(query) ?? position
-    layOver(query, since(asked))
+    catchUp(query, since(asked))
     // With one more page the others are no younger.
     if (!query.state.fetchMeta?.fetchMore) shownAt.set(query, asked)
     if (since(shownAt.get(query) ?? asked).some(isOldBy(query))) void makeOld(query)

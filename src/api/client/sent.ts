@@ -15,13 +15,13 @@ type Made = {
   change: ReturnType<typeof note>
 }
 
+export type IsNew = (record: { id: number }) => boolean
+
 const nothing = () => ({
   /** What has no answer yet, by its name and payload. */
   unanswered: new Map<string, Promise<unknown>>(),
-  /** What may have been made, though nobody has said so. */
-  lost: new Set<string>(),
-  /** The records that were there before it was sent: one of them may say the same as what it has made. */
-  before: new Map<string, Set<number>>(),
+  /** What may have been made, though nobody has said so, and what tells its record from those that were there before. */
+  lost: new Map<string, IsNew>(),
   /** What the server has done, and lists that take long don't show yet. */
   unshown: [] as readonly Made[],
 })

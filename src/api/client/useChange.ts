@@ -6,7 +6,7 @@ import { loadedRecords } from '../helpers/cache'
 import { mayBeDone } from './failures'
 import { InSight } from './inSight'
 import { note, type Change } from './journal'
-import { mayMake, mayRepeat, once, sentSoFar, waitAMoment } from './sent'
+import { mayMake, mayRepeat, once, sentSoFar, waitAMoment, type IsNew } from './sent'
 
 export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
   UseMutationOptions<Answer, Failure, Payload, Before>,
@@ -26,16 +26,22 @@ export type ChangeOptions<Answer, Failure, Payload, Before = unknown> = Omit<
   subject?: (payload: Payload) => unknown
   /**
    * For who sends it again since its answer was lost: what the server would have answered, if it has done it all the same.
-   * When this fails, nothing is sent. What stood in the lists of `path` before isn't `isNew`, though it may say the same.
+   * When this fails, nothing is sent. An older record may say the same, but isn't `isNew`.
    */
-  find?: (payload: Payload, isNew: (record: { id: number }) => boolean) => Promise<Answer | undefined>
-  /** Where the records that it makes are listed. */
+  find?: (payload: Payload, isNew: IsNew) => Promise<Answer | undefined>
+  /** Where the records that it makes are listed: by these `isNew` knows the older ones. */
   path?: string
   /**
    * Changes the record that was made, for who corrects their form before they send it again. The hook must then stand in that
    * form: on the page around it, the next record would be written over the one whose answer was lost.
    */
   correct?: (made: Answer, payload: Payload) => Promise<Answer>
+}
+
+/** The server counts its records up. So an older one is known by any that was made after it, also where no list has it. */
+function newSinceNow(path?: string): IsNew {
+  const known = path ? loadedRecords(path) : []
+  return ({ id }) => !known.some((older) => older.id >= id)
 }
 
 /** A `useMutation` that tells all who show the record. Whoever has sent it waits for them a moment only. */
@@ -47,45 +53,40 @@ export function useChange<Answer, Failure = Error, Payload = void, Before = unkn
     options
   const subjectOf = (payload: Payload) => hashKey([name, subject ? subject(payload) : payload])
   const isRecord = (payload: Payload) => Boolean(makesRecord?.(payload))
-  /** What this form has sent in vain. */
-  const lostHere = useRef<Payload[]>([])
+  /** What this form has sent, and nobody knows whether it was made. */
+  const lostHere = useRef<{ payload: Payload; isNew: IsNew }[]>([])
 
-  const findSent = (payload: Payload) => {
-    const before = sentSoFar().before.get(subjectOf(payload))
-    return find?.(payload, ({ id }) => !before?.has(id))
-  }
-
+  /** What an earlier try has made after all, with what was corrected since. */
   async function findMade(payload: Payload) {
-    if (makesRecord?.(payload) === false) return undefined
-    const made = sentSoFar().lost.has(subjectOf(payload)) ? await findSent(payload) : undefined
+    if (!find || makesRecord?.(payload) === false) return undefined
+    const isNew = sentSoFar().lost.get(subjectOf(payload))
+    const made = isNew && (await find(payload, isNew))
     if (made || !correct) return made
     for (const earlier of lostHere.current) {
-      const known = await findSent(earlier)
+      const known = await find(earlier.payload, earlier.isNew)
       if (known) return correct(known, payload)
     }
   }
 
-  async function findOrMake(payload: Payload) {
-    const made = await findMade(payload)
-    if (made) return made
-    if (path) sentSoFar().before.set(subjectOf(payload), new Set(loadedRecords(path).map(({ id }) => id)))
-    return mutationFn(payload)
-  }
+  const findOrMake = async (payload: Payload) => (await findMade(payload)) ?? (await mutationFn(payload))
 
   const mutation = useMutation<Answer, Failure, Payload, Before>({
     ...others,
     mutationKey: [name],
     async mutationFn(payload) {
       const { lost } = sentSoFar()
+      const subject = subjectOf(payload)
+      // Since the first try: any of them may have made it.
+      const isNew = lostHere.current[0]?.isNew ?? lost.get(subject) ?? newSinceNow(path)
       try {
         const answer = await findOrMake(payload)
-        lost.delete(subjectOf(payload))
+        lost.delete(subject)
         lostHere.current = []
         return answer
       } catch (error) {
         if (mayBeDone(error)) {
-          lost.add(subjectOf(payload))
-          lostHere.current.push(payload)
+          lost.set(subject, isNew)
+          lostHere.current.push({ payload, isNew })
         }
         throw error
       }

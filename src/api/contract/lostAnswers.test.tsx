@@ -56,9 +56,11 @@ const reply = (answer: Parameters<ReturnType<typeof bookings.useReplyToPotential
 
 const DAY = '2025-03-11'
 const ENTRY = { date: DAY, department_id: 1, booking_id: null, description: '', projects: [], tags: ['Night', 'Day'] }
-const entry = sending(timesheets.useManualTimeEntry, {
-  payload: { ...ENTRY, talent_id: 110, check_in_time: `${DAY} 08:00`, check_out_time: `${DAY} 16:00` },
-})
+const entryOf = (date: string) =>
+  sending(timesheets.useManualTimeEntry, {
+    payload: { ...ENTRY, date, talent_id: 110, check_in_time: `${date} 08:00`, check_out_time: `${date} 16:00` },
+  })
+const entry = entryOf(DAY)
 const AWAY = {
   talent_id: 102,
   department_id: 1,
@@ -174,25 +176,28 @@ test.each([
 
 test('hours of a second visit that lasted as long are recorded, though the first try never arrived', async () => {
   await signIn('byhand')
+  const nextDay = '2025-03-12'
   await entry()
-  // The app was closed since.
+  await entryOf(nextDay)()
+  // The app was closed since, and its list begins with the latest.
   await signIn('byhand')
+  const filter = { talent_id: 110, range: ['date', nextDay, nextDay] }
   const { result, unmount } = renderHook(
-    () => queries.timesheets.useFetchTalentTimesheets({ queryParams: { filter: { talent_id: 110 }, showAll: true } }),
+    () => queries.timesheets.useFetchTalentTimesheets({ queryParams: { filter } }),
     { wrapper },
   )
-  await waitFor(() => expect(result.current.data).toBeDefined())
+  await waitFor(() => expect(result.current.data?.list).toHaveLength(1))
   unmount()
   loseAnswer(false, true)
   await expect(entry()).rejects.toMatchObject({ message: 'Broken.' })
   await entry()
-  expect(await timesSent('time-sheets')).toBe(2)
+  expect(await timesSent('time-sheets')).toBe(3)
 
   // What has arrived isn't sent again.
   loseAnswer()
   await expect(entry()).rejects.toThrow('No answer came.')
   await entry()
-  expect(await timesSent('time-sheets')).toBe(3)
+  expect(await timesSent('time-sheets')).toBe(4)
 })
 
 test.each([
@@ -208,7 +213,7 @@ test.each([
   expect(await timesSent('bookings/9/accept')).toBe(1)
 })
 
-/** A form whose answer is lost, and that is corrected and sent again. */
+/** A form whose answer is lost, and that is corrected and sent again, twice, since that answer is lost, too. */
 function correcting<Data, Failure, Payload extends object, Sent = { payload: Payload }>(
   useAdding: () => UseMutationResult<Data, Failure, Sent>,
   payload: Payload,
@@ -220,7 +225,10 @@ function correcting<Data, Failure, Payload extends object, Sent = { payload: Pay
     loseAnswer()
     await act(async () => {
       await expect(result.current.mutateAsync(wrap(payload))).rejects.toThrow('No answer came.')
-      await result.current.mutateAsync(wrap({ ...payload, ...correction }))
+      loseAnswer()
+      const corrected = wrap({ ...payload, ...correction })
+      await expect(result.current.mutateAsync(corrected)).rejects.toThrow('No answer came.')
+      await result.current.mutateAsync(corrected)
     })
     unmount()
     return { payload, correction }

@@ -4,7 +4,7 @@ import { t, type Values } from '@/i18n'
 import { ask, showToast, type Question, type QuestionButton, type Toast } from '@/platform/messages'
 import { rememberPage } from '@/platform/navigation'
 import { needed } from '../client/answers'
-import { claim, hasFailed, isClaimed, messageOf, nameOf, tell } from '../client/failures'
+import { claim, hasFailed, isClaimed, messageOf, nameOf, tellFailure } from '../client/failures'
 import { rememberSender } from '../client/sessionSignal'
 import type { useChange } from '../client/useChange'
 
@@ -115,7 +115,7 @@ export async function readAgain<Data>({ readAnew }: { readAnew: () => Promise<Da
     const latest = needed(await readAnew())
     return mayGoOn() ? latest : null
   } catch (error) {
-    if (mayGoOn()) tell(error)
+    if (mayGoOn()) tellFailure(error)
     return null
   }
 }

@@ -1,6 +1,6 @@
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { renewed, type User } from '@/api/client/currentUser'
-import { tell } from '@/api/client/failures'
+import { tellFailure } from '@/api/client/failures'
 import { latestOf } from '@/api/client/overLatest'
 import { findOwnDepartment } from '@/api/helpers/ownDepartment'
 import type { Notification } from '@/api/notifications'
@@ -33,7 +33,7 @@ export function useNotificationItem({ item, onOpenLeaveSettingsReviewSheet }: No
   async function enter(id: number) {
     if (!getActiveUser) return false
     const isStillInFront = rememberPage()
-    const found = await findLatest(getActiveUser, id).catch(tell)
+    const found = await findLatest(getActiveUser, id).catch(tellFailure)
     if (found === undefined || !isStillInFront()) return false
     if (!found) {
       showToast({ type: 'error', text1: t('This belongs to a department that is no longer yours.') })
