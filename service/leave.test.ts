@@ -207,6 +207,13 @@ test('leave from the middle of a day to that of another lasts through those betw
     { request_from_date: '2025-04-07 14:20:00', request_to_date: '2025-04-07 23:59:00' },
     { request_from_date: '2025-04-08 00:00:00', request_to_date: '2025-04-09 12:00:00' },
   ])
+
+  await clara.put(`holiday-requests/${id}/approve`, { approval_type: 'custom', approval_dates: ['2025-04-08'] })
+  await service.ask('PUT', 'test/clock', { now: '2025-04-08 10:00:00' })
+  const { users } = (await clara.get('working-talents?filter[department_id]=1')).body.data
+  expect(users.holiday_requests).toMatchObject([
+    { request_from_date_time_formatted: '00:00:00', request_to_date_time_formatted: '23:59:00' },
+  ])
 })
 
 test('a manager enters leave for a talent; nights end on the morning after', async () => {

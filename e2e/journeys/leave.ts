@@ -98,10 +98,6 @@ journey('leave from one day to another is as many days to the talent as to the m
   await fillInVacation(phone, first, last)
   await phone.press('Apply')
   await phone.sees('3 days • Vacation')
-  const span = { start_date: `${last} 08:00:00`, end_date: `${last} 16:00:00` }
-  const shift = { service_id: 1, department_id: 1, ...span, bookings: [span], pools_config: { order: [] } }
-  const given = { ...shift, force_assign: true, assigned_talent_id: 140 }
-  await service.ask('customer@brovanta.test', 'POST', '/api/bookings', given)
 
   await phone.signIn('customer@brovanta.test')
   await phone.openTab('Notifications')
@@ -109,8 +105,14 @@ journey('leave from one day to another is as many days to the talent as to the m
     .getByRole('button', { name: /Pool 20/ })
     .first()
     .click()
-  await phone.sees(/^Assigned shift: Nurse, 08:00/)
   await page.getByRole('checkbox', { name: 'Select all' }).click()
+  const span = { start_date: `${last} 08:00:00`, end_date: `${last} 16:00:00` }
+  const shift = { service_id: 1, department_id: 1, ...span, bookings: [span], pools_config: { order: [] } }
+  const given = { ...shift, force_assign: true, assigned_talent_id: 140 }
+  await service.ask('manager@brovanta.test', 'POST', '/api/bookings', given)
+  await phone.press('Approve all')
+  await phone.sees('The talent has a new shift on these days. Nothing was sent.')
+  await phone.sees(/^Assigned shift: Nurse, 08:00/)
   await phone.press('Approve all')
   await expect(page.getByText('Approved', { exact: true })).toHaveCount(3)
   await phone.press('Show leaves quota')

@@ -13,10 +13,10 @@ import { avatarOf, supplier, talent as present } from '../present/people'
 import { leaveTypeOf } from '../present/time'
 import { BOOKING } from '../records/bookings'
 import { ROLES, type User } from '../records/people'
-import type { TimeSheet } from '../records/time'
+import type { HolidayRequest, LeaveDay, TimeSheet } from '../records/time'
 import { sendableFor } from '../rules/availability'
 import { departmentsOf } from '../rules/booking-access'
-import { approvedDays } from '../rules/leave'
+import { approvedDays, leaveEnd, leaveStart } from '../rules/leave'
 import { isInPool, offersService, poolOf } from '../rules/pool'
 import { settingFilters } from '../rules/settings'
 import { shiftOf } from '../rules/time-sheets'
@@ -117,6 +117,16 @@ function spanOf({ date, check_in_time, check_out_time }: TimeSheet, now: Stamp):
     : { start_date: date, end_date: date }
 }
 
+/** On that day: whoever fell ill at ten the day before is away from midnight, and for all of it where the leave goes on. */
+function hoursOfLeave(request: HolidayRequest, day: LeaveDay) {
+  const [from, to] = [leaveStart(request, day), leaveEnd(request, day)]
+  const isWhole = timeOf(from) === '00:00:00' && dayOf(to) > dayOf(from)
+  return {
+    request_from_date_time_formatted: timeOf(from),
+    request_to_date_time_formatted: isWhole ? '23:59:00' : timeOf(to),
+  }
+}
+
 /** Who works today, is expected to, or is on leave. Of leave a talent reads their own alone: its type says who is sick. */
 function workingToday(call: Call, departmentId: number) {
   const { db, query, now } = call
@@ -134,12 +144,10 @@ function workingToday(call: Call, departmentId: number) {
     (booking) =>
       isToday(booking) && WORKING.includes(booking.status_id) && departmentsOf(booking).includes(departmentId),
   )
-  const leaves = db.holidayRequests.where(
-    (request) =>
-      request.department_id === departmentId &&
-      call.lists(request.requester_id, departmentId) &&
-      approvedDays(request).some(({ start_date }) => dayOf(start_date) === today),
-  )
+  const leaves = db.holidayRequests
+    .where((request) => request.department_id === departmentId && call.lists(request.requester_id, departmentId))
+    .flatMap((request) => approvedDays(request).map((day) => ({ ...request, day })))
+    .filter(({ day }) => dayOf(day.start_date) === today)
   return {
     time_sheets: sheets.flatMap((sheet) => named(sheet.talent_id, sheetToday(db, sheet))),
     bookings: bookings.flatMap(({ id: booking_id, status_id, timeslots }) =>
@@ -149,12 +157,11 @@ function workingToday(call: Call, departmentId: number) {
           talent_id ? named(talent_id, { id, booking_id, start_date, end_date, booking: { status_id } }) : [],
         ),
     ),
-    holiday_requests: leaves.flatMap(({ id, requester_id, department_id, holiday_type_id, ...request }) =>
-      named(requester_id, {
-        id,
-        request_from_date_time_formatted: timeOf(request.request_from_date),
-        request_to_date_time_formatted: timeOf(request.request_to_date),
-        holiday_type: { name: leaveTypeOf(db, department_id, holiday_type_id)?.name ?? '' },
+    holiday_requests: leaves.flatMap((leave) =>
+      named(leave.requester_id, {
+        id: leave.id,
+        ...hoursOfLeave(leave, leave.day),
+        holiday_type: { name: leaveTypeOf(db, leave.department_id, leave.holiday_type_id)?.name ?? '' },
       }),
     ),
   }

@@ -22,13 +22,11 @@ export const leaveDates = (from: Stamp, to: Stamp): Stamp[] =>
 export const leaveStatus = (days: LeaveDay[]) =>
   Object.values(REVIEW).find((status) => days.some((day) => day.status === status)) ?? REVIEW.pending
 
-const spanOfDay = ({ request_from_date, request_to_date }: HolidayRequest, { start_date }: LeaveDay) =>
-  dayOfLeave(request_from_date, request_to_date, daysBetween(request_from_date, start_date))
+const spanOfDay = ({ request_from_date, request_to_date, days }: HolidayRequest, { start_date }: LeaveDay) =>
+  dayOfLeave(request_from_date, request_to_date, daysBetween(request_from_date, start_date), days.length)
 
 export const leaveStart = (request: HolidayRequest, day: LeaveDay) => toStamp(spanOfDay(request, day).start.getTime())
-/** The last day has all that is left, such as the morning after. */
-export const leaveEnd = (request: HolidayRequest, day: LeaveDay) =>
-  day === request.days.at(-1) ? request.request_to_date : toStamp(spanOfDay(request, day).end.getTime())
+export const leaveEnd = (request: HolidayRequest, day: LeaveDay) => toStamp(spanOfDay(request, day).end.getTime())
 
 /** A part of a request that was decided in parts. Its number is that of its first day. */
 export type LeavePart = HolidayRequest & { parent_id: number }

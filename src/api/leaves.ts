@@ -6,8 +6,9 @@ import { getParams, stringifyParams, type QueryParams } from './client/params'
 import { sessionSignal } from './client/sessionSignal'
 import { useUserSettingsContext } from './client/userSettings'
 import { getLeaveType, SWATCHES_LINEAR } from './constants/leavesType'
+import { daysAway } from './helpers/leaveDays'
 import { openStoredFile } from './helpers/openStoredFile'
-import { add, dayOf, daysOfLeave, difference, format, startOf } from './helpers/time'
+import { add, dayOf, difference, format, startOf } from './helpers/time'
 import type { HolidayRequest } from './holidays'
 
 export { useFetchTalentsTriggerLeavesSettings } from './leaveSettings'
@@ -53,7 +54,7 @@ export type AbsentTalent = {
   id: number
   name: string
   color?: string | null
-  holiday_requests?: Pick<HolidayRequest, 'request_from_date' | 'request_to_date' | 'holiday_type'>[]
+  holiday_requests?: HolidayRequest[]
 }
 
 /** A talent's days of leave within the span, and their sum. */
@@ -66,14 +67,14 @@ function leaveOf({ id, name, holiday_requests = [] }: AbsentTalent, color: strin
     leaves: { sick: 0, vacation: 0 },
     consecutive: { sick: 0, vacation: 0 },
   }
-  for (const { request_from_date, request_to_date, holiday_type } of holiday_requests) {
-    const type = holiday_type?.name ?? ''
+  for (const request of holiday_requests) {
+    const type = request.holiday_type?.name ?? ''
     const { isSickLeave, isVacationLeave } = getLeaveType(type)
     const oneMore = ({ sick, vacation }: Counts) => ({
       sick: sick + Number(isSickLeave),
       vacation: vacation + Number(isVacationLeave),
     })
-    const inSpan = daysOfLeave(request_from_date, request_to_date)
+    const inSpan = daysAway(request)
       .map(({ start }) => dayOf(start))
       .filter((day) => day >= span.start && day <= span.end)
     if (inSpan.length) user = { ...user, consecutive: oneMore(user.consecutive) }

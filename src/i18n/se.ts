@@ -172,6 +172,8 @@ const words = {
   'The questions are being loaded.': 'Frågorna läses in.',
   'The server has a problem. Please try again later.': 'Servern har ett problem. Försök igen senare.',
   'The server is out of reach. Please check your connection.': 'Servern går inte att nå. Kontrollera din anslutning.',
+  'The talent has a new shift on these days. Nothing was sent.':
+    'Talangen har fått ett nytt pass de dagarna. Inget skickades.',
   'The talent is removed from the shift request': 'Talangen är borttagen från förfrågan',
   'The token was invalid.': 'Länken är ogiltig.',
   'There is no chat here yet.': 'Här finns ingen chatt än.',

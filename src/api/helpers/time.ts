@@ -171,16 +171,18 @@ export function hasDailyHours(from: Time, to: Time) {
   return hours >= 8 && hours <= 12 && format(from, 'HH:mm') !== '00:00' && !endsWithItsDay(to)
 }
 
-/** One of the days that it costs; the first is 0. A morning that ends the leave belongs to the day before. */
-export function dayOfLeave(from: Time, to: Time, index: number) {
-  const last = countDaysOfLeave(from, to) - 1
+/** One of so many days of leave; the first is 0. The last has all that is left, such as the morning after it. */
+export function dayOfLeave(from: Time, to: Time, index: number, count = countDaysOfLeave(from, to)) {
   const start = add(from, index, 'days')
-  if (hasDailyHours(from, to)) return { start, end: add(to, index - last, 'days') }
-  return { start: index ? startOf(start, 'day') : start, end: index < last ? withTime(start, '23:59') : toDate(to) }
+  if (hasDailyHours(from, to)) return { start, end: add(to, index + 1 - countDaysOfLeave(from, to), 'days') }
+  return {
+    start: index ? startOf(start, 'day') : start,
+    end: index < count - 1 ? withTime(start, '23:59') : toDate(to),
+  }
 }
 
-export const daysOfLeave = (from: Time, to: Time) =>
-  Array.from({ length: countDaysOfLeave(from, to) }, (_, index) => dayOfLeave(from, to, index))
+export const daysOfLeave = (from: Time, to: Time, count = countDaysOfLeave(from, to)) =>
+  Array.from({ length: count }, (_, index) => dayOfLeave(from, to, index, count))
 
 /** How the start and the end of a shift are written: "22:00", or with its day where it has several. */
 export const patternOfTimes = (start: Time, end: Time) => (isOnSeveralDays(start, end) ? 'D MMM HH:mm' : 'HH:mm')

@@ -1,7 +1,8 @@
 // A request day by day, and what each day's state is.
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS_BY_ID } from '@/api/constants/timesheets'
-import { dayOf, daysOfLeave, format } from '@/api/helpers/time'
+import { daysOfRequest } from '@/api/helpers/leaveDays'
+import { dayOf, format } from '@/api/helpers/time'
 import type { HolidayRequest, LeaveStatus } from '@/api/holidays'
 import type { t } from '@/i18n'
 import { lookOf, theme } from '@/ui'
@@ -24,10 +25,11 @@ const entryOf = ({ date_statuses = [] }: Pick<Reviewed, 'date_statuses'>, day: s
   date_statuses.find(({ start_date }) => dayOf(start_date) === dayOf(day))
 
 export const getDateRange = (request: Reviewed): LeaveDay[] =>
-  daysOfLeave(request.request_from_date, request.request_to_date).map(({ start, end }) => {
-    const start_date = format(start, STAMP)
-    return { id: entryOf(request, start_date)?.id ?? 0, start_date, end_date: format(end, STAMP) }
-  })
+  daysOfRequest(request).map(({ id, start, end }) => ({
+    id,
+    start_date: format(start, STAMP),
+    end_date: format(end, STAMP),
+  }))
 
 const { gray1, green2, red2 } = theme.colors.palettes
 const COLORS = { 1: gray1, 2: green2, 3: red2, 4: red2 }

@@ -1,7 +1,8 @@
 // What other features may use of leaves.
 export { StatusBadge } from './StatusBadge'
-export { AssignedShifts } from './review/AssignedShifts'
 export { LeavesReview } from './review/LeavesReview'
+export { useAssignedShifts } from './review/useAssignedShifts'
+export { getDateRange } from './days'
 export { LeaveTypes } from './request/LeaveTypes'
 export { MomentField } from './request/MomentField'
 export { SelectField } from './request/SelectField'

@@ -45,7 +45,6 @@ const leave = (from: string, to: string, known: Partial<HolidayRequest> = {}) =>
 
 const MONDAY = '2027-03-01'
 const WEDNESDAY = '2027-03-03'
-const days = { approved_from_date: '2027-03-02 08:00:00', approved_to_date: '2027-03-03 16:30:00' }
 
 test.each([
   ['one day', leave(`${MONDAY} 08:00:00`, `${MONDAY} 16:30:00`), ['2027-03-01 8 hrs 30 mins']],
@@ -70,11 +69,6 @@ test.each([
     'a day with the morning after it',
     leave(`${MONDAY} 17:00:00`, `${WEDNESDAY} 08:00:00`),
     ['2027-03-01 1 day', '2027-03-02 1 day'],
-  ],
-  [
-    'the approved days alone',
-    leave(`${MONDAY} 08:00:00`, `${WEDNESDAY} 16:30:00`, { request_status: 2, ...days }),
-    ['2027-03-02 8 hrs 30 mins', '2027-03-03 8 hrs 30 mins'],
   ],
 ])('leave shows %s with its own length', (_, request, shown) =>
   expect(leaveEvents(request, t).map(({ date, duration }) => `${date} ${duration}`)).toEqual(shown),

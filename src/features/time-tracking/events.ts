@@ -1,8 +1,8 @@
 // What a talent did day by day: one list of time sheets and days of leave.
-import { LEAVE_STATUS } from '@/api/constants/leavesType'
 import { TIMESHEET_STATUS } from '@/api/constants/timesheets'
 import { hoursAndMinutes, minutesBetween, shortHoursText } from '@/api/helpers/hours'
-import { dayOf, daysOfLeave, difference, endOf, endsWithItsDay, format, startOf, type Time } from '@/api/helpers/time'
+import { daysOfRequest } from '@/api/helpers/leaveDays'
+import { dayOf, difference, endOf, endsWithItsDay, format, startOf, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { HolidayRequest } from '@/api/holidays'
 import type { Timesheet } from '@/api/timesheets'
@@ -63,17 +63,6 @@ export function workEvent(sheet: Timesheet, translate: typeof t): WorkEvent {
   }
 }
 
-/** What was decided, which may be less than what was asked for. */
-function decidedSpan(request: HolidayRequest): [Time, Time] {
-  const { request_status, request_from_date, request_to_date } = request
-  const asked: [Time, Time] = [request_from_date, request_to_date]
-  if (difference(...asked, 'days') === 0 || request_status === LEAVE_STATUS.PENDING) return asked
-  const isApproved = request_status === LEAVE_STATUS.APPROVED
-  const from = isApproved ? request.approved_from_date : request.rejected_from_date
-  const to = isApproved ? request.approved_to_date : request.rejected_to_date
-  return from && to ? [from, to] : asked
-}
-
 /** Leave until the last minute of a day, or with the morning after it, is a day and not 23 hours and 59 minutes, or 31 hours. */
 export const isDayOfLeave = (start: Time, end: Time) => endsWithItsDay(end) || difference(start, end, 'days') > 0
 
@@ -81,14 +70,14 @@ const lengthOfLeave = (start: Date, end: Date, translate: typeof t) =>
   isDayOfLeave(start, end) ? translate('1 day') : durationOf(start, end, translate) || '---'
 
 export const leaveEvents = (request: HolidayRequest, translate: typeof t): LeaveEvent[] =>
-  daysOfLeave(...decidedSpan(request)).map(({ start, end }) => ({
+  daysOfRequest(request).map(({ start, end, status = request.request_status }) => ({
     id: request.id,
     type: 'Leave',
     date: dayOf(start),
     check_in_time: format(start, 'YYYY-MM-DD HH:mm:ss'),
     check_out_time: format(end, 'YYYY-MM-DD HH:mm:ss'),
     duration: lengthOfLeave(start, end, translate),
-    approval_status_id: request.request_status,
+    approval_status_id: status,
     leaveData: request,
   }))
 

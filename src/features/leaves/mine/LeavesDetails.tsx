@@ -7,8 +7,7 @@ import { useT } from '@/i18n'
 import { BottomModal, DetailRow, globalStyles, Page, StatusBadge, Text } from '@/ui'
 import { daysApart, getLeaveStatus, reasonOf } from '../days'
 import { LeaveItem } from '../LeaveItem'
-import { handleDays } from '../rules'
-import { formatDateAndTime, shownSpan } from './rules'
+import { formatDateAndTime, lengthOf } from './rules'
 import { WeekdayTile } from './WeekdayTile'
 
 type LeavesDetailsProps = { request: HolidayRequest | null; onClose: () => void }
@@ -17,7 +16,7 @@ type LeavesDetailsProps = { request: HolidayRequest | null; onClose: () => void 
 export function LeavesDetails({ request, onClose }: LeavesDetailsProps) {
   const t = useT()
   const { request_from_date: from, request_to_date: to, holiday_type, request_status, reason } = request ?? {}
-  const length = request ? handleDays(...shownSpan(request, 'active').span, t) : ''
+  const length = request ? lengthOf(request, t) : ''
   const type = holiday_type ? helpers.getLeaveTypeVerbiage(holiday_type, t) : ''
   const status = request_status && TIMESHEET_STATUS_BY_ID[request_status]
   return (

@@ -3,8 +3,7 @@ import { helpers } from '@/api'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { globalStyles, StatusBadge, Text, Touchable } from '@/ui'
-import { handleDays } from '../rules'
-import { shownSpan, type LeavesTab } from './rules'
+import { lengthOf, startOn, type LeavesTab } from './rules'
 import { WeekdayTile } from './WeekdayTile'
 
 type RequestRowProps = { request: HolidayRequest; tab: LeavesTab; onPress: (request: HolidayRequest) => void }
@@ -12,7 +11,7 @@ type RequestRowProps = { request: HolidayRequest; tab: LeavesTab; onPress: (requ
 /** A request in a list. */
 export function RequestRow({ request, tab, onPress }: RequestRowProps) {
   const t = useT()
-  const { start, date, span } = shownSpan(request, tab)
+  const { start, date } = startOn(tab, request)
   const { holiday_type, status } = request
   const type = holiday_type && helpers.getLeaveTypeVerbiage(holiday_type, t)
   return (
@@ -20,7 +19,7 @@ export function RequestRow({ request, tab, onPress }: RequestRowProps) {
       <WeekdayTile date={start} />
       <View style={globalStyles.flex1}>
         <Text size="size5" weight="bold" color="default" text={date} />
-        <Text size="size6" weight="semibold" color="light" text={[handleDays(...span, t), type].join(' • ')} />
+        <Text size="size6" weight="semibold" color="light" text={[lengthOf(request, t), type].join(' • ')} />
       </View>
       <StatusBadge status={status?.key} />
     </Touchable>

@@ -1,33 +1,25 @@
 import { LEAVE_STATUS } from '@/api/constants/leavesType'
-import { add, format } from '@/api/helpers/time'
+import { daysAway, daysOfRequest } from '@/api/helpers/leaveDays'
+import { format } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
+import { t } from '@/i18n'
+import { handleDays } from '../rules'
 
 /** "2023-06-05 at 08:00:00", or "--" where there is no date. */
 export const formatDateAndTime = (date: string | null | undefined) => format(date, 'YYYY-MM-DD [at] HH:mm:ss') || '--'
 
 export type LeavesTab = 'active' | 'historic'
 
-/** Where approved leave ends, without the days before its end that weren't approved. */
-function shortenedEnd({ approved_from_date: from, approved_to_date: to, date_statuses = [] }: HolidayRequest) {
-  const left = date_statuses.filter(
-    ({ start_date, status }) => status !== LEAVE_STATUS.APPROVED && from && to && start_date > from && start_date < to,
-  )
-  return left.length ? add(to, -left.length, 'days') : to
+/** How long leave lasts. Of approved leave only the days that were approved count. */
+export function lengthOf(request: HolidayRequest, translate = t) {
+  const days = request.request_status === LEAVE_STATUS.APPROVED ? daysAway(request) : daysOfRequest(request)
+  return handleDays(days[0]?.start, days.at(-1)?.end, translate, days.length)
 }
 
-/**
- * Where the row of a request begins, and the span whose length it tells. Approved leave may be shorter than what was asked
- * for: then its own length is told, and of active requests its own beginning.
- */
-export function shownSpan(request: HolidayRequest, tab: LeavesTab) {
-  const { request_status, request_from_date, request_to_date, approved_from_date, approved_to_date } = request
-  const isApproved = request_status === LEAVE_STATUS.APPROVED && approved_from_date && approved_to_date
-  const span = isApproved
-    ? ([approved_from_date, shortenedEnd(request)] as const)
-    : ([request_from_date, request_to_date] as const)
-  if (tab === 'historic') {
-    return { start: request_from_date, date: format(request_from_date, 'DD, MMM YYYY'), span }
-  }
+/** Where the row of a request begins. Approved leave may begin later than what was asked for, as active requests say. */
+export function startOn(tab: LeavesTab, { request_status, request_from_date, approved_from_date }: HolidayRequest) {
+  if (tab === 'historic') return { start: request_from_date, date: format(request_from_date, 'DD, MMM YYYY') }
+  const isApproved = request_status === LEAVE_STATUS.APPROVED && approved_from_date
   const start = isApproved ? approved_from_date : request_from_date
-  return { start, date: format(start, 'ddd D, MMM YYYY'), span }
+  return { start, date: format(start, 'ddd D, MMM YYYY') }
 }

@@ -81,7 +81,7 @@ test('each shift stands by the first day of leave that it meets', () => {
     shift('2024-03-06 17:00:00', '2024-03-06 22:00:00'),
     shift('2024-03-06 12:00:00', '2024-03-08 17:00:00'),
   ]
-  const days = getDateRange(leaveOf([PENDING]))
+  const days = getDateRange(leaveOf([PENDING, PENDING, PENDING]))
   expect(days.map((day) => shiftsOn(day, days, shifts, t))).toEqual([
     ['Assigned shift: Nurse, 3 Mar 23:00 - 09:00'],
     ['Assigned shift: Nurse, 08:00 - 16:00', 'Assigned shift: Nurse, 22:00 - 06:00'],

@@ -3,14 +3,13 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { READ_OFTEN } from '@/api/client/factory'
 import { useChange } from '@/api/client/useChange'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import { isEqual } from '@/api/helpers/isEqual'
 import { dayOf } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { useSheet } from '@/ui'
 import { getDateRange, getLeaveStatus, isDecided, openDays, reasonOf, type LeaveDay } from '../days'
-import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsMet, shiftsOn, type Decision } from './rules'
+import { approvalOf, cancellationOf, isAsShown, newsOf, rejectionOf, shiftsOn, type Decision } from './rules'
 import { useAssignedShifts } from './useAssignedShifts'
 
 export type LeavesReviewProps = {
@@ -57,16 +56,10 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
   const chosen = chosenOf(open)
   const isAllSelected = canDecide && chosen.length === open.length
 
-  /**
-   * The request as it is now. Others may have decided since, or given the talent a shift: then the page shows it, and
-   * nothing goes out.
-   */
+  /** The request as it is now. Others may have decided since: then the page shows it, and nothing goes out. */
   const readUnchanged = async (shown: HolidayRequest) => {
     const latest = await helpers.readAgain({ readAnew: () => query.readAnew({ cancelRefetch: false }) })
-    const shifts = latest && (await helpers.readAgain(assigned))
-    if (!shifts) return null
-    const meetsTheSame = isEqual(shiftsMet(days, shifts, t), shiftsMet(days, assigned.shifts, t))
-    if (isAsShown(shown, latest) && meetsTheSame) return latest
+    if (!latest || isAsShown(shown, latest)) return latest
     setSelection([])
     showToast({ type: 'error', text1: t('brv_label_leave_has_changed') })
     return null
@@ -74,7 +67,7 @@ export function useLeavesReview({ data, notificationID, markAsActioned }: Leaves
 
   const send = async ({ decision, shown }: { decision: Decision; shown: HolidayRequest }) => {
     const latest = await readUnchanged(shown)
-    if (!latest) return
+    if (!latest || (decision === 'approve' && !(await assigned.areRead()))) return
     const latestDays = getDateRange(latest)
     const choice = { request: latest, days: latestDays, chosen: chosenOf(openDays(latest, latestDays)), reviewer_id }
     const { text, values } = newsOf(decision, choice, t)

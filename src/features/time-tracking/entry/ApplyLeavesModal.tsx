@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { now, startOf } from '@/api/helpers/time'
-import { AssignedShifts, MomentField } from '@/features/leaves'
+import { MomentField } from '@/features/leaves'
 import { useT } from '@/i18n'
-import { BottomButtons, globalStyles, SearchablePicker, SheetContent } from '@/ui'
+import { BottomButtons, globalStyles, SearchablePicker, SheetContent, Text } from '@/ui'
 import { useApplyLeaves } from './useApplyLeaves'
 
 type ApplyLeavesModalProps = {
@@ -72,7 +72,9 @@ export function ApplyLeavesModal({ children, ...props }: ApplyLeavesModalProps) 
         error={t(errorOf('request_to_date'))}
         onChange={(request_to_date) => changeSpan({ request_to_date })}
       />
-      <AssignedShifts talentId={props.talentID} span={form} />
+      {memos.shifts.map((shift) => (
+        <Text key={shift} size="size6" color="default" text={shift} />
+      ))}
     </SheetContent>
   )
 }

@@ -2,10 +2,17 @@ import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { LEAVE_STATUS, SICK, SICK_SE } from '@/api/constants/leavesType'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import { format, now, withTime } from '@/api/helpers/time'
+import { format, now, withTime, type Time } from '@/api/helpers/time'
 import { isAllowedToApplySickLeave } from '@/api/leaveSettings'
 import type { TalentGroup } from '@/api/talentGroups'
-import { changesWith, isTooShort, timeOfStart, type LeaveSpan } from '@/features/leaves'
+import {
+  changesWith,
+  getDateRange,
+  isTooShort,
+  timeOfStart,
+  useAssignedShifts,
+  type LeaveSpan,
+} from '@/features/leaves'
 import { useT } from '@/i18n'
 import { showToast, tell } from '@/platform/messages'
 
@@ -47,6 +54,9 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
   const types = useLeaveTypes(talentID)
   const request = mutations.holidays.useSubmitHolidayRequest()
   const approval = mutations.holidays.useApproveLeaves()
+  const stamp = (time: Time) => format(time, 'YYYY-MM-DD HH:mm:ss')
+  const span = { request_from_date: stamp(form.request_from_date), request_to_date: stamp(form.request_to_date) }
+  const assigned = useAssignedShifts(talentID, getDateRange(span))
 
   const updateForm = (changes: Partial<LeaveForm>) => {
     setForm((current) => ({ ...current, ...changes }))
@@ -89,14 +99,14 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
     const fields = Object.keys(REQUIRED) as (keyof LeaveForm)[]
     setMissing(fields.filter((field) => !form[field]))
     if (!holiday_type_id || !from || !to) return
+    if (isApproved && !(await assigned.areRead())) return
 
-    const [fromDate, toDate] = [from, to].map((time) => format(time, 'YYYY-MM-DD HH:mm:ss')) as [string, string]
     const requester_id = isTalent && getActiveUserID ? getActiveUserID : talentID
     const type = types.options.find(({ value }) => value === holiday_type_id)?.label
     let id: number | undefined
     const isMade = await helpers.submit(
       request,
-      { request_from_date: fromDate, request_to_date: toDate, holiday_type_id, requester_id, department_id },
+      { ...span, holiday_type_id, requester_id, department_id },
       {
         onSuccess: ({ data }) => void (id = data?.holiday_request?.id),
         ...(!isApproved && { successTitle: 'brv_label_success', successMsg: 'brv_label_holiday_request_submitted' }),
@@ -106,13 +116,17 @@ export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
       },
     )
     if (!isMade) return
-    if (isApproved) await approve(id, { fromDate, toDate })
+    if (isApproved) await approve(id, { fromDate: span.request_from_date, toDate: span.request_to_date })
     close()
   }
 
   return {
     states: { form, isSending: request.isPending || approval.isPending },
-    memos: { types, errorOf: (field: keyof LeaveForm) => (missing.includes(field) ? REQUIRED[field] : '') },
+    memos: {
+      types,
+      shifts: assigned.met,
+      errorOf: (field: keyof LeaveForm) => (missing.includes(field) ? REQUIRED[field] : ''),
+    },
     eventHandlers: { updateForm, changeSpan, apply },
   }
 }
