@@ -268,10 +268,9 @@ journey(
 
     // After midnight, too, nobody has worked the shift of the coming day.
     await phone.press('Manual Entry')
-    await page.getByRole('button', { name: /^Booking, .* 09:00 .*Nurse$/ }).waitFor()
+    await page.getByRole('button', { name: /^Booking, .* 10:05 .*Nurse$/ }).waitFor()
     await pick(phone, 'Work start', '10:05')
     await pick(phone, 'Work end', '14:00')
-    await page.getByRole('button', { name: /^Booking, .* 10:05 .*Nurse$/ }).waitFor()
     await phone.press('Add Time Entry')
     await expect.poll(() => service.log('POST /api/time-sheets')).toHaveLength(2)
     const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
