@@ -52,14 +52,14 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
   const { data: entry } = initialData
   const { date: chosen, sent } = form
-  // Either may be meant, and nothing shall move once they are there.
+  // Who opened the sheet for no day may mean either. Both are there from the start: nothing moves when one is chosen.
   const latestDays = [add(moment, -1, 'days'), moment].map(dayOf)
-  const isLatest = !chosen || latestDays.includes(chosen)
+  const isEither = !initialData.date && (!chosen || latestDays.includes(chosen))
   const filter = {
     department_id,
     'assigned_booking_talent.talent.id': talentId,
     external_department_id: isSupplier ? department_id : undefined,
-    ...(isLatest ? { between_dates: latestDays.join() } : { single_date: chosen }),
+    ...(isEither ? { between_dates: latestDays.join() } : { single_date: chosen }),
   }
   const open = useShiftBookings(talentId, filter, { enabled: !entry, sent })
   const recorded = useRecordedShift(entry)
