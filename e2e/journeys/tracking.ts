@@ -268,10 +268,9 @@ journey(
 
     // After midnight, too, nobody has worked the shift of the coming day.
     await phone.press('Manual Entry')
-    await page.getByRole('button', { name: /^Booking, .* 09:00 .*Nurse$/ }).waitFor()
+    await page.getByRole('button', { name: /^Booking, .* 10:05 .*Nurse$/ }).waitFor()
     await pick(phone, 'Work start', '10:05')
     await pick(phone, 'Work end', '14:00')
-    await page.getByRole('button', { name: /^Booking, .* 10:05 .*Nurse$/ }).waitFor()
     await phone.press('Add Time Entry')
     await expect.poll(() => service.log('POST /api/time-sheets')).toHaveLength(2)
     const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
@@ -383,13 +382,35 @@ journey('a customer lets one talent record hours alone', async ({ phone }) => {
   await phone.signIn('talent2@brovanta.test')
   await phone.openTab('Time Tracker')
   await phone.press('Manual Entry')
-  await page.getByRole('textbox', { name: 'Hours' }).fill('7')
+  const hours = page.getByRole('textbox', { name: 'Hours' })
+  const description = page.getByRole('textbox', { name: 'Description' })
+  await hours.fill('7')
   await phone.press('Add Time Entry')
   await phone.sees('This field is required')
   await phone.look('description-required')
-  await page.getByRole('textbox', { name: 'Description' }).fill('Inventory')
+  await description.fill('Inventory')
   await phone.press('Add Time Entry')
   await phone.sees('Time sheet recorded successfully!')
+
+  // Whose hours count is asked once nothing is missing.
+  await page.getByRole('button', { name: /7 hours/ }).click()
+  await phone.press('Options')
+  await page.getByRole('menuitem', { name: 'Edit' }).click()
+  await hours.fill('8')
+  await description.fill('')
+  const sheets = await service.ask<{ time_sheets: { id: number; hours: number }[] }>(
+    'talent2@brovanta.test',
+    'GET',
+    '/api/time-sheets?all=true',
+  )
+  const sheet = sheets.time_sheets.find((each) => each.hours === 7)
+  await service.ask('customer@brovanta.test', 'PUT', `/api/time-sheets/${sheet?.id}`, { hours: 6 })
+  await phone.press('Save changes')
+  await phone.sees('This field is required')
+  await description.fill('Stocktaking')
+  await phone.press('Save changes')
+  await phone.press('Save mine')
+  await page.getByRole('dialog', { name: 'Timesheet' }).getByText('Stocktaking').waitFor()
 })
 
 journey("a company's rules show whether the company itself follows those above it", async ({ phone }) => {

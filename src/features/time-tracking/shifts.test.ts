@@ -2,7 +2,7 @@ import type { Booking } from '@/api/bookings'
 import type { Timesheet } from '@/api/timesheets'
 import { t } from '@/i18n'
 import { bookingOptions } from './bookingOptions'
-import { nowFirst, openShifts, wardOfNow, workedShift } from './shifts'
+import { nowFirst, openShifts, wardOfNow } from './shifts'
 
 const ANNA = 102
 const BEN = 103
@@ -88,15 +88,6 @@ test.each([
   const { shifts, only } = nowFirst(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)
   expect(shifts.map(({ start_date }) => start_date.slice(8, 16))).toEqual(listed)
   expect(only?.start_date.slice(8, 16)).toBe(chosen)
-})
-
-test.each([
-  ['last night’s, and not tonight’s', '02 07:00', '01 22:00', NIGHTS],
-  ['none of two that are over', '01 22:00', undefined, TWICE],
-  ['the only one, though it is still to come', '04 07:50', '04 08:00', ['04 08:00-04 16:00']],
-])('who enters time gets %s', (_, now, chosen, spans) => {
-  const shift = workedShift(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)
-  expect(shift?.start_date.slice(8, 16)).toBe(chosen)
 })
 
 test.each([

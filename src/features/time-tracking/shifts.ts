@@ -52,13 +52,6 @@ export function nowFirst(shifts: CalendarEntry[], now: Time) {
   return { shifts: [...ofNow, ...others], only: ofNow.length === 1 ? ofNow[0] : undefined }
 }
 
-/** For who has worked: the only shift, or the only one that has begun. Last night's comes before tonight's. */
-export function workedShift(shifts: CalendarEntry[], now: Time) {
-  const begun = shifts.filter(({ start_date }) => isBefore(start_date, now))
-  const [only, ...others] = begun.length ? begun : shifts
-  return others.length ? undefined : only
-}
-
 /** Among the talent's other departments, the one that has a shift of now, unless the active one has such a shift, too. */
 export function wardOfNow(shifts: CalendarEntry[], others: DepartmentName[], now: Time) {
   const wards = shiftsOfNow(shifts, now).map(({ booking }) => others.find(({ id }) => id === booking.department_id))

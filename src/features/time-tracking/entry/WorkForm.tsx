@@ -46,7 +46,7 @@ export function WorkForm({ entry, children }: PartProps & { children: ReactNode 
         {...memos.choice}
         selected={memos.choice.shift?.key}
         disabled={memos.choice.isLocked}
-        onValueChange={(shift) => eventHandlers.change({ shift })}
+        onValueChange={eventHandlers.chooseShift}
       />
       <DateField entry={entry} />
       {mode === 'mode3' ? (

@@ -7,8 +7,6 @@ import {
   EMPTY,
   formOf,
   isNoTime,
-  isOfYesterday,
-  isWithin,
   markOf,
   momentsOf,
   problemsOf,
@@ -53,17 +51,6 @@ test('a night shift and its breaks go on into the next day', () => {
       { from: '2025-03-05 03:00', to: '2025-03-05 03:10' },
     ],
   })
-})
-
-test.each([
-  ['an evening', { checkIn: '15:00', checkOut: '23:00' }, EVENING, true],
-  ['an evening after a day', { checkIn: '16:00', checkOut: '00:30' }, DAY, false],
-  ['a night after a day', { checkIn: '22:00', checkOut: '06:00' }, DAY, false],
-  ['a night on the day on which it ended', { date: '2025-03-05', checkIn: '22:00', checkOut: '06:00' }, NIGHT, true],
-  ['hours alone', { hours: '8' }, DAY, true],
-])('entered before dawn for the day before: %s', (_, form, { shift }, expected) => {
-  expect(isOfYesterday(filled(form), '00:20')).toBe(true)
-  expect(isWithin(filled(form), shift)).toBe(expected)
 })
 
 const sheet = (from: string, to: string | null, known: object = {}) =>

@@ -3,7 +3,7 @@ import { TIMESHEET_STATUS, TRACKER_MODES } from '@/api/constants/timesheets'
 import { lengthOf, minutesBetween, minutesWithBreaks } from '@/api/helpers/hours'
 import { isEqual } from '@/api/helpers/isEqual'
 import { laidOver } from '@/api/helpers/laidOver'
-import { add, dayOf, difference, format, isBefore, isOnSeveralDays, withTime, type Time } from '@/api/helpers/time'
+import { add, dayOf, difference, format, isOnSeveralDays, withTime, type Time } from '@/api/helpers/time'
 import { handleShortOverTime } from '@/api/helpers/timesheets'
 import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
@@ -117,16 +117,6 @@ function expected({ date }: EntryForm, { shift, entry }: Known) {
   return { start_date: entry.check_in_time, end_date: entry.check_out_time ?? '' }
 }
 
-/** Until then it is still the day before, to who is up. */
-const DAWN = '04:00'
-
-/**
- * Whether what was entered without a day is what was worked the day before: nobody has worked the night to come, nor, before
- * dawn, the day. Later on somebody may enter in advance what they work today.
- */
-export const isOfYesterday = ({ checkIn, checkOut, hours }: EntryForm, clock: string) =>
-  hours ? clock < DAWN : Boolean(checkOut) && clock < checkIn && (checkOut < checkIn || clock < DAWN)
-
 /** In minutes. Nobody begins earlier than that; it is meant for the evening, or for another day. */
 const EARLIEST = 4 * 60
 
@@ -183,12 +173,6 @@ export function momentsOf(form: EntryForm, circumstances: Known) {
       return { from, to: nextTime(pause.to, from || start, end) }
     }),
   }
-}
-
-/** Whether what was entered may have been worked in that shift. Hours alone may be any shift's. */
-export function isWithin(form: EntryForm, shift: Span) {
-  const { check_in_time, check_out_time } = momentsOf(form, { shift })
-  return !check_in_time || (isBefore(check_in_time, shift.end_date) && isBefore(shift.start_date, check_out_time))
 }
 
 /** The fields that say when the work was done. */

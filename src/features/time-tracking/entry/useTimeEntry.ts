@@ -5,7 +5,7 @@ import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
-import { add, dayOf, format, isBefore, isOnDay, type Time } from '@/api/helpers/time'
+import { add, dayOf, type Time } from '@/api/helpers/time'
 import { readLatest, readSheetsNear, type Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
 import { useT } from '@/i18n'
@@ -14,17 +14,16 @@ import { useValidate, type FieldMessages } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
 import { workEvent } from '../events'
 import { entryModeOf } from '../rules'
-import { openShifts, workedShift } from '../shifts'
+import { openShifts } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useIsChanging } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
+import { meantBy } from './meant'
 import {
   breakErrors,
   EMPTY,
   formOf,
   isNoTime,
-  isOfYesterday,
-  isWithin,
   lateEnd,
   markOf,
   momentsOf,
@@ -47,30 +46,34 @@ type TimeEntryProps = Omit<TimeEntryModalProps, 'reference' | 'onClose'> & {
   close: () => void
 }
 
-/** The shifts of that day to record time for. One that leaves no doubt is chosen, unless the user takes it out again. */
-function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: EntryForm, moment: Time, enabled = true) {
+/** The day, and the shift on it to record time for. What leaves no doubt is chosen, unless the user says otherwise. */
+function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: EntryForm, moment: Time) {
   const t = useT()
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
   const { data: entry } = initialData
-  const { date, sent } = form
+  const { date: chosen, sent } = form
+  // Who opened the sheet for no day may mean either. Both are there from the start: nothing moves when one is chosen.
+  const latestDays = [add(moment, -1, 'days'), moment].map(dayOf)
+  const isEither = !initialData.date && (!chosen || latestDays.includes(chosen))
   const filter = {
     department_id,
-    single_date: date,
     'assigned_booking_talent.talent.id': talentId,
     external_department_id: isSupplier ? department_id : undefined,
+    ...(isEither ? { between_dates: latestDays.join() } : { single_date: chosen }),
   }
-  const open = useShiftBookings(talentId, filter, { enabled: enabled && !entry, sent })
+  const open = useShiftBookings(talentId, filter, { enabled: !entry, sent })
   const recorded = useRecordedShift(entry)
-  const { shifts, query } = entry ? recorded : open
-  const offered = entry ? shifts : shifts.filter((shift) => isOnDay(shift, date))
-  const likely = workedShift(offered, moment)?.key
+  const { query } = entry ? recorded : open
+  const { date, shifts, likely } = entry
+    ? { date: chosen, shifts: recorded.shifts, likely: recorded.shifts[0]?.key }
+    : meantBy(form, open.shifts, moment)
   const { shift = likely } = form
   return {
-    shift: offered.find(({ key }) => key === shift),
-    offered,
-    options: bookingOptions(offered, t),
+    date,
+    shift: shifts.find(({ key }) => key === shift),
+    options: bookingOptions(shifts, t),
     // A list that failed to load says so inside.
-    isLocked: !query.error && (Boolean(entry) || !offered.length),
+    isLocked: !query.error && (Boolean(entry) || !shifts.length),
     query,
   }
 }
@@ -84,7 +87,6 @@ function useEntryForm(props: TimeEntryProps) {
   // What was worked by then stays what is meant, though the next shift or day begins while it is entered.
   const [begunAt, setBegunAt] = useState<string>()
   const moment = begunAt ?? clock
-  const today = dayOf(moment)
   const { isBreakAllowed = false, initialData, talentId } = props
   const { data: entry, date } = initialData
   const subject = `time of ${talentId}, ${entry ? `sheet ${entry.id}` : (date ?? 'any day')}`
@@ -99,20 +101,9 @@ function useEntryForm(props: TimeEntryProps) {
     },
     [subject],
   )
-  const day = draft.date || date
-  const typed = { ...withEndedBreaks(draft), date: day || today }
-  const ofDay = useBookingChoice(props, typed, moment)
-  const isMeant = ofDay.shift && (draft.shift || isBefore(ofDay.shift.start_date, moment))
-  const isEarlier = !day && !ofDay.query.isLoading && !isMeant && isOfYesterday(draft, format(moment, 'HH:mm'))
-  const dayBefore = { ...typed, date: dayOf(add(today, -1, 'days')) }
-  const ofDayBefore = useBookingChoice(props, dayBefore, moment, isEarlier)
-  // Where no shift of yesterday waits for such hours, today's is entered in advance.
-  const isInAdvance =
-    ofDay.shift &&
-    isWithin(typed, ofDay.shift) &&
-    ofDayBefore.query.data &&
-    !ofDayBefore.offered.some((shift) => isWithin(dayBefore, shift))
-  const [form, choice] = isEarlier && !isInAdvance ? [dayBefore, ofDayBefore] : [typed, ofDay]
+  const filledIn = { ...withEndedBreaks(draft), date: draft.date || (date ?? '') }
+  const choice = useBookingChoice(props, filledIn, moment)
+  const form = { ...filledIn, date: choice.date }
   const { shift } = choice
   const circumstances = {
     mode: entryModeOf(entry, props.mode ?? 'mode2'),
@@ -157,33 +148,32 @@ export function useTimeEntry(props: TimeEntryProps) {
     isTalent && Boolean(timesheetSettings?.[`should_add_${field}`] && timesheetSettings[field]?.length)
 
   /** Whose times shall count, of two who have both changed them. */
-  const keepsOwn = (theirs: Timesheet) =>
-    helpers.confirmationModal({
+  async function keepsOwn(news: EntryForm, theirs: Timesheet) {
+    const isKept = await helpers.confirmationModal({
       title: t('Somebody else has changed this time meanwhile.'),
       desc: summaryOf(workEvent(theirs, t), t),
       confirm_button: { text: t('Save mine') },
       decline_button: { text: t('Keep theirs'), style: 'cancel' },
     })
+    // Who goes on from here knows of it.
+    change({ ...news, ...(!isKept && timeIn(formOf(theirs))), opened: theirs })
+    return isKept
+  }
 
-  /**
-   * What goes out: others may have corrected the entry since it was opened. Hours are paid, so it waits until that is known.
-   * Nothing, where the others' time stays.
-   */
+  /** What goes out: others may have corrected the entry since it was opened. Hours are paid, so it waits until that is known. */
   async function upToDate() {
-    if (!entry) return { form, circumstances, mark }
+    if (!entry) return { form, circumstances, mark, isAgreed: () => true }
     const sheets = await helpers.readAgain({ readAnew: () => readLatest([entry]) })
     if (!sheets) return null
     // Of one that is gone the server says so.
     const [latest = entry] = sheets
     const news = withNews(draft, latest, circumstances)
-    if (news.isContested) {
-      const isKept = await keepsOwn(latest)
-      // Who goes on from here knows of it.
-      change({ ...news.form, ...(!isKept && timeIn(formOf(latest))), opened: latest })
-      if (!isKept) return null
-    }
     const merged = { form: withEndedBreaks(news.form), circumstances: { ...circumstances, entry: latest } }
-    return { ...merged, mark: markOf(merged.form, merged.circumstances, t) }
+    return {
+      ...merged,
+      mark: markOf(merged.form, merged.circumstances, t),
+      isAgreed: () => !news.isContested || keepsOwn(news.form, latest),
+    }
   }
 
   /** Somebody else may have entered the shift since it was offered. */
@@ -219,7 +209,7 @@ export function useTimeEntry(props: TimeEntryProps) {
   async function save() {
     const latest = await upToDate()
     if (!latest) return
-    const { form, circumstances, mark } = latest
+    const { form, circumstances, mark, isAgreed } = latest
     const problems = problemsOf(form, circumstances)
     for (const problem of problems) await tell(t(problem))
     if (problems.length || !talentId || !getActiveDeptID) return
@@ -242,7 +232,8 @@ export function useTimeEntry(props: TimeEntryProps) {
     }
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
     await validateSubmit(values, async () => {
-      if (!isEachBreakRight || (isNoTime(form, circumstances) && !(await isMeant()))) return
+      if (!isEachBreakRight || !(await isAgreed())) return
+      if (isNoTime(form, circumstances) && !(await isMeant())) return
       if (!entry && choice.shift && !(await isStillOpen(choice.shift))) return
       update({ sent: choice.shift?.key })
       return helpers.submit(manualEntry, request, {
@@ -287,6 +278,8 @@ export function useTimeEntry(props: TimeEntryProps) {
     },
     eventHandlers: {
       change,
+      /** On the day that is in sight, whatever is entered next. */
+      chooseShift: (shift: string | null) => change({ shift, date: form.date }),
       /** The times come along. */
       chooseDay: (date: string) =>
         change({ date, shift: undefined, checkIn: timeOfDay(form.checkIn), checkOut: timeOfDay(form.checkOut) }),
