@@ -514,9 +514,9 @@ export const useUpdateBookingReq = () =>
     show: showUpdated,
   })
 
-/** A refusal carries `talent_name` and `reason` in its data. */
+/** The same change to its user. A refusal carries `talent_name` and `reason` in its data. */
 export const useUpdateAssignedBookingReq = () =>
-  useBookingChange('edit assigned booking', {
+  useBookingChange('edit booking', {
     mutationFn(update: BookingUpdate): Promise<Updated> {
       logUpdate(update)
       return change('put', `bookings/${update.bookingId}/assigned`, update.payload)
