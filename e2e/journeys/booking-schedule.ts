@@ -1,5 +1,5 @@
 // When a booking takes place, and what becomes of it when it is changed or copied.
-import { expect } from '@playwright/test'
+import { expect, type Route } from '@playwright/test'
 import {
   bookToAddress,
   chooseService,
@@ -290,6 +290,24 @@ journey(
     await phone.look('form-review-cancelled')
   },
 )
+
+journey('who has taken a booking in the second in which it is changed is told at once', async ({ phone }) => {
+  const { page, service } = phone
+  await signIn(phone)
+  await openStored(phone, 6, 'Edit Booking')
+  await phone.press('Next')
+  await goToReview(phone, { note: 'Bring a badge.' })
+  const takeFirst = async (change: Route) => {
+    await service.ask('talent@brovanta.test', 'POST', '/api/bookings/6/accept', { talent_id: 102 })
+    await change.continue()
+  }
+  await page.route('**/api/bookings/6', takeFirst, { times: 1 })
+  await phone.press('Update')
+  await phone.sees(/^Somebody else has changed this booking.*\nAnna Berg is assigned to booking 6$/)
+  await phone.press('Update')
+  await phone.sees('Your booking has been updated')
+  await expect(page.getByText('Only a pending booking can be changed.')).toHaveCount(0)
+})
 
 journey('copies are new bookings, free to change, that ask whom the first ones asked', async ({ phone }) => {
   const { page } = phone

@@ -142,18 +142,14 @@ type Reply = {
   talent_id?: number | null
   talent_ids?: number[]
   /** Aren't sent: the times to which the user agrees by accepting, as `timesOf` tells them. */
-  times?: string[]
+  times?: ReturnType<typeof timesOf>
 }
 
 /** When a booking is to be worked: its shifts, or all bookings of its group but those that were cancelled. */
-export const timesOf = ({ id, start_date, end_date, timeslots, booking_group }: Booking) =>
-  [
-    { id, start_date, end_date },
-    ...(timeslots ?? []),
-    ...(booking_group?.bookings ?? []).filter(({ status_id }) => status_id !== CANCELLED),
-  ]
-    .map((span) => [span.id, span.start_date, span.end_date].join())
-    .sort()
+export function timesOf({ timeslots = [], booking_group, ...booking }: Booking) {
+  const days = booking_group?.bookings.filter(({ status_id }) => status_id !== CANCELLED) ?? []
+  return [booking, ...timeslots, ...days].map(({ id, start_date, end_date }) => [id, start_date, end_date])
+}
 
 /** The same for one talent: the shifts that are theirs, or all of it where none is known to be. */
 export function timesOfTalent(booking: Booking, talentId: number | undefined) {
@@ -184,10 +180,14 @@ async function isDeclined({ booking_id, department_id, supplier_id }: Reply) {
 /** A booking as it is at the moment of the call. */
 export async function readBooking(
   { booking_id, department_id }: Pick<Reply, 'booking_id' | 'department_id'>,
-  include: string,
+  ...inclusions: string[]
 ) {
-  const query = stringifyParams({ include, 'filter[department_id]': department_id || undefined })
-  const { data } = await send<{ booking?: Booking }>({ url: `bookings/${booking_id}?${query}` })
+  const query = stringifyParams({
+    include: inclusions.join(','),
+    append: 'status',
+    'filter[department_id]': department_id || undefined,
+  })
+  const { data } = await send<{ booking?: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
   return needed(data?.booking)
 }
 

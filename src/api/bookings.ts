@@ -4,16 +4,9 @@ import { log } from '@/platform/log'
 import { REQUESTS_COUNTER } from './arrivals'
 import { useBookingChange } from './bookingChange'
 import * as relations from './bookingRelations'
-import {
-  readBooking,
-  timesOfTalent,
-  type BatchesSettings,
-  type ExternalBatch,
-  type InternalBatch,
-} from './bookingRequests'
+import { readBooking, type BatchesSettings, type ExternalBatch, type InternalBatch } from './bookingRequests'
 import type { ChatRoom } from './chats'
-import { change, needed, readList, refusedBy, send } from './client/answers'
-import { getActiveDepartment } from './client/currentUser'
+import { change, readList } from './client/answers'
 import { useDepartmentList, type DepartmentListOptions } from './client/departmentList'
 import {
   READ_OFTEN,
@@ -26,20 +19,20 @@ import {
   type ListQueryOptions,
 } from './client/factory'
 import type { ApiResponse } from './client/gateway'
-import { unlessChanged } from './client/overLatest'
-import { stringifyParams, type ParamOptions, type QueryParams } from './client/params'
+import type { ParamOptions, QueryParams } from './client/params'
 import { useUserSettingsContext } from './client/userSettings'
 import type { ConfirmationFill } from './confirmationFills'
-import { BOOKING_STATUS, OPEN_STATUSES } from './constants/bookings'
+import { BOOKING_STATUS } from './constants/bookings'
 import { TALENT } from './constants/users'
 import type { Department } from './departments'
 import type { StoredFile } from './files'
 import type { LocationManager } from './locationManagers'
 import type { Feedback } from './ratings'
 import type { Service } from './services'
-import { showCancelled, showMoved, showWithoutTalent, showWithoutTimeslot } from './shownBookings'
+import { showMoved } from './shownBookings'
 import type { BookingChangeRequest } from './swapsAndTransfers'
 
+export { useCancelBookingReq, useCancelBookingTimeslot, useCancelGroupBookingReq, useWithdraw } from './bookingEndings'
 export {
   useGetMatchingTalents,
   useGetMatchingTalentsQuery,
@@ -375,13 +368,6 @@ export function useFetchBookingsOfGroups(
   )
 }
 
-/** Those that lie ahead or run, at the moment of the call. */
-const readDaysOfGroup = (booking_group_id: number, department_id: number | null) =>
-  readList<Booking>(pathOfBookings('upcoming'), 'bookings', {
-    inclusions: ['timeslots'],
-    filter: { department_id, booking_group_id },
-  })
-
 type PotentialBookings = { active?: boolean; filters?: QueryParams; queryParams?: ParamOptions }
 
 /** What the talent or the supplier is asked to take. */
@@ -466,17 +452,10 @@ type FullRecord = { booking_id: number; includes?: string[] }
 
 /** Reads the full record, as the active role may have it. */
 function useFullRecord() {
-  const { getActiveDeptID, isSupplier } = useUserSettingsContext()
+  const { getActiveDeptID: department_id, isSupplier } = useUserSettingsContext()
   const inclusions = [...relations.RECORD_RELATIONS, ...(isSupplier ? [] : relations.RECORD_RELATIONS_OF_OTHERS)]
-  return async ({ booking_id, includes = [] }: FullRecord) => {
-    const query = stringifyParams({
-      include: [...inclusions, ...includes].join(','),
-      append: 'status',
-      'filter[department_id]': getActiveDeptID,
-    })
-    const { data } = await send<{ booking?: Booking }>({ url: `bookings/${booking_id}?${query}` }, refusedBy.status)
-    return needed(data?.booking)
-  }
+  return ({ booking_id, includes = [] }: FullRecord) =>
+    readBooking({ booking_id, department_id }, ...inclusions, ...includes)
 }
 
 /** The full record at the moment of the call. */
@@ -535,87 +514,12 @@ export const useUpdateBookingReq = () =>
     show: showUpdated,
   })
 
-/** A refusal carries `talent_name` and `reason` in its data. */
+/** The same change to its user. A refusal carries `talent_name` and `reason` in its data. */
 export const useUpdateAssignedBookingReq = () =>
-  useBookingChange('edit assigned booking', {
+  useBookingChange('edit booking', {
     mutationFn(update: BookingUpdate): Promise<Updated> {
       logUpdate(update)
       return change('put', `bookings/${update.bookingId}/assigned`, update.payload)
     },
     show: showUpdated,
-  })
-
-type Cancellation = {
-  /** The booking's, or its group's. */
-  bookingId: number
-  /** Isn't sent: what goes, as the user has seen it. */
-  shown: readonly Booking[]
-}
-
-/** Whoever has taken a shift since, or has it at another time by now, would lose it unseen. */
-const cancelIn =
-  (path: 'bookings' | 'booking-groups') =>
-  async ({ bookingId, shown }: Cancellation) => {
-    const [first] = shown
-    const stakesIn = (bookings: readonly Booking[]) =>
-      shown.map(({ id, timeslots }) => {
-        const booking = bookings.find((each) => each.id === id)
-        if (!booking) return null
-        const { status_id, start_date, end_date } = booking
-        // As far as they were shown, and are read.
-        const holders = timeslots && (booking.timeslots ?? timeslots).map(({ talent_id }) => talent_id)
-        // While nobody has it, the server tells by the status whom it has asked.
-        return [id, OPEN_STATUSES.includes(status_id) || status_id, start_date, end_date, holders]
-      })
-    if (first) {
-      const record = { booking_id: first.id, department_id: getActiveDepartment() }
-      const reading = readBooking(record, 'timeslots,booking_group.bookings')
-      // A group's record tells its days without their shifts.
-      const days = path === 'booking-groups' ? readDaysOfGroup(bookingId, record.department_id) : []
-      const latest = Promise.all([days, reading]).then(([days, booking]) =>
-        stakesIn([...days, booking, ...(booking.booking_group?.bookings ?? [])]),
-      )
-      await unlessChanged(stakesIn(shown), latest)
-    }
-    return change('post', `${path}/${bookingId}/cancel`)
-  }
-
-export const useCancelBookingReq = () =>
-  useBookingChange('cancel booking', {
-    mutationFn: cancelIn('bookings'),
-    errorTitle: 'brv_label_error',
-    show: ({ bookingId }) => showCancelled([bookingId]),
-  })
-
-export const useCancelGroupBookingReq = () =>
-  useBookingChange('cancel bookings', {
-    mutationFn: cancelIn('booking-groups'),
-    errorTitle: 'brv_label_error',
-    show: ({ shown }) => showCancelled(shown.map(({ id }) => id)),
-  })
-
-export const useCancelBookingTimeslot = () =>
-  useBookingChange('cancel timeslot', {
-    mutationFn: ({ booking_id, timeslot_id }: { booking_id: number; timeslot_id: number }) =>
-      change('put', `bookings/${booking_id}/timeslots/${timeslot_id}/cancel`),
-    show: ({ booking_id, timeslot_id }) => showWithoutTimeslot(booking_id, timeslot_id),
-  })
-
-type Withdrawal = {
-  booking_id: number
-  talent_id: number
-  /** Isn't sent: what the talent loses, as the user has seen it. */
-  shown?: Booking
-}
-
-/** Takes an assigned talent off, unless they have other shifts of the booking by now. */
-export const useWithdraw = () =>
-  useBookingChange('withdraw talent', {
-    async mutationFn({ booking_id, talent_id, shown }: Withdrawal) {
-      const times = (booking: Booking) => timesOfTalent(booking, talent_id)
-      const record = { booking_id, department_id: getActiveDepartment() }
-      if (shown) await unlessChanged(times(shown), readBooking(record, 'timeslots').then(times))
-      return change('post', `bookings/${booking_id}/withdraw`, { talent_id })
-    },
-    show: ({ booking_id, talent_id }) => showWithoutTalent(booking_id, talent_id),
   })

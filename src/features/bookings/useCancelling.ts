@@ -101,7 +101,7 @@ export function useCancelling(place: Place, onSuccess?: (id: number) => void) {
   return {
     /** Also from a sheet that was closed. */
     isCancelling: (bookingId: number) => underway.includes(bookingId),
-    cancelBooking: (bookingId: number, booking?: Booking) => cancel(single, bookingId, booking ? [booking] : []),
+    cancelBooking: (booking: Booking) => cancel(single, booking.id, [booking]),
     /** `bookings`: those of the group that go. */
     cancelGroup: (bookingId: number, bookings: readonly Booking[]) =>
       cancel(group, bookingId, bookings, bookings.length ? questionAboutGroup(bookings) : undefined),

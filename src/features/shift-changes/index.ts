@@ -1,4 +1,4 @@
 // What other features may use of shift changes.
-export { timesOf } from './rules'
+export { timesText } from './rules'
 export { useBookingChangeRequests, type ChangeRequestNavigators } from './useBookingChangeRequests'
 export { SwapTransferRequest } from './SwapTransferRequest'

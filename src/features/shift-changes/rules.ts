@@ -140,7 +140,7 @@ type Span = Pick<Booking, 'start_date' | 'end_date'>
 const MOMENT = 'ddd DD MMM HH:mm'.replace(/ /g, '\u00a0')
 export const isWithinOneDay = ({ start_date, end_date }: Span) => dayOf(start_date) === dayOf(end_date)
 /** The days and hours of a shift on one line. */
-export const timesOf = (shift: Span) =>
+export const timesText = (shift: Span) =>
   `${format(shift.start_date, MOMENT)} - ${format(shift.end_date, isWithinOneDay(shift) ? 'HH:mm' : MOMENT)}`
 
 export const getOriginalBookingDateTime = ({ booking }: Request) =>

@@ -57,16 +57,19 @@ export function useBookingUpdate() {
     /** Why it can't be changed any more, if so. */
     end: status && t('This booking can no longer be changed ({status}).', { status: t(`brv_label_${status}`) }),
     warning: status ? undefined : warning,
-    isSending: [useUnderway(update, 'answered'), useUnderway(updateAssigned, 'answered')].flat().some(isThis),
+    isSending: useUnderway(update, 'answered').some(isThis),
     async save(form: BookingForm) {
       const goOn = () => navigate('BookingFormSuccess', { isEdit: true })
       const leading = leadOn(goOn, 'brv_label_your_booking_now_updated')
       if (!(await isCurrent())) return
       const change = { payload: bodyOf(form, { isMarketplace, bookingId }), bookingId }
-      if (!isAssigned(form)) return submit(update, change, leading)
       const onError = (failure: Parameters<typeof refusalText>[0]) =>
         setWarning([refusalText(failure, form, changed, t)])
-      return submit(updateAssigned, change, { ...leading, onError })
+      const isSaved = isAssigned(form)
+        ? await submit(updateAssigned, change, { ...leading, onError })
+        : await submit(update, change, leading)
+      // Somebody may have been faster by a moment.
+      if (!isSaved) await isCurrent()
     },
   }
 }

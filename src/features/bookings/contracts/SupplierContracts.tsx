@@ -27,6 +27,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
     { refetchOnMount: 'always' },
   )
   const [openId, setOpenId] = useState<number>()
+  const contract = list.data?.list.find(({ id }) => id === openId)
   const rating = useSheet<{ id?: number; customer?: Person }>()
   const close = () => setOpenId(undefined)
   // The user may read another contract by now.
@@ -42,7 +43,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
           <ContractsListItem
             item={item}
             onViewItemDetails={() => setOpenId(item.id)}
-            onEndContract={() => cancelBooking(item.id)}
+            onEndContract={() => cancelBooking(item)}
             onOpenFeedbackModal={(customer) => rating.open({ id: item.id, customer })}
           />
         )}
@@ -51,7 +52,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
         open={openId !== undefined}
         onClose={close}
         itemId={openId}
-        onEndContract={() => openId && cancelBooking(openId)}
+        onEndContract={() => contract && cancelBooking(contract)}
         onOpenFeedbackModal={(customer) => rating.open({ id: openId, customer })}
       />
       {type === 'historic' ? (

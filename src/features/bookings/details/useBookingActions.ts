@@ -57,7 +57,7 @@ export function useBookingActions(booking: ShownBooking, { close, isTalent = fal
       proposals: leaveFor(() => openProposals(booking)),
       duplicate: leaveFor(() => openForm('duplicate', booking.id)),
       edit: leaveFor(() => openForm('edit', booking.id)),
-      cancel: () => cancelBooking(booking.id, booking),
+      cancel: () => cancelBooking(booking),
       cancelGroup: () =>
         booking.booking_group_id && cancelGroup(booking.booking_group_id, cancelledWithGroup(booking, viewer)),
     },

@@ -27,7 +27,7 @@ export function BookingsOptions({ bookingItem, children, ...handlers }: Bookings
     'matching-talents': () => openMatchingResources(bookingId),
     'duplicate-booking': () => openForm('duplicate', bookingId),
     'edit-booking': () => openForm('edit', bookingId),
-    'cancel-booking': () => cancelBooking(bookingId, bookingItem),
+    'cancel-booking': () => cancelBooking(bookingItem),
     'give-feedback': () => handlers.onGiveRating?.(bookingItem),
   }
 

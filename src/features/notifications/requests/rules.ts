@@ -2,7 +2,7 @@
 import type { Booking } from '@/api/bookings'
 import { byStart, format } from '@/api/helpers/time'
 import { AMOUNT, budgetCurrencies, seeksProposals } from '@/features/bookings'
-import { timesOf } from '@/features/shift-changes'
+import { timesText } from '@/features/shift-changes'
 import type { t } from '@/i18n'
 import { openPart, openSpan } from '../openPart'
 
@@ -19,7 +19,7 @@ export function differingShifts(booking: Booking) {
   const { booking_group, timeslots = [] } = openPart(booking)
   const shifts = [...(booking_group?.bookings ?? timeslots)].sort(byStart)
   const hours = shifts.map((shift) => [shift.start_date, shift.end_date].map((time) => format(time, 'HH:mm')).join())
-  return new Set(hours).size > 1 ? shifts.map(timesOf) : []
+  return new Set(hours).size > 1 ? shifts.map(timesText) : []
 }
 
 /** "Nurse, 05 Mar 2024 @ 14:30" */

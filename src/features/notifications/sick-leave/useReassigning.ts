@@ -15,7 +15,7 @@ import { isReplaced } from './rules'
 type Handlers = Required<Pick<ComponentProps<typeof AssignTalentSheet<{ id?: number }>>, 'onAssign' | 'onSendRequest'>>
 
 /** With the times of its booking as the user has seen them. */
-export type Reassigned = Notification & { times?: string[] }
+export type Reassigned = Notification & { times?: ReturnType<typeof timesOf> }
 
 /** Gives the notification's booking to a talent, or asks some. `review` shows the notification again. */
 export function useReassigning(

@@ -179,7 +179,7 @@ function Actions({ booking, own, item, close, onGiveRating, onDeleteSuccess }: A
           matchingResources: leaveFor(() => openMatchingResources(booking.id)),
           duplicate: leaveFor(() => openForm('duplicate', booking.id)),
           edit: leaveFor(() => openForm('edit', booking.id)),
-          cancel: () => cancelBooking(booking.id, booking),
+          cancel: () => cancelBooking(booking),
         },
       }}
       onGiveRating={leaveFor(() => onGiveRating(item))}

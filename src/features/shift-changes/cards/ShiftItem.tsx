@@ -3,7 +3,7 @@ import type { Booking } from '@/api/bookings'
 import { format, type Time } from '@/api/helpers/time'
 import { entriesOfTalent, getBookingStatusColorByStatusID } from '@/features/bookings'
 import { globalStyles, GROWTH, Text, TextGrowth, theme } from '@/ui'
-import { isWithinOneDay, timesOf } from '../rules'
+import { isWithinOneDay, timesText } from '../rules'
 
 export type ShiftItemProps = {
   from?: Time
@@ -27,7 +27,7 @@ export function shiftOf(booking: ShownBooking, shifts: Shifts = [booking]): Shif
   return {
     from: shifts[0]?.start_date,
     to: shifts[0]?.end_date,
-    lines: shifts.length === 1 && shifts.every(isWithinOneDay) ? undefined : shifts.map(timesOf),
+    lines: shifts.length === 1 && shifts.every(isWithinOneDay) ? undefined : shifts.map(timesText),
     service: booking.service?.name,
     color: booking.manage_booking_service?.color,
   }

@@ -2,7 +2,7 @@ import { helpers, mutations, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { entriesOfTalent } from '@/features/bookings'
 import { useT } from '@/i18n'
-import { timesOf } from '../rules'
+import { timesText } from '../rules'
 
 /** Takes a talent off a booking, once they have said yes. */
 export function useBookingWithdraw() {
@@ -16,7 +16,7 @@ export function useBookingWithdraw() {
     const shifts = entriesOfTalent(booking, user_id)
     const isSure = await helpers.confirmationModal({
       title: t('brv_label_withdraw_booking'),
-      desc: `${t('brv_booking_withdraw_confirmation')}\n\n${shifts.map(timesOf).join('\n')}`,
+      desc: `${t('brv_booking_withdraw_confirmation')}\n\n${shifts.map(timesText).join('\n')}`,
       confirm_button: { text: t('brv_label_withdraw'), style: 'destructive' },
       decline_button: { text: t('brv_label_keep_it'), style: 'cancel' },
     })

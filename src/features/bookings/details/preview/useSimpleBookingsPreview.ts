@@ -29,7 +29,7 @@ export function useSimpleBookingsPreview(props: SimpleBookingsPreviewProps) {
     timeslot_id &&
     helpers.submit(
       cancelTimeslot,
-      { booking_id: bookingInfo.id, timeslot_id },
+      { booking_id: bookingInfo.id, timeslot_id, shown: bookingInfo },
       {
         onSuccess: onCancelTimeslotSuccess,
         successTitle: 'brv_label_booking_timeslot_cancelled',
