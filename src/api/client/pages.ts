@@ -44,6 +44,9 @@ type Reader = {
   listKey?: string
 }
 
+/** The first `count` pages, joined. */
+type Loaded = { list: Page; count: number; isOld: boolean }
+
 function joined(loaded: Page, next: Page, listKey?: string): Page {
   const key = chosenKey([loaded], listKey)
   const records = [loaded, next].flatMap((page) => recordsOf(page, key))
@@ -51,31 +54,37 @@ function joined(loaded: Page, next: Page, listKey?: string): Page {
 }
 
 /**
- * What is loaded, with its next page; null where others have moved records, so that the two needn't meet. The count of all
- * tells it, and at the end the length of the list; from a server that counts none, the record before that page.
+ * What is loaded, with its next page; null where others have moved records, so that one may be missing between the two.
+ * The count of all records tells it: whatever comes in front is counted, and has the next page repeat as many. A server that
+ * counts none, or a list that has stood there for long, is asked for the page before, too, which must end as it did.
  */
-export async function readOn(loaded: Page, count: number, { read, size, listKey }: Reader) {
-  const total = loaded.meta?.total
-  const [next, before] = await Promise.all([read(count, size), total == null ? read((count - 1) * size, 1) : null])
+async function readOn({ list: loaded, count, isOld }: Loaded, { read, size, listKey }: Reader) {
+  const isCounted = loaded.meta?.total !== undefined && !isOld
+  const [next, before] = await Promise.all([read(count + 1, size), isCounted ? null : read(count, size)])
   const list = joined(loaded, next, listKey)
-  const lengthOf = (...pages: Page[]) => mergePages(pages, listKey).length
-  const isWhole = before
-    ? lengthOf(loaded) + lengthOf(before) > lengthOf(loaded, before)
-    : !(Number(next.meta?.total) < Number(total)) && (hasMore(next) || lengthOf(list) >= Number(total))
-  return isWhole ? list : null
+  const rowsOf = (page: Page) => mergePages<Listed>([page], listKey)
+  if (before) return rowsOf(before).at(-1)?.id === rowsOf(loaded).at(-1)?.id ? list : null
+  const repeated = rowsOf(loaded).length + rowsOf(next).length - rowsOf(list).length
+  return repeated <= Number(next.meta?.total) - Number(loaded.meta?.total) ? list : null
 }
 
-/**
- * The first `count` pages in one request; one by one from a server that has a size of its own for them, refuses so many
- * records at once, or breaks down over them.
- */
-export async function readAll(count: number, { read, size, listKey }: Reader) {
-  if (count === 1) return read(1, size)
-  const all = await read(1, count * size).catch((failure) => {
+/** Null from a server that has a size of its own for pages, refuses so many records at once, or breaks down over them. */
+async function readAtOnce(count: number, loaded: Loaded | null, { read, size, listKey }: Reader) {
+  const lengthOf = (page: Page) => mergePages([page], listKey).length
+  if (loaded && lengthOf(loaded.list) >= (loaded.count + 1) * size) return null
+  const list = await read(1, count * size).catch((failure) => {
     if (!isUnprocessable(failure) && !isNoAnswer(failure)) throw failure
   })
-  if (all && (mergePages([all], listKey).length === count * size || !hasMore(all))) return all
+  return list && (lengthOf(list) === count * size || !hasMore(list)) ? list : null
+}
+
+/** A list up to that page: the next page alone, or all of it in one request, where the server allows it. */
+export async function readList(count: number, loaded: Loaded | null, reader: Reader) {
+  const { read, size, listKey } = reader
+  const isNext = loaded?.count === count - 1
+  const whole = (isNext && (await readOn(loaded, reader))) || (count > 1 && (await readAtOnce(count, loaded, reader)))
+  if (whole) return whole
   let list = await read(1, size)
-  for (let page = 2; page <= count; page += 1) list = joined(list, await read(page, size), listKey)
+  for (let page = 2; page <= count && hasMore(list); page += 1) list = joined(list, await read(page, size), listKey)
   return list
 }
