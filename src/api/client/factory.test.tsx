@@ -55,8 +55,15 @@ test.each<[string, number[], number[], string[], Server?]>([
     ['2x15', '1x30', '1x15', '2x15'],
     { most: 20, breaksDown: true },
   ],
+  [
+    'one has gone, and the server sends 20 at most',
+    ids(2, 50),
+    ids(1, 31),
+    ['2x15', '1x30', '2x15', '1x15', '1x30', '1x15', '2x15'],
+    { most: 20 },
+  ],
   ['it counts none', ids(1, 50), ids(1, 30), ['2x15', '1x15', '1x30'], { isCounted: false }],
-  ['so, and one has gone', ids(2, 50), ids(2, 31), ['2x15', '1x15', '1x30', '1x30'], { isCounted: false }],
+  ['so, and one has gone', ids(2, 50), ids(1, 31), ['2x15', '1x15', '1x30'], { isCounted: false }],
 ])('when %s, a list leaves nothing out', async (_, now, shown, requests, server = {}) => {
   const { most = 100, breaksDown = false, isCounted = true } = server
   let all = ids(1, 50)

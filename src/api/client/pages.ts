@@ -47,44 +47,61 @@ type Reader = {
 /** The first `count` pages, joined. */
 type Loaded = { list: Page; count: number; isOld: boolean }
 
-function joined(loaded: Page, next: Page, listKey?: string): Page {
-  const key = chosenKey([loaded], listKey)
-  const records = [loaded, next].flatMap((page) => recordsOf(page, key))
+function joined(list: Page, next: Page, listKey?: string): Page {
+  const key = chosenKey([list], listKey)
+  const records = [list, next].flatMap((page) => recordsOf(page, key))
   return { ...next, data: key ? { ...(next.data as object), [key]: records } : records }
 }
 
 /**
- * What is loaded, with its next page; null where others have moved records, so that one may be missing between the two.
- * The count of all records tells it: whatever comes in front is counted, and has the next page repeat as many. A server that
- * counts none, or a list that has stood there for long, is asked for the page before, too, which must end as it did.
+ * Whether others have moved nothing between a list and its next page. What has come in front is counted, and has that page
+ * repeat as many records; a smaller count or more repeats mean that one may be missing.
  */
-async function readOn({ list: loaded, count, isOld }: Loaded, { read, size, listKey }: Reader) {
-  const isCounted = loaded.meta?.total !== undefined && !isOld
-  const [next, before] = await Promise.all([read(count + 1, size), isCounted ? null : read(count, size)])
-  const list = joined(loaded, next, listKey)
-  const rowsOf = (page: Page) => mergePages<Listed>([page], listKey)
-  if (before) return rowsOf(before).at(-1)?.id === rowsOf(loaded).at(-1)?.id ? list : null
-  const repeated = rowsOf(loaded).length + rowsOf(next).length - rowsOf(list).length
-  return repeated <= Number(next.meta?.total) - Number(loaded.meta?.total) ? list : null
+function isNextOf(list: Page, next: Page, listKey?: string) {
+  const lengthOf = (...pages: Page[]) => mergePages(pages, listKey).length
+  const repeated = lengthOf(list) + lengthOf(next) - lengthOf(list, next)
+  return repeated <= Number(next.meta?.total) - Number(list.meta?.total)
+}
+
+/** The list with that page, and with what has moved up from there onto the pages before. */
+async function readOn(list: Page, page: number, { read, size, listKey }: Reader) {
+  const idsOf = (records: Page) => mergePages<Listed>([records], listKey).map(({ id }) => id)
+  const known = new Set(idsOf(list))
+  let next = await read(page, size)
+  if (isNextOf(list, next, listKey)) return joined(list, next, listKey)
+  for (let before = page - 1; before > 0 && !known.has(idsOf(next)[0]); before -= 1) {
+    next = joined(await read(before, size), next, listKey)
+  }
+  return joined(list, next, listKey)
 }
 
 /** Null from a server that has a size of its own for pages, refuses so many records at once, or breaks down over them. */
 async function readAtOnce(count: number, loaded: Loaded | null, { read, size, listKey }: Reader) {
   const lengthOf = (page: Page) => mergePages([page], listKey).length
-  if (loaded && lengthOf(loaded.list) >= (loaded.count + 1) * size) return null
+  // A few more than were asked for are the user's own new ones.
+  const hasLongPages = loaded && lengthOf(loaded.list) >= (loaded.count + 1) * size
+  if (hasLongPages) return null
   const list = await read(1, count * size).catch((failure) => {
     if (!isUnprocessable(failure) && !isNoAnswer(failure)) throw failure
   })
   return list && (lengthOf(list) === count * size || !hasMore(list)) ? list : null
 }
 
-/** A list up to that page: the next page alone, or all of it in one request, where the server allows it. */
+/**
+ * A list up to its page `count`: the next page alone, as long as nothing has moved, or all of it in one request. Where the
+ * server doesn't allow that, page by page; where it counts no records, the next page is read with the one before it.
+ */
 export async function readList(count: number, loaded: Loaded | null, reader: Reader) {
   const { read, size, listKey } = reader
-  const isNext = loaded?.count === count - 1
-  const whole = (isNext && (await readOn(loaded, reader))) || (count > 1 && (await readAtOnce(count, loaded, reader)))
-  if (whole) return whole
-  let list = await read(1, size)
-  for (let page = 2; page <= count && hasMore(list); page += 1) list = joined(list, await read(page, size), listKey)
+  const known = loaded?.count === count - 1 ? loaded : null
+  const isCounted = known?.list.meta?.total !== undefined
+  if (known && isCounted && !known.isOld) {
+    const next = await read(count, size)
+    if (isNextOf(known.list, next, listKey)) return joined(known.list, next, listKey)
+  }
+  const all = count > 1 && (isCounted || !known) && (await readAtOnce(count, loaded, reader))
+  if (all) return all
+  let list = known?.list ?? (await read(1, size))
+  for (let page = known ? count : 2; page <= count && hasMore(list); page += 1) list = await readOn(list, page, reader)
   return list
 }
