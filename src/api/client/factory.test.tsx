@@ -45,6 +45,7 @@ test.each<[string, number[], number[], string[], Server?]>([
   ['nothing has changed', ids(1, 50), ids(1, 30), ['2x15', '1x30']],
   ['others have added records above', [51, 52, ...ids(1, 50)], ids(1, 28), ['2x15', '1x30']],
   ['one above has gone', [1, ...ids(3, 50)], [1, ...ids(3, 31)], ['2x15', '1x30', '1x30']],
+  ['one from below has moved up', [40, ...ids(1, 39)], [40, ...ids(1, 29)], ['2x15', '1x30', '1x30']],
   ['hardly any are left', [6, 7], [6, 7], ['2x15', '1x30', '1x30']],
   ['the server sends 20 at most', ids(1, 50), ids(1, 30), ['2x15', '1x30', '1x15', '2x15'], { most: 20 }],
   [
@@ -54,8 +55,15 @@ test.each<[string, number[], number[], string[], Server?]>([
     ['2x15', '1x30', '1x15', '2x15'],
     { most: 20, breaksDown: true },
   ],
-  ['it counts none', [51, ...ids(1, 50)], ids(1, 29), ['2x15', '15x1', '1x30'], { isCounted: false }],
-  ['so, and one has gone', ids(2, 50), ids(2, 31), ['2x15', '15x1', '1x30', '1x30'], { isCounted: false }],
+  [
+    'one has gone, and the server sends 20 at most',
+    ids(2, 50),
+    ids(1, 31),
+    ['2x15', '1x30', '2x15', '1x15', '1x30', '1x15', '2x15'],
+    { most: 20 },
+  ],
+  ['it counts none', ids(1, 50), ids(1, 30), ['2x15', '1x15', '1x30'], { isCounted: false }],
+  ['so, and one has gone', ids(2, 50), ids(1, 31), ['2x15', '1x15', '1x30'], { isCounted: false }],
 ])('when %s, a list leaves nothing out', async (_, now, shown, requests, server = {}) => {
   const { most = 100, breaksDown = false, isCounted = true } = server
   let all = ids(1, 50)

@@ -20,8 +20,9 @@ import * as queryTypes from '../constants/queryTypes'
 import { needed, send } from './answers'
 import { type ApiResponse } from './gateway'
 import { InSight } from './inSight'
-import { member, mergePages, nextPage, readAll, readOn } from './pages'
+import { member, mergePages, nextPage, readList } from './pages'
 import { getParams, PAGE_SIZE, stringifyParams, type ParamOptions } from './params'
+import { MINUTE } from './queryClient'
 import { useUserSettingsContext } from './userSettings'
 
 type Id = number | string | null | undefined
@@ -166,16 +167,15 @@ export function useInfinite<Item>(
     queryKey,
     // The next page joins the one that is there, so that one request reads all of it again.
     maxPages: 1,
-    async queryFn({ pageParam: count }) {
-      const { pages: [loaded] = [], pageParams: [last] = [] } =
-        client.getQueryData<InfiniteData<Page, number>>(queryKey) ?? {}
-      const reader = {
-        read: (page: number, limit: number) => readPage(path, options, page, { client, role }, limit),
+    queryFn({ pageParam }) {
+      const { data, dataUpdatedAt = 0 } = client.getQueryState<InfiniteData<Page, number>>(queryKey) ?? {}
+      const [[list] = [], [count = 0] = []] = [data?.pages, data?.pageParams]
+      const loaded = list ? { list, count, isOld: Date.now() - dataUpdatedAt > MINUTE } : null
+      return readList(pageParam, loaded, {
+        read: (page, limit) => readPage(path, options, page, { client, role }, limit),
         size: options.queryParams?.limit ?? PAGE_SIZE,
         listKey,
-      }
-      const next = loaded && last === count - 1 ? await readOn(loaded, count, reader) : null
-      return next ?? readAll(count, reader)
+      })
     },
   }
   // As with `useRecord`.

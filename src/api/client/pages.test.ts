@@ -1,5 +1,5 @@
 import type { Meta } from './gateway'
-import { nextPage, readOn } from './pages'
+import { mergePages, nextPage, readList } from './pages'
 
 test.each([
   [{ current_page: 1, last_page: 2 }, 2],
@@ -11,13 +11,26 @@ test.each([
   expect(nextPage({ meta: meta as Meta }, [], Number(meta?.current_page))).toBe(next),
 )
 
-test('a list that has come to its end shows whether others have put one of its records behind the loaded ones', async () => {
-  const page = (ids: number[], current_page: number) => ({
-    status: 'success' as const,
-    data: ids.map((id) => ({ id })),
-    meta: { current_page, last_page: 2, total: 4 },
-  })
-  const readAfter = (ids: number[]) => readOn(page([1, 2], 1), 2, { read: async () => page(ids, 2), size: 2 })
-  expect(await readAfter([3, 4])).toMatchObject(page([1, 2, 3, 4], 2))
-  expect(await readAfter([4, 1])).toBeNull()
+/** Answers with pages of that size, whatever was asked for. */
+const serverWith = (ids: number[], ownSize?: number) => async (page: number, size: number) => {
+  const limit = ownSize ?? size
+  return {
+    data: ids.slice((page - 1) * limit, page * limit).map((id) => ({ id })),
+    meta: { current_page: page, last_page: Math.ceil(ids.length / limit), total: ids.length },
+  }
+}
+
+test('after a pause a list misses no record, though as many have come at its end as have gone from its start', async () => {
+  const size = 2
+  const list = await serverWith([1, 2, 3, 4])(1, size)
+  const longer = await readList(2, { list, count: 1, isOld: true }, { read: serverWith([2, 3, 4, 5]), size })
+  expect(mergePages([longer])).toEqual([2, 3, 4, 5].map((id) => ({ id })))
+})
+
+test('a list is read again whole from a server whose pages are as long as two of those that were asked for', async () => {
+  const reader = { read: serverWith([1, 2, 3, 4, 5, 6, 7, 8, 9], 4), size: 2 }
+  const first = await readList(1, null, reader)
+  const list = await readList(2, { list: first, count: 1, isOld: false }, reader)
+  expect(await readList(2, { list, count: 2, isOld: false }, reader)).toEqual(list)
+  expect(mergePages([list])).toHaveLength(8)
 })

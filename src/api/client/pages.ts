@@ -44,38 +44,64 @@ type Reader = {
   listKey?: string
 }
 
-function joined(loaded: Page, next: Page, listKey?: string): Page {
-  const key = chosenKey([loaded], listKey)
-  const records = [loaded, next].flatMap((page) => recordsOf(page, key))
+/** The first `count` pages, joined. */
+type Loaded = { list: Page; count: number; isOld: boolean }
+
+function joined(list: Page, next: Page, listKey?: string): Page {
+  const key = chosenKey([list], listKey)
+  const records = [list, next].flatMap((page) => recordsOf(page, key))
   return { ...next, data: key ? { ...(next.data as object), [key]: records } : records }
 }
 
 /**
- * What is loaded, with its next page; null where others have moved records, so that the two needn't meet. The count of all
- * tells it, and at the end the length of the list; from a server that counts none, the record before that page.
+ * Whether others have moved nothing between a list and its next page. What has come in front is counted, and has that page
+ * repeat as many records; a smaller count or more repeats mean that one may be missing.
  */
-export async function readOn(loaded: Page, count: number, { read, size, listKey }: Reader) {
-  const total = loaded.meta?.total
-  const [next, before] = await Promise.all([read(count, size), total == null ? read((count - 1) * size, 1) : null])
-  const list = joined(loaded, next, listKey)
+function isNextOf(list: Page, next: Page, listKey?: string) {
   const lengthOf = (...pages: Page[]) => mergePages(pages, listKey).length
-  const isWhole = before
-    ? lengthOf(loaded) + lengthOf(before) > lengthOf(loaded, before)
-    : !(Number(next.meta?.total) < Number(total)) && (hasMore(next) || lengthOf(list) >= Number(total))
-  return isWhole ? list : null
+  const repeated = lengthOf(list) + lengthOf(next) - lengthOf(list, next)
+  return repeated <= Number(next.meta?.total) - Number(list.meta?.total)
+}
+
+/** The list with that page, and with what has moved up from there onto the pages before. */
+async function readOn(list: Page, page: number, { read, size, listKey }: Reader) {
+  const idsOf = (records: Page) => mergePages<Listed>([records], listKey).map(({ id }) => id)
+  const known = new Set(idsOf(list))
+  let next = await read(page, size)
+  if (isNextOf(list, next, listKey)) return joined(list, next, listKey)
+  for (let before = page - 1; before > 0 && !known.has(idsOf(next)[0]); before -= 1) {
+    next = joined(await read(before, size), next, listKey)
+  }
+  return joined(list, next, listKey)
+}
+
+/** Null from a server that has a size of its own for pages, refuses so many records at once, or breaks down over them. */
+async function readAtOnce(count: number, loaded: Loaded | null, { read, size, listKey }: Reader) {
+  const lengthOf = (page: Page) => mergePages([page], listKey).length
+  // A few more than were asked for are the user's own new ones.
+  const hasLongPages = loaded && lengthOf(loaded.list) >= (loaded.count + 1) * size
+  if (hasLongPages) return null
+  const list = await read(1, count * size).catch((failure) => {
+    if (!isUnprocessable(failure) && !isNoAnswer(failure)) throw failure
+  })
+  return list && (lengthOf(list) === count * size || !hasMore(list)) ? list : null
 }
 
 /**
- * The first `count` pages in one request; one by one from a server that has a size of its own for them, refuses so many
- * records at once, or breaks down over them.
+ * A list up to its page `count`: the next page alone, as long as nothing has moved, or all of it in one request. Where the
+ * server doesn't allow that, page by page; where it counts no records, the next page is read with the one before it.
  */
-export async function readAll(count: number, { read, size, listKey }: Reader) {
-  if (count === 1) return read(1, size)
-  const all = await read(1, count * size).catch((failure) => {
-    if (!isUnprocessable(failure) && !isNoAnswer(failure)) throw failure
-  })
-  if (all && (mergePages([all], listKey).length === count * size || !hasMore(all))) return all
-  let list = await read(1, size)
-  for (let page = 2; page <= count; page += 1) list = joined(list, await read(page, size), listKey)
+export async function readList(count: number, loaded: Loaded | null, reader: Reader) {
+  const { read, size, listKey } = reader
+  const known = loaded?.count === count - 1 ? loaded : null
+  const isCounted = known?.list.meta?.total !== undefined
+  if (known && isCounted && !known.isOld) {
+    const next = await read(count, size)
+    if (isNextOf(known.list, next, listKey)) return joined(known.list, next, listKey)
+  }
+  const all = count > 1 && (isCounted || !known) && (await readAtOnce(count, loaded, reader))
+  if (all) return all
+  let list = known?.list ?? (await read(1, size))
+  for (let page = known ? count : 2; page <= count && hasMore(list); page += 1) list = await readOn(list, page, reader)
   return list
 }

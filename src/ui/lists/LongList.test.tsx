@@ -83,6 +83,31 @@ test.each([
   jest.useRealTimers()
 })
 
+test('where one tap decides, a row that leaves beneath a finger hands its press to no other one', () => {
+  const onPress = jest.fn()
+  const draw = (ids: number[]) => (
+    <LongList
+      isBinding
+      data={ids}
+      keyExtractor={String}
+      renderItem={({ item }) => <Touchable accessibilityLabel={`Accept ${item}`} onPress={onPress} />}
+    />
+  )
+  const ids = Array.from({ length: 100 }, (_, index) => index)
+  const { rerender } = render(draw(ids))
+  const held = screen.getByLabelText('Accept 0')
+  const touch = {
+    nativeEvent: { pageX: 9, pageY: 9 },
+    currentTarget: { measure: () => {} },
+    persist: () => {},
+    dispatchConfig: {},
+  }
+  fireEvent(held, 'responderGrant', touch)
+  rerender(draw(ids.slice(1)))
+  fireEvent(held, 'responderRelease', touch)
+  expect(onPress).not.toHaveBeenCalled()
+})
+
 test('who goes on tapping presses none of the rows that move up, until they pause', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
