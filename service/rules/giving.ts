@@ -10,6 +10,7 @@ import { missedShifts, obstaclesDuring } from './availability'
 import { homeOf } from './booking-access'
 import { endChangeRequests } from './change-requests'
 import { askedSuppliers, takesAnswers, takesProposals } from './requests'
+import { scheduleOf } from './slots'
 
 export const REASONS = {
   assigned: 'This booking is already assigned.',
@@ -67,6 +68,11 @@ export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: nu
 /** Whoever has these shifts is off: they are asked no more, and what they wanted from colleagues ends. */
 export function takeBack(db: Database, booking: Booking, slots: Timeslot[]) {
   const talentIds = [...new Set(slots.flatMap(({ talent_id }) => talent_id ?? []))]
+  // For the others its customer has stopped hiring: nobody is sought for these.
+  if (booking.status_id === BOOKING.assigned) {
+    const taken = booking.timeslots.filter(({ talent_id }) => talent_id)
+    Object.assign(booking, scheduleOf(taken, booking.booking_breaks))
+  }
   releaseSlots(db, booking, slots)
   talentIds.forEach((id) => declineAsTalent(db, booking, id))
   endChangeRequests(db, booking, talentIds)
@@ -91,11 +97,16 @@ export function giveBookings(
   db: Database,
   bookings: Booking[],
   talentId: number,
-  how: { byId: number; supplierId: number | null },
+  how: {
+    byId: number
+    supplierId: number | null
+    /** The supplier that gives it, if one does. */
+    giverId?: number | null
+  },
 ) {
   for (const booking of bookings) {
     const { status_id } = booking
-    const slots = makeRoom(db, booking, how.supplierId)
+    const slots = makeRoom(db, booking, how.giverId ?? null)
     assignTalent(db, booking, talentId, { ...how, slots })
     const isFilled = booking.timeslots.every(({ talent_id }) => talent_id)
     booking.status_id = isFilled ? BOOKING.assigned : status_id
