@@ -28,6 +28,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
   )
   const [openId, setOpenId] = useState<number>()
   const rating = useSheet<{ id?: number; customer?: Person }>()
+  const contract = list.data?.list.find(({ id }) => id === openId)
   const close = () => setOpenId(undefined)
   // The user may read another contract by now.
   const { cancelBooking } = useCancelling('contract', (id) => setOpenId((shown) => (shown === id ? undefined : shown)))
@@ -42,7 +43,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
           <ContractsListItem
             item={item}
             onViewItemDetails={() => setOpenId(item.id)}
-            onEndContract={() => cancelBooking(item.id)}
+            onEndContract={() => cancelBooking(item.id, item)}
             onOpenFeedbackModal={(customer) => rating.open({ id: item.id, customer })}
           />
         )}
@@ -51,7 +52,7 @@ function ContractsList({ type, filters }: BookingsListProps) {
         open={openId !== undefined}
         onClose={close}
         itemId={openId}
-        onEndContract={() => openId && cancelBooking(openId)}
+        onEndContract={() => openId && cancelBooking(openId, contract)}
         onOpenFeedbackModal={(customer) => rating.open({ id: openId, customer })}
       />
       {type === 'historic' ? (
