@@ -288,18 +288,22 @@ test.each([
     expect((await ben.get('potential-bookings?q=9')).body.data.bookings).toEqual([])
     await eli.post('bookings/9/accept', { talent_id: 115 })
     expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual(holders)
+    expect(booking.budget_from).toBe(2000 * holders.length)
     const proposal = service.shared.live.proposals.first(({ talent_id }) => talent_id === 115)
     expect(proposal).toMatchObject({ budget: 275, hire_budget: 275 })
   },
 )
 
-test('whoever is asked takes what was open, and not the shift of a colleague who falls ill meanwhile', async () => {
+test('an agency that replaces its talent is asked itself; who takes it gets no shift of who falls ill meanwhile', async () => {
   const [sam, eli] = [await service.as('supplier'), await service.as('talent5')]
   const booking = bookingOf(9)
+  const requests = async () => (await sam.get('supplier-potential-bookings?q=9')).body.data.bookings
+  await sam.post('bookings/9/decline', { supplier_id: 105, department_id: 30 })
   assignTalent(service.shared.live, booking, 114, { byId: 101, supplierId: 30 })
   booking.status_id = 2
   await fallIll('talent3', 104)
   await sam.post('bookings/9/forward', { talent_ids: [115], department_id: 30 })
+  expect(await requests()).toMatchObject([{ id: 9 }])
   await fallIll('talent4', 114)
   await eli.post('bookings/9/accept', { talent_id: 115 })
   expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual([103, 115, 114, 114, 114])

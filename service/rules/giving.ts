@@ -65,14 +65,21 @@ export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: nu
   return (talent: Pick<User, 'id' | 'name'>) => obstaclesOf(talent).map(({ text }) => text)
 }
 
+/** Nobody is sought for the shifts for which its customer has stopped hiring. A budget for all goes down with them. */
+function leaveOutUnwanted(booking: Booking) {
+  const { timeslots, booking_breaks, booked_minutes, budget_type, budget_from, budget_to } = booking
+  const taken = timeslots.filter(({ talent_id }) => talent_id)
+  if (taken.length === timeslots.length) return
+  const left = scheduleOf(taken, booking_breaks)
+  const share = budget_type === 'amount' ? left.booked_minutes / booked_minutes : 1
+  const shareOf = (budget: number | null) => budget && Math.round(budget * share)
+  Object.assign(booking, left, { budget_from: shareOf(budget_from), budget_to: shareOf(budget_to) })
+}
+
 /** Whoever has these shifts is off: they are asked no more, and what they wanted from colleagues ends. */
 export function takeBack(db: Database, booking: Booking, slots: Timeslot[]) {
   const talentIds = [...new Set(slots.flatMap(({ talent_id }) => talent_id ?? []))]
-  // For the others its customer has stopped hiring: nobody is sought for these.
-  if (booking.status_id === BOOKING.assigned) {
-    const taken = booking.timeslots.filter(({ talent_id }) => talent_id)
-    Object.assign(booking, scheduleOf(taken, booking.booking_breaks))
-  }
+  if (booking.status_id === BOOKING.assigned) leaveOutUnwanted(booking)
   releaseSlots(db, booking, slots)
   talentIds.forEach((id) => declineAsTalent(db, booking, id))
   endChangeRequests(db, booking, talentIds)
@@ -84,6 +91,8 @@ export function makeRoom(db: Database, booking: Booking, supplierId: number | nu
   const slots = wantedShifts(db, booking, supplierId)
   if (!slots.some(({ talent_id }) => talent_id)) return slots
   takeBack(db, booking, slots)
+  // A supplier that replaces its own talent looks on until it has somebody, though it wanted no more shifts.
+  for (const batch of booking.external_batches) if (batch.department_id === supplierId) batch.declined_at = null
   // Those whom the customer hasn't hired aren't asked once more.
   if (booking.accepts_proposals && !takesProposals(db, booking)) {
     booking.internal_batches = []
