@@ -261,40 +261,61 @@ test.each([
   expect((await (await service.as(who)).post(path, { schedule_ids })).status).toBe(status)
 })
 
+/** The agency's talent is on sick leave on the day of their shift in booking 9. */
+async function fallIll(mailbox: string, requester_id: number) {
+  const shift = bookingOf(9).timeslots.find(({ talent_id }) => talent_id === requester_id)
+  const days = { request_from_date: shift?.start_date, request_to_date: shift?.end_date }
+  const sick = { ...days, holiday_type_id: 402, requester_id, department_id: 30 }
+  const { id } = (await (await service.as(mailbox)).post('holiday-requests', sick)).body.data.holiday_request
+  await (await service.as('supplier')).put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+}
+
 test.each([
-  ['', 2, 103],
-  [', with one that nobody was hired for', 1, null],
+  ['after the deadline', '2025-03-11 12:00:00', 2, 103, [103, 115, 103, 103, 103]],
+  ['after it, with one that nobody was hired for', '2025-03-11 12:00:00', 1, null, [103, 115, 103, 103, 115]],
+  ['before it, but none for which hiring has stopped', null, 2, null, [103, 115, 103, 103]],
 ])(
-  'who stands in for an ill talent takes the shift for the same price after the deadline%s',
-  async (_, status, last) => {
-    const [sam, cleo, eli] = [await service.as('supplier'), await service.as('talent3'), await service.as('talent5')]
-    const ben = await service.as('talent2')
-    const { live } = service.shared
+  'who stands in for an ill talent takes the shift for the same price %s',
+  async (_, proposal_deadline, status_id, last, holders) => {
+    const [sam, ben, eli] = [await service.as('supplier'), await service.as('talent2'), await service.as('talent5')]
     const booking = bookingOf(9)
-    assignTalent(live, booking, 103, { byId: 101 })
-    Object.assign(booking, { status_id: status, proposal_deadline: '2025-03-11 12:00:00' })
+    assignTalent(service.shared.live, booking, 103, { byId: 101 })
+    Object.assign(booking, { status_id, proposal_deadline })
     Object.assign(booking.timeslots[4] ?? {}, { talent_id: last })
-    const missed = booking.timeslots.find(({ talent_id }) => talent_id === 104)
-    const days = { request_from_date: missed?.start_date, request_to_date: missed?.end_date }
-    const sick = { ...days, holiday_type_id: 402, requester_id: 104, department_id: 30 }
-    const { id } = (await cleo.post('holiday-requests', sick)).body.data.holiday_request
-    await sam.put(`holiday-requests/${id}/approve`, { approval_type: 'range' })
+    await fallIll('talent3', 104)
 
     await sam.post('bookings/9/forward', { talent_ids: [115], department_id: 30 })
     expect((await ben.get('potential-bookings?q=9')).body.data.bookings).toEqual([])
     await eli.post('bookings/9/accept', { talent_id: 115 })
-    expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual([103, 115, 103, 103, last ?? 115])
-    expect(live.proposals.first(({ talent_id }) => talent_id === 115)).toMatchObject({ budget: 275, hire_budget: 275 })
+    expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual(holders)
+    expect(booking.budget_from).toBe(2000 * holders.length)
+    const proposal = service.shared.live.proposals.first(({ talent_id }) => talent_id === 115)
+    expect(proposal).toMatchObject({ budget: 275, hire_budget: 275 })
   },
 )
 
-test('who takes over a shift has its price, and not that of a colleague who offered it, too', async () => {
+test('an agency that replaces its talent is asked itself; who takes it gets no shift of who falls ill meanwhile', async () => {
+  const [sam, eli] = [await service.as('supplier'), await service.as('talent5')]
+  const booking = bookingOf(9)
+  const requests = async () => (await sam.get('supplier-potential-bookings?q=9')).body.data.bookings
+  await sam.post('bookings/9/decline', { supplier_id: 105, department_id: 30 })
+  assignTalent(service.shared.live, booking, 114, { byId: 101, supplierId: 30 })
+  booking.status_id = 2
+  await fallIll('talent3', 104)
+  await sam.post('bookings/9/forward', { talent_ids: [115], department_id: 30 })
+  expect(await requests()).toMatchObject([{ id: 9 }])
+  await fallIll('talent4', 114)
+  await eli.post('bookings/9/accept', { talent_id: 115 })
+  expect(booking.timeslots.map(({ talent_id }) => talent_id)).toEqual([103, 115, 114, 114, 114])
+})
+
+test('who takes over a shift has its price, and not what they or a colleague had offered it for', async () => {
   const clara = await service.as('customer')
   const { live } = service.shared
   const booking = bookingOf(7)
   const [first, second] = booking.timeslots.map(({ id }) => id)
   await clara.post('bookings/7/proposals/31/accept', { timeslot_ids: [first] })
   await clara.post('bookings/7/proposals/32/accept', { timeslot_ids: [second] })
-  replaceTalent(live, booking, 102, 121, 101)
-  expect(live.proposals.first(({ talent_id }) => talent_id === 121)).toMatchObject({ budget: 200, hire_budget: 200 })
+  replaceTalent(live, booking, 102, 103, 101)
+  expect(live.proposals.get(33)).toMatchObject({ talent_id: 103, budget: 200, hire_budget: 200 })
 })

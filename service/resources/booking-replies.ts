@@ -66,10 +66,11 @@ export const bookingReplies = endpoints({
     const talent = db.users.get(talent_id)
     const all = openBookings(db, booking)
     const how = isTalent ? taking(call, booking) : giving(call, booking, talent, department_id)
-    const open = how.giver === 'supplier' ? answeredBy(all, booking, how.byDepartmentId) : all
-    const reasons = reasonsAgainst(db, open, how.supplierId)(talent)
+    const giverId = how.giver === 'supplier' ? how.byDepartmentId : null
+    const open = giverId ? answeredBy(all, booking, giverId) : all
+    const reasons = reasonsAgainst(db, open, giverId)(talent)
     if (reasons.length) throw refuseReply(...reasons)
-    giveBookings(db, open, talent.id, { byId: caller.id, supplierId: how.supplierId })
+    giveBookings(db, open, talent.id, { byId: caller.id, supplierId: how.supplierId, giverId })
     tellAssigned(
       db,
       booking,

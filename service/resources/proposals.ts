@@ -171,8 +171,8 @@ export const proposals = endpoints({
     const slots = slotsToHire(call, booking, proposal)
     const talent = db.users.get(proposal.talent_id)
     const supplierId = proposal.department_id
-    assignTalent(db, booking, talent.id, { byId: caller.id, supplierId, slots })
     Object.assign(proposal, { accepted_at: now, hire_budget: proposal.budget, updated_at: now })
+    assignTalent(db, booking, talent.id, { byId: caller.id, supplierId, slots })
     const isFilled = booking.timeslots.every(({ talent_id }) => talent_id)
     if (isFilled || whole(call.body, HIRE).close_hiring) booking.status_id = BOOKING.assigned
     const actor = { by: caller, byDepartmentId: homeOf(booking) }

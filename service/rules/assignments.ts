@@ -15,8 +15,8 @@ type How = {
 function hire(db: Database, booking: Booking, talentId: number, { supplierId, slots }: Required<Omit<How, 'byId'>>) {
   const proposal = openDraft(db, booking, talentId, supplierId)
   const offered = proposal.is_draft ? [] : proposal.timeslot_ids
-  if (proposal.is_draft) proposal.budget = slots.find(({ hire_budget }) => hire_budget !== null)?.hire_budget ?? null
-  proposal.hire_budget ??= proposal.budget
+  proposal.hire_budget ??= slots.find(({ hire_budget }) => hire_budget !== null)?.hire_budget ?? proposal.budget
+  proposal.budget = proposal.hire_budget
   for (const slot of slots) slot.hire_budget = proposal.hire_budget
   proposal.submitted_at ??= db.now
   proposal.accepted_at ??= db.now

@@ -10,6 +10,7 @@ import { missedShifts, obstaclesDuring } from './availability'
 import { homeOf } from './booking-access'
 import { endChangeRequests } from './change-requests'
 import { askedSuppliers, takesAnswers, takesProposals } from './requests'
+import { scheduleOf } from './slots'
 
 export const REASONS = {
   assigned: 'This booking is already assigned.',
@@ -64,9 +65,21 @@ export function reasonsAgainst(db: Database, bookings: Booking[], supplierId: nu
   return (talent: Pick<User, 'id' | 'name'>) => obstaclesOf(talent).map(({ text }) => text)
 }
 
+/** Nobody is sought for the shifts for which its customer has stopped hiring. A budget for all goes down with them. */
+function leaveOutUnwanted(booking: Booking) {
+  const { timeslots, booking_breaks, booked_minutes, budget_type, budget_from, budget_to } = booking
+  const taken = timeslots.filter(({ talent_id }) => talent_id)
+  if (taken.length === timeslots.length) return
+  const left = scheduleOf(taken, booking_breaks)
+  const share = budget_type === 'amount' ? left.booked_minutes / booked_minutes : 1
+  const shareOf = (budget: number | null) => budget && Math.round(budget * share)
+  Object.assign(booking, left, { budget_from: shareOf(budget_from), budget_to: shareOf(budget_to) })
+}
+
 /** Whoever has these shifts is off: they are asked no more, and what they wanted from colleagues ends. */
 export function takeBack(db: Database, booking: Booking, slots: Timeslot[]) {
   const talentIds = [...new Set(slots.flatMap(({ talent_id }) => talent_id ?? []))]
+  if (booking.status_id === BOOKING.assigned) leaveOutUnwanted(booking)
   releaseSlots(db, booking, slots)
   talentIds.forEach((id) => declineAsTalent(db, booking, id))
   endChangeRequests(db, booking, talentIds)
@@ -78,6 +91,8 @@ export function makeRoom(db: Database, booking: Booking, supplierId: number | nu
   const slots = wantedShifts(db, booking, supplierId)
   if (!slots.some(({ talent_id }) => talent_id)) return slots
   takeBack(db, booking, slots)
+  // A supplier that replaces its own talent looks on until it has somebody, though it wanted no more shifts.
+  for (const batch of booking.external_batches) if (batch.department_id === supplierId) batch.declined_at = null
   // Those whom the customer hasn't hired aren't asked once more.
   if (booking.accepts_proposals && !takesProposals(db, booking)) {
     booking.internal_batches = []
@@ -91,11 +106,16 @@ export function giveBookings(
   db: Database,
   bookings: Booking[],
   talentId: number,
-  how: { byId: number; supplierId: number | null },
+  how: {
+    byId: number
+    supplierId: number | null
+    /** The supplier that gives it, if one does. */
+    giverId?: number | null
+  },
 ) {
   for (const booking of bookings) {
     const { status_id } = booking
-    const slots = makeRoom(db, booking, how.supplierId)
+    const slots = makeRoom(db, booking, how.giverId ?? null)
     assignTalent(db, booking, talentId, { ...how, slots })
     const isFilled = booking.timeslots.every(({ talent_id }) => talent_id)
     booking.status_id = isFilled ? BOOKING.assigned : status_id

@@ -17,7 +17,7 @@ export const isLate = ({ now }: Database, { proposal_deadline }: Booking) =>
 
 /**
  * On the marketplace talents make proposals. Who stands in for somebody who is ill takes the shift as it is: the customer
- * has chosen already, and the deadline may be over. Then it takes along what nobody was hired for.
+ * has chosen already, and the deadline may be over. After it they also get what nobody was hired for.
  */
 export function takesProposals(db: Database, booking: Booking) {
   const { id, accepts_proposals, timeslots } = booking

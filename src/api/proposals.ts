@@ -161,11 +161,11 @@ export const useFetchBookingProposalDetail = (
     { enabled: Boolean(bookingID && proposalID), ...READ_OFTEN, ...options },
   )
 
-/** Whether talents of this supplier offer to take the booking. */
+/** Whether talents of this supplier offer to take the booking: who is hired has it. */
 export async function hasOffers(bookingID: number, department_id: number | null) {
   const filter = { department_id }
   const proposals = await readList<BookingProposal>(proposalsOf(bookingID), 'booking_proposals', { filter })
-  return proposals.some(({ withdrawn_at, rejected_at }) => !withdrawn_at && !rejected_at)
+  return proposals.some(({ accepted_at, withdrawn_at, rejected_at }) => !accepted_at && !withdrawn_at && !rejected_at)
 }
 
 /** Until a proposal is read again, it shows what was done with it. */

@@ -25,6 +25,7 @@ export {
   isGroupBookingChild,
   isGroupBookingRoot,
   isNonGroupRootBooking,
+  isOnMarketplace,
   seeksProposals,
   type ShownBooking,
 } from './rules'

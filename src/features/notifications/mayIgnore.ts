@@ -2,14 +2,15 @@ import { helpers } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { latestOf } from '@/api/client/overLatest'
 import { hasOffers } from '@/api/proposals'
+import { isOnMarketplace } from '@/features/bookings'
 import { t } from '@/i18n'
 
 /** A supplier that ignores a booking takes back what its talents have offered: it is asked first, also where nobody knows. */
-export async function mayIgnore({ id, accepts_proposals, for_proposal }: Booking, departmentId: number | null) {
+export async function mayIgnore(booking: Booking, departmentId: number | null) {
   // Offers of the first round still stand when somebody is asked to stand in for an ill talent.
-  if (!accepts_proposals && !for_proposal) return true
+  if (!isOnMarketplace(booking)) return true
   try {
-    if ((await latestOf(hasOffers(id, departmentId))) === false) return true
+    if ((await latestOf(hasOffers(booking.id, departmentId))) === false) return true
   } catch {
     // The session is over.
     return false

@@ -14,7 +14,7 @@ import {
   WarningBox,
   type SheetModalProps,
 } from '@/ui'
-import { isBookingCompleted, seeksProposals, type ShownBooking } from '../rules'
+import { isBookingCompleted, isBookingOpen, seeksProposals, type ShownBooking } from '../rules'
 import { BookingActionBar } from './BookingActionBar'
 import { BookingFeedback } from './BookingFeedback'
 import { BookingHeader } from './BookingHeader'
@@ -151,7 +151,8 @@ type BottomBarProps = Omit<WholeProps, 'isSettled'> & { actions: BookingActions 
 function BottomBar({ booking, own, actions, statusButtons = false, onGiveRating, ...reply }: BottomBarProps) {
   const { isOwner, isTalentRole } = actions.memos
   // Proposals are made on a page of their own.
-  if (isTalentRole && (statusButtons ? booking.accepts_proposals : seeksProposals(booking))) return null
+  const isForProposal = statusButtons ? booking.accepts_proposals : seeksProposals(booking) && isBookingOpen(booking)
+  if (isTalentRole && isForProposal) return null
   if (booking.accepts_proposals && isOwner) return <MarketplaceBottomButtons booking={booking} actions={actions} />
   if (!statusButtons) return <BookingReplyBar {...reply} booking={booking} />
   return <BookingActionBar booking={booking} own={own} actions={actions} onGiveRating={onGiveRating} />

@@ -19,6 +19,7 @@ export {
   isGroupBookingChild,
   isGroupBookingRoot,
   isNonGroupRootBooking,
+  isOnMarketplace,
   seeksProposals,
   talentsOf,
 } from './states'

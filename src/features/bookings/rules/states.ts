@@ -26,6 +26,8 @@ export const isBookingCancellable = hasStatus(PENDING, ASSIGNED)
 export const isBookingEditable = hasStatus(PENDING)
 /** It still looks for somebody. */
 export const isBookingOpen = hasStatus(...OPEN_STATUSES)
+/** Talents and suppliers apply for it, or did so before others are asked to stand in. */
+export const isOnMarketplace = (booking: GivenBooking) => Boolean(booking?.accepts_proposals || booking?.for_proposal)
 /** Whoever is asked answers with a proposal. Where a server doesn't say so, what the booking began as tells it. */
 export const seeksProposals = (booking: GivenBooking) => Boolean(booking?.for_proposal ?? booking?.accepts_proposals)
 export const isBookingCompleted = hasStatus(COMPLETED)

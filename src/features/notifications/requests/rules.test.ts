@@ -8,6 +8,7 @@ const group = (count: number) => ({ booking_group: { bookings: Array(count).fill
 
 test.each([
   [{ for_proposal: true, is_urgent: true }, 'marketplace_booking'],
+  [{ accepts_proposals: true, for_proposal: false }, 'marketplace_booking'],
   [{ is_urgent: true, ...group(2) }, 'urgent_booking'],
   [{ is_repeat_timeslot: true, is_single_timeslot: true, ...group(2) }, 'normal_repeat'],
   [{ is_repeat_timeslot: true, ...group(1) }, 'normal_group'],

@@ -1,7 +1,7 @@
 // What the row of a request for a booking says.
 import type { Booking } from '@/api/bookings'
 import { byStart, format } from '@/api/helpers/time'
-import { AMOUNT, budgetCurrencies, seeksProposals } from '@/features/bookings'
+import { AMOUNT, budgetCurrencies, isOnMarketplace, seeksProposals } from '@/features/bookings'
 import { timesText } from '@/features/shift-changes'
 import type { t } from '@/i18n'
 import { openPart, openSpan } from '../openPart'
@@ -33,7 +33,7 @@ export const getNumber = ({ id, booking_group_id }: Booking, isGroup: boolean, t
 export function kindKey(booking: Booking) {
   const { is_urgent, is_repeat_timeslot, is_single_timeslot, booking_group } = booking
   const count = booking_group?.bookings?.length ?? 0
-  if (seeksProposals(booking)) return 'brv_label_marketplace_booking'
+  if (isOnMarketplace(booking)) return 'brv_label_marketplace_booking'
   if (is_urgent) return 'brv_label_urgent_booking'
   if (is_repeat_timeslot && is_single_timeslot) return 'brv_label_normal_repeat'
   const isGroup = is_repeat_timeslot ? count > 0 : !is_single_timeslot && count > 1

@@ -1,7 +1,7 @@
 import type { Booking } from '@/api/bookings'
 import { byStart, isAfter, isBefore } from '@/api/helpers/time'
 import type { Notification } from '@/api/notifications'
-import { calendarEntries, isBookingOff, isBookingOpen } from '@/features/bookings'
+import { calendarEntries, isBookingEditable, isBookingOff } from '@/features/bookings'
 
 /** The booking of a talent on sick leave is about to be sent to others. */
 const AUTO = ['sick-auto-reassign-notification-to-customer', 'sick-auto-reassign-notification-to-supplier']
@@ -23,12 +23,12 @@ export function actionOf(
 ): Action {
   if (AUTO.includes(type)) return 'schedule'
   const isOwn = type === TO_CUSTOMER || data?.created_by_id === userId || data?.is_created_by_middleman
-  return isOwn && isBookingOpen(booking) ? 'edit' : 'assign'
+  return isOwn && isBookingEditable(booking) ? 'edit' : 'assign'
 }
 
 /**
- * What the talent on sick leave misses has somebody else by now, or is off. Where it is sent to others by itself, it is enough that the
- * talent is off.
+ * What the talent on sick leave misses has somebody else by now, or is off. Where it is sent to others by itself, it is
+ * enough that the talent is off.
  */
 export function isReplaced(booking: Booking | undefined, { type, data }: Notification) {
   const sick = data?.talent_name

@@ -47,7 +47,13 @@ export function TalentBookingProposals({ route }: ScreenProps<'TalentBookingProp
           hideSubmittedToStatuses={NOT_NEWS}
         />
       </TabPage>
-      <BookingsListItemInfo reference={details.reference} itemId={booking.id} showStatusHeader showTalentDetails />
+      <BookingsListItemInfo
+        reference={details.reference}
+        itemId={booking.id}
+        statusButtons
+        showStatusHeader
+        showTalentDetails
+      />
     </View>
   )
 }
