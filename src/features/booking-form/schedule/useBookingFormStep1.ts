@@ -4,10 +4,9 @@ import { submit } from '@/api/helpers/response'
 import { today } from '@/api/helpers/time'
 import { routeName, useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
-import { navigate, rememberPage } from '@/platform/navigation'
+import { navigate, rememberPage, rememberSteps } from '@/platform/navigation'
 import { bodyOf, inMinutes } from '../body'
 import { useBookingFormContext } from '../BookingFormContext'
-import { leadOn } from '../leadOn'
 import { isAssigned, type BookingForm } from '../form'
 import { deadlineProblem } from '../marketplace/rules'
 import { useRecipients } from '../pools/useRecipients'
@@ -16,7 +15,6 @@ import { useSchedule } from './useSchedule'
 import { useShifts } from './useShifts'
 
 const NO_ERRORS = { minutes: false, talent: false }
-const MADE = 'brv_label_your_booking_now_made'
 
 export function useBookingFormStep1() {
   const t = useT()
@@ -91,12 +89,12 @@ export function useBookingFormStep1() {
       ...bodyOf(completed, { isMarketplace, bookingId }),
       ...(sending_interval_minutes > 0 && { sending_interval_minutes }),
     }
-    const goOn = () => {
-      navigate(routeName('brv_label_scheduling'))
+    const isStillHere = rememberSteps()
+    await submit(create, body, {
+      onSuccess: () => void (isStillHere() && navigate(routeName('brv_label_scheduling'))),
       // The board may show another week.
-      showToast({ type: 'success', text1: t(MADE) })
-    }
-    await submit(create, body, leadOn(goOn, MADE))
+      successTitle: 'brv_label_your_booking_now_made',
+    })
   }
 
   return {

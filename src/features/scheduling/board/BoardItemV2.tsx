@@ -126,7 +126,8 @@ const CELL = {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  head: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2, paddingHorizontal: 2, paddingVertical: 6 },
+  // At the top, where it is seen however many shifts stand beside it.
+  head: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 2, paddingVertical: 6 },
   unassigned: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.border.default },
   initial: { fontFamily: semibold, fontSize: typography.size.size5, color: colors.text.dark4 },
   name: { maxWidth: '100%', fontFamily: regular, fontSize: 8, color: colors.text.default },

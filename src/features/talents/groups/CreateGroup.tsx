@@ -5,6 +5,7 @@ import {
   Avatar,
   beneath,
   Card,
+  ExampleNote,
   globalStyles,
   Input,
   IOSStyleModal,
@@ -44,6 +45,7 @@ export function CreateGroup({ show, onClose }: { show: boolean; onClose: () => v
       rightHeader={isFirst ? 'Next' : 'Create'}
       onPressRightHeader={isFirst ? () => setPage(2) : create}
     >
+      <ExampleNote />
       <View style={styles.window}>
         <Moving style={[styles.pages, { transform: [{ translateX: isFirst ? '0%' : '-50%' }] }]}>
           <Page isShown={isFirst}>

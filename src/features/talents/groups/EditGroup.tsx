@@ -2,7 +2,18 @@ import Feather from '@expo/vector-icons/Feather'
 import { useState } from 'react'
 import { ScrollView, View, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
-import { Card, globalStyles, Input, IOSStyleModal, LineIcon, tellExample, Text, theme, Touchable } from '@/ui'
+import {
+  Card,
+  ExampleNote,
+  globalStyles,
+  Input,
+  IOSStyleModal,
+  LineIcon,
+  tellExample,
+  Text,
+  theme,
+  Touchable,
+} from '@/ui'
 import { MODIFIED_DATE, PEOPLE, type DemoGroup } from './content'
 import { DemoAction, DemoSearch, People } from './People'
 
@@ -72,6 +83,7 @@ function GroupTitleAndSupervisor({ groupInfo }: { groupInfo: DemoGroup }) {
         rightHeader="Save"
         onPressRightHeader={tellExample}
       >
+        <ExampleNote />
         <Supervisors />
       </IOSStyleModal>
     </Card.CardWrapper>

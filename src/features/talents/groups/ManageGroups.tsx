@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import {
+  ExampleNote,
   FloatingCircleButton,
   globalStyles,
   HeaderLink,
@@ -48,6 +49,7 @@ export function ManageGroups() {
         rightHeader="Save"
         onPressRightHeader={tellExample}
       >
+        <ExampleNote />
         {edited ? <EditGroup groupInfo={edited} /> : null}
       </IOSStyleModal>
       <CreateGroup show={isCreating} onClose={() => setIsCreating(false)} />
