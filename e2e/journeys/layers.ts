@@ -85,6 +85,37 @@ journey('a tapped push message asks before it closes a form, once something is f
   await news.waitFor()
 })
 
+journey('whoever goes back from a page is asked first, once something is filled in', async ({ phone }) => {
+  const { page } = phone
+  const nurse = page.getByRole('radio', { name: 'Nurse', checked: true })
+  await phone.signIn('customer@brovanta.test')
+  await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  // The steps share one form.
+  await phone.press('Next')
+  await phone.press('Back')
+  for (const leave of [() => page.goBack(), () => phone.press('Back')]) {
+    await leave()
+    await phone.sees('Leave this form?')
+    await phone.press('No')
+    await nurse.waitFor()
+  }
+  await phone.press('Back')
+  await phone.press('Yes')
+  await nurse.waitFor({ state: 'detached' })
+
+  await phone.openTab('More')
+  await phone.press('Settings')
+  await phone.press('Booking confirmation')
+  await page.getByRole('checkbox', { name: 'Reference: Required' }).click()
+  await phone.press('Back')
+  await phone.press('No')
+  // Once it is saved, the page closes by itself.
+  await phone.press('Save')
+  await phone.sees('Booking confirmation settings saved')
+  await phone.press('Language & region')
+})
+
 journey('a sheet on its way in or out never pushes the page up', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('customer@brovanta.test')

@@ -1,10 +1,10 @@
 // Screens are loaded when they are first opened.
-import { StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import { Suspense, useEffect, useState, type ComponentType, type ReactElement } from 'react'
+import { StackActions, useIsFocused, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native'
+import { Suspense, use, useEffect, useState, type ComponentType, type ReactElement, type ReactNode } from 'react'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { InSight } from '@/api/client/inSight'
 import { InItsDepartment, useUserSettingsContext } from '@/api/client/userSettings'
-import { isPageFilledIn, OnPage } from '@/api/helpers/filledIn'
+import { leaveForms, OnPage, useIsPageFilledIn } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Boundary } from '@/ui/controls/Boundary'
 import { ExampleNote } from '@/ui/controls/Example'
@@ -48,11 +48,24 @@ const Surroundings = ({ options, children }: ScreenLayout) => (
         subject={useRoute()}
         fallback={(reload) => <NotDrawn hasHeader={options.headerShown !== false} onReload={reload} />}
       >
-        <Suspense fallback={<Spinner />}>{children}</Suspense>
+        <Suspense fallback={<Spinner />}>
+          <Leaving>{children}</Leaving>
+        </Suspense>
       </Boundary>
     </Arrival>
   </InSight>
 )
+
+/** Who goes back from a page is asked first where a form would be lost with it. A session that ends asks nobody. */
+function Leaving({ children }: { children: ReactNode }) {
+  const { key: page } = useRoute()
+  const navigation = useNavigation()
+  usePreventRemove(useIsPageFilledIn(page), ({ data: { action } }) => {
+    const goOn = () => navigation.dispatch(action)
+    return action.type === 'RESET' ? goOn() : leaveForms(page, goOn)
+  })
+  return <OnPage value={page}>{children}</OnPage>
+}
 
 /** The same for a page that is a form: what is filled in belongs to the department in which it was opened. */
 export const formLayout = ({ children, ...layout }: ScreenLayout) =>
@@ -62,17 +75,13 @@ export const formLayout = ({ children, ...layout }: ScreenLayout) =>
 function FormPage({ children }: { children: ReactElement }) {
   const { getActiveDeptID } = useUserSettingsContext()
   const [opened] = useState(getActiveDeptID)
-  const [page] = useState(() => Symbol())
   const navigation = useNavigation()
-  const isLeft = !useIsFocused() && getActiveDeptID !== opened
+  const isFilledIn = useIsPageFilledIn(use(OnPage))
+  const isOver = !useIsFocused() && getActiveDeptID !== opened && !isFilledIn
   useEffect(() => {
-    if (isLeft && !isPageFilledIn(page) && navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
-  }, [isLeft, navigation, page])
-  return (
-    <OnPage value={page}>
-      <InItsDepartment>{children}</InItsDepartment>
-    </OnPage>
-  )
+    if (isOver && navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
+  }, [isOver, navigation])
+  return <InItsDepartment>{children}</InItsDepartment>
 }
 
 /** The same for a page that shows an example. */

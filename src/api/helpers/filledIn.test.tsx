@@ -1,8 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { setMessageHost } from '@/platform/messages'
-import { once } from '../client/sent'
-import { InSheet, leaveSheet, mayClose, useFilledIn, Waits } from './filledIn'
+import { InSheet, leaveForms, mayClose, useFilledIn, usePressed, Waits } from './filledIn'
 
 const ask = jest.fn(async () => 'decline')
 setMessageHost({ showToast: jest.fn(), ask })
@@ -47,15 +46,16 @@ test('one in a tab waits while the user is led to another tab', async () => {
 test('a sheet closes at once while its form is being sent, and not while something else is', async () => {
   const sheet = Symbol()
   const inSheet = ({ children }: { children: ReactNode }) => <InSheet value={sheet}>{children}</InSheet>
-  const send = (name: string) => void once(name, null, () => new Promise(() => {}))
-  const close = jest.fn()
-  send('approve')
+  const approve = await renderHook(usePressed)
+  const invite = await renderHook(usePressed, { wrapper: inSheet })
   const form = await renderHook(useFilledIn, { initialProps: '', wrapper: inSheet })
   await form.rerender('Nina')
-  await leaveSheet(sheet, close)
+  const close = jest.fn()
+  approve.result.current(new Promise(() => {}))
+  await leaveForms(sheet, close)
   expect(close).not.toHaveBeenCalled()
-  send('invite')
-  await leaveSheet(sheet, close)
+  invite.result.current(new Promise(() => {}))
+  await leaveForms(sheet, close)
   expect(close).toHaveBeenCalled()
   await form.unmount()
 })

@@ -1,31 +1,34 @@
 // Forms that lose what was filled in when their page or sheet closes. Whatever closes these asks here first.
-import { createContext, use, useEffect, useState } from 'react'
+import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react'
 import { t } from '@/i18n'
-import { sentSoFar } from '../client/sent'
 import { isEqual } from './isEqual'
 import { confirmationModal } from './response'
 
 /** Whether a page waits as it is, with the sheets above it, while the user is led to another tab. */
 export const Waits = createContext(false)
 
-/** The page on which a form is, where that page may close by itself. */
-export const OnPage = createContext<symbol | null>(null)
+/** The key of the page on which a form is. */
+export const OnPage = createContext<string | null>(null)
 
 /** The sheet in which a form is. */
 export const InSheet = createContext<symbol | null>(null)
 
-type Place = {
-  waits: boolean
-  page: symbol | null
-  sheet: symbol | null
-  /** What was on its way before anything was filled in, and so is something else. */
-  others: readonly Promise<unknown>[]
+type Place = { page: string | null; sheet: symbol | null }
+type Form = Place & { waits: boolean }
+
+/** The forms that were filled in. */
+let filledIn: readonly Form[] = []
+const listeners = new Set<() => void>()
+
+function keep(forms: readonly Form[]) {
+  filledIn = forms
+  listeners.forEach((listener) => listener())
 }
 
-const underway = () => [...sentSoFar().unanswered.values()]
-
-/** The places of the forms that were filled in. */
-const filledIn = new Map<symbol, Place>()
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
 
 /** An emptied field says no more than one that nobody has touched. */
 const said = (form: unknown) => JSON.stringify(form, (_, value) => (value === '' ? undefined : (value ?? undefined)))
@@ -41,9 +44,9 @@ export function useFilledIn(form: unknown, blank = form, sheet = use(InSheet)) {
   const isFilledIn = !isEqual(form, opened.form) && said(form) !== said(opened.form)
   useEffect(() => {
     if (!isFilledIn) return
-    const key = Symbol()
-    filledIn.set(key, { waits, page, sheet, others: underway() })
-    return () => void filledIn.delete(key)
+    const filled = { waits, page, sheet }
+    keep([...filledIn, filled])
+    return () => keep(filledIn.filter((other) => other !== filled))
   }, [isFilledIn, waits, page, sheet])
 }
 
@@ -53,9 +56,34 @@ export function FilledIn({ form }: { form: unknown }) {
   return null
 }
 
-const isAnyFilledIn = (isMeant: (place: Place) => boolean) => [...filledIn.values()].some(isMeant)
+/** `useState` for what the user fills in, which isn't lost unasked. */
+export function useFormState<Held>(opened: Held | (() => Held)) {
+  const state = useState(opened)
+  useFilledIn(state[0])
+  return state
+}
 
-export const isPageFilledIn = (page: symbol) => isAnyFilledIn((place) => place.page === page)
+export const useIsPageFilledIn = (page: string | null) =>
+  useSyncExternalStore(subscribe, () => filledIn.some((form) => form.page === page))
+
+/** Where something was pressed that isn't done yet. */
+const pressed = new Set<Place>()
+
+/** For controls: until what a press has begun is done, the form around it is being sent. */
+export function usePressed() {
+  const page = use(OnPage)
+  const sheet = use(InSheet)
+  return (doing: PromiseLike<unknown>) => {
+    const place = { page, sheet }
+    const end = () => pressed.delete(place)
+    pressed.add(place)
+    doing.then(end, end)
+  }
+}
+
+/** What stands on a page may also be sent from a sheet above it. */
+const isBeingSent = ({ page, sheet }: Place) =>
+  [...pressed].some((place) => (sheet ? place.sheet === sheet : place.page === page))
 
 let question: Promise<boolean> | null = null
 
@@ -67,12 +95,21 @@ const askToLeave = () =>
     decline_button: { text: t('brv_label_no'), style: 'cancel' },
   }).finally(() => (question = null)))
 
-/** Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. */
-export const mayClose = async (pages: 'above tabs' | 'all') =>
-  !isAnyFilledIn(({ waits }) => pages === 'all' || !waits) || askToLeave()
+/** Whether these forms may go. The user decides, once: what they give up is asked for by nobody else. */
+async function mayLose(forms: readonly Form[]) {
+  if (!(await askToLeave())) return false
+  keep(filledIn.filter((form) => !forms.includes(form)))
+  return true
+}
 
-/** Closes a sheet for the user, who is asked first where a form would be lost. One that they are sending isn't. */
-export async function leaveSheet(sheet: symbol, close: () => void) {
-  const isBeingSent = ({ others }: Place) => underway().some((sending) => !others.includes(sending))
-  if (!isAnyFilledIn((place) => place.sheet === sheet && !isBeingSent(place)) || (await askToLeave())) close()
+/** Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. */
+export async function mayClose(pages: 'above tabs' | 'all') {
+  const lost = filledIn.filter(({ waits }) => pages === 'all' || !waits)
+  return !lost.length || mayLose(lost)
+}
+
+/** Closes a sheet or a page for the user, who is asked first where a form would be lost. One that they are sending isn't. */
+export async function leaveForms(closing: symbol | string, close: () => void) {
+  const lost = filledIn.filter((form) => (form.sheet === closing || form.page === closing) && !isBeingSent(form))
+  if (!lost.length || (await mayLose(lost))) close()
 }

@@ -4,6 +4,7 @@ import type { Time } from '@/api/helpers/time'
 import type { DatePickerMode } from '@/platform/datePicker.shared'
 import { Touchable } from '../controls/Touchable'
 import { FieldError } from '../inputs/FieldError'
+import { spokenRefusal } from '../inputs/refusal'
 import { PickerDialog, type PickerOptions } from './PickerDialog'
 
 export type DatePickerHandle = { open: () => void; close: () => void }
@@ -62,7 +63,13 @@ export function DatePicker({
   return (
     <View style={[styles.container, containerStyle]}>
       {children ? (
-        <Touchable accessibilityLabel={accessibilityLabel} disabled={disabled} onPress={onPress ?? open} style={style}>
+        <Touchable
+          {...spokenRefusal(error)}
+          accessibilityLabel={accessibilityLabel}
+          disabled={disabled}
+          onPress={onPress ?? open}
+          style={style}
+        >
           {children}
         </Touchable>
       ) : null}

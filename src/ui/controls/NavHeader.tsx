@@ -2,7 +2,7 @@ import { ActivityIndicator, View, type StyleProp, type TextStyle, type ViewStyle
 import { useT } from '@/i18n'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
-import { leadBack, type BackRoute } from './HeaderLeft'
+import { useWayBack, type BackRoute } from './HeaderLeft'
 import { LineIcon } from './LineIcon'
 import { Text } from './Text'
 import { GROWTH, TextGrowth } from './TextGrowth'
@@ -23,6 +23,7 @@ type NavHeaderProps = {
 export function NavHeader({ routeName, label, headerRight, headerRightPress, loading = false, style }: NavHeaderProps) {
   const t = useT()
   const themed = useThemedStyles(styles)
+  const leadBack = useWayBack(routeName)
   return (
     <TextGrowth value={GROWTH.narrow}>
       <View style={[themed.bar, style]}>
@@ -34,7 +35,7 @@ export function NavHeader({ routeName, label, headerRight, headerRightPress, loa
           align="center"
           style={themed.title}
         />
-        <Touchable accessibilityLabel={t('brv_label_back')} onPress={() => leadBack(routeName)} style={themed.back}>
+        <Touchable accessibilityLabel={t('brv_label_back')} onPress={leadBack} style={themed.back}>
           <LineIcon name="chevron-left" size={30} color={themed.title.color} />
         </Touchable>
         {headerRight ? (

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { Platform, View } from 'react-native'
 import { InSight } from '@/api/client/inSight'
+import { OnPage } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { Boundary } from '../controls/Boundary'
 import { Link, type LinkProps } from '../controls/Link'
@@ -18,10 +19,19 @@ export const useHeaderLeft = (element: ReactNode) => useHeader('headerLeft', ele
 function useHeader(side: Side, element: ReactNode) {
   const navigation = useNavigation()
   const isInSight = use(InSight)
+  const page = use(OnPage)
   const [place] = useState(() => createPlace(side))
   useLayoutEffect(() => navigation.setOptions({ [side]: () => <place.Content /> }), [navigation, side, place])
-  // The header is drawn outside of the screen, but its menus and sheets belong to it.
-  useLayoutEffect(() => place.fill(<InSight value={isInSight}>{element}</InSight>), [place, isInSight, element])
+  // The header is drawn outside of the screen, but its buttons, menus and sheets belong to it.
+  useLayoutEffect(
+    () =>
+      place.fill(
+        <InSight value={isInSight}>
+          <OnPage value={page}>{element}</OnPage>
+        </InSight>,
+      ),
+    [place, isInSight, page, element],
+  )
 }
 
 function createPlace(side: Side) {

@@ -24,8 +24,8 @@ export function FieldError({ error, style, ...rest }: FieldErrorProps) {
   const line = useReveal<PlatformText>(error, FIELD)
 
   useEffect(() => {
-    // Elsewhere the live region speaks.
-    if (text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
+    // Elsewhere the live region speaks. Of several messages each would silence the one before.
+    if (text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true })
   }, [text])
 
   if (!text) return null

@@ -1,9 +1,10 @@
-import { useState, type Ref } from 'react'
+import type { Ref } from 'react'
 import { TextInput, type TextInputProps, type TextInputSubmitEditingEvent, type TextStyle } from 'react-native'
-import { createLock } from '../controls/lock'
 import { GROWTH } from '../controls/TextGrowth'
+import { useLock } from '../controls/useLock'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
+import { spokenRefusal } from './refusal'
 
 export type FieldTextProps = Omit<TextInputProps, 'onSubmitEditing'> & {
   /** While the promise that it returns is open, the return key does nothing. */
@@ -21,9 +22,8 @@ type Props = FieldTextProps & {
 
 /** The editable text of a box with a floating label. It fills the box, so that a tap anywhere in it hits. */
 export function FieldText({ label, inset, error, errorId, style, onSubmitEditing, ...rest }: Props) {
-  const [once] = useState(createLock)
+  const once = useLock()
   const themed = useThemedStyles(styles, { inset, isMultiline: Boolean(rest.multiline) })
-  const spokenError = error ? { 'aria-invalid': true, 'aria-describedby': errorId, accessibilityHint: error } : {}
   return (
     <TextInput
       accessibilityLabel={label ?? undefined}
@@ -31,7 +31,8 @@ export function FieldText({ label, inset, error, errorId, style, onSubmitEditing
       submitBehavior="blurAndSubmit"
       maxFontSizeMultiplier={GROWTH.field}
       placeholderTextColor={themed.placeholder.color}
-      {...spokenError}
+      {...spokenRefusal(error)}
+      aria-describedby={error ? errorId : undefined}
       // The same for browsers, which know only the older name.
       blurOnSubmit={rest.submitBehavior === 'submit' ? false : undefined}
       {...rest}

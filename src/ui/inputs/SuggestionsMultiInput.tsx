@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { CardWrapper } from '../controls/Card'
 import { Text } from '../controls/Text'
@@ -83,8 +83,7 @@ type ValuesProps = SuggestionsMultiInputProps & { data: readonly string[]; close
 function Values({ data, close, onBottomButtonPress, ...props }: ValuesProps) {
   const t = useT()
   const input = useRef<SuggestionsInputReference>(null)
-  const [values, setValues] = useState(data)
-  useFilledIn(values)
+  const [values, setValues] = useFormState(data)
   const [refusal, setRefusal] = useState<FieldMessages>(null)
 
   const save = () => {

@@ -2,13 +2,13 @@ import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { useT } from '@/i18n'
 import type { RowsQuery } from '../controls/ListEmptyComponent'
 import { Text } from '../controls/Text'
-import { FieldError, firstMessage, type FieldMessages } from '../inputs/FieldError'
+import { FieldError, type FieldMessages } from '../inputs/FieldError'
 import { labelOf, OptionMenu, type SelectOption, type SelectValue } from './OptionMenu'
 import { SelectBox, type SelectBoxProps } from './SelectBox'
 
 type DropdownProps<Value extends SelectValue> = Omit<
   SelectBoxProps,
-  'name' | 'text' | 'textStyle' | 'hasError' | 'disabled'
+  'name' | 'text' | 'textStyle' | 'error' | 'disabled'
 > & {
   options?: readonly SelectOption<Value>[]
   /** Where the options come from: as long as they aren't there, a press asks for them. */
@@ -47,7 +47,7 @@ export function Dropdown<Value extends SelectValue>(props: DropdownProps<Value>)
           name={label}
           label={label}
           text={selectedItemLabel || labelOf(options, selected) || placeholder}
-          hasError={Boolean(firstMessage(error))}
+          error={error}
           disabled={disabled && !isFailed}
           onPress={isMissing ? () => query.refetch() : undefined}
         />

@@ -45,7 +45,7 @@ export function Picker<Value extends SelectValue, Type extends string = 'project
           label={selected ? label : null}
           text={labelOf(options, selected || '') || prompt}
           textStyle={textStyle}
-          hasError={Boolean(firstMessage(error))}
+          error={error}
           disabled={disabled}
           style={[styles.box, { backgroundColor: ground }]}
         />

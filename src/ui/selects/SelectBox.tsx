@@ -3,7 +3,9 @@ import { LineIcon } from '../controls/LineIcon'
 import { Text } from '../controls/Text'
 import { GROWTH, TextGrowth } from '../controls/TextGrowth'
 import { Touchable, type TouchableProps } from '../controls/Touchable'
+import { firstMessage, type FieldMessages } from '../inputs/FieldError'
 import { FLOATING_TOP, TEXT_TOP } from '../inputs/FloatingLabel'
+import { spokenRefusal } from '../inputs/refusal'
 import type { Theme } from '../theme/theme'
 import { useThemedStyles } from '../theme/ThemeContext'
 
@@ -14,17 +16,23 @@ export type SelectBoxProps = Omit<TouchableProps, 'style' | 'children'> & {
   label?: string | null
   text: string
   textStyle?: StyleProp<TextStyle>
-  hasError?: boolean
+  error?: FieldMessages
   style?: StyleProp<ViewStyle>
   iconStyle?: StyleProp<ViewStyle>
 }
 
 /** The closed face of a simple select: the chosen text under a small label. */
 export function SelectBox(props: SelectBoxProps) {
-  const { name, label, text, textStyle, hasError = false, style, iconStyle, disabled = false, ...rest } = props
-  const themed = useThemedStyles(styles, { hasError, isDisabled: Boolean(disabled), hasLabel: Boolean(label) })
+  const { name, label, text, textStyle, error, style, iconStyle, disabled = false, ...rest } = props
+  const message = firstMessage(error)
+  const themed = useThemedStyles(styles, {
+    hasError: Boolean(message),
+    isDisabled: Boolean(disabled),
+    hasLabel: Boolean(label),
+  })
   return (
     <Touchable
+      {...spokenRefusal(message)}
       accessibilityLabel={[name, text].filter(Boolean).join(', ')}
       aria-haspopup="menu"
       hitSlop={0}

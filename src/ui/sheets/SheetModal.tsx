@@ -9,7 +9,7 @@ import {
   type RefObject,
 } from 'react'
 import { InItsDepartment } from '@/api/client/userSettings'
-import { InSheet, leaveSheet } from '@/api/helpers/filledIn'
+import { InSheet, leaveForms } from '@/api/helpers/filledIn'
 import { MOVE } from '../motion/Moving.shared'
 import { Layer } from '../overlay/Layer'
 import { useOpening } from '../overlay/useOpening'
@@ -52,7 +52,7 @@ export function SheetModal(props: SheetModalProps) {
   const { sheetHeight, headerTitle, scrollable = false, render } = props
   const { isOpen, isPanelOpen, opening, close, giveUp, closeOpening, innerValidatorRef } = useTurns(props)
   const [sheet] = useState(() => Symbol())
-  const leave = () => leaveSheet(sheet, close)
+  const leave = () => leaveForms(sheet, close)
   const isShown = isOpen && isPanelOpen
   const isPresent = useOpening(isShown, MOVE) > 0
   return (

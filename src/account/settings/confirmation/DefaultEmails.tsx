@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { validators } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { PickerField, SheetContent, SheetModal, TagsInput, Text, useSheet } from '@/ui'
 
@@ -36,9 +36,8 @@ export function DefaultEmails(props: DefaultEmailsProps) {
 
 function Addresses({ emails, onChange, close }: DefaultEmailsProps & { close: () => void }) {
   const t = useT()
-  const [listed, setListed] = useState(emails)
-  const [text, setText] = useState('')
-  useFilledIn([listed, text])
+  const [listed, setListed] = useFormState(emails)
+  const [text, setText] = useFormState('')
   const [error, setError] = useState('')
 
   /** Puts what stands in the field among the others. Answers all of them, or null when it is no address. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { FloatingTextInput, SheetContent, SheetModal, type SheetModalProps } from '@/ui'
 
@@ -26,8 +26,7 @@ export function AddressSheet({ reference, onAdd }: AddressSheetProps) {
 
 function AddressForm({ onAdd, close }: AddressFormProps & { close: () => void }) {
   const t = useT()
-  const [email, setEmail] = useState('')
-  useFilledIn(email)
+  const [email, setEmail] = useFormState('')
   const [isRefused, setIsRefused] = useState(false)
 
   const change = (text: string) => {

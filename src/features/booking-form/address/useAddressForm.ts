@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { mutations } from '@/api'
 import type { ApiResponse } from '@/api/client/gateway'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { submit } from '@/api/helpers/response'
 import { format, now } from '@/api/helpers/time'
 import type { NewLocation } from '@/api/locationManagers'
@@ -14,8 +14,7 @@ const EMPTY = { address: '', town: '' }
 
 /** One address while it is being entered or changed. */
 export function useAddressForm({ locationObject, onAdded, onUse }: AddressSheetProps, close: () => void) {
-  const [entry, setEntry] = useState<NewLocation>(locationObject ?? EMPTY)
-  useFilledIn(entry)
+  const [entry, setEntry] = useFormState<NewLocation>(locationObject ?? EMPTY)
   const [isEdited, setIsEdited] = useState(false)
   const [errors, setErrors] = useState<WrongFields>({})
   const town = useRef<TextInput>(null)

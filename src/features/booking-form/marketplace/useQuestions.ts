@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import type { FormQuestion } from '../form'
 import { findGaps, newOption, newQuestion, type FormOption, type Gaps } from './rules'
 
@@ -7,8 +7,7 @@ type Field = Pick<FormQuestion, 'question' | 'type'>
 
 /** The screening questions while they are written. They stay as they are when the sheet closes without saving. */
 export function useQuestions(items: FormQuestion[]) {
-  const [questions, setQuestions] = useState(items)
-  useFilledIn(questions)
+  const [questions, setQuestions] = useFormState(items)
   const [errors, setErrors] = useState<Gaps>({})
 
   const changeQuestion = (id: number, change: (question: FormQuestion) => FormQuestion) =>

@@ -1,7 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { dayOf, format, patternOfTimes, withTime } from '@/api/helpers/time'
 import { useT } from '@/i18n'
 import { Checkbox, globalStyles, SheetContent, theme, Touchable } from '@/ui'
@@ -20,8 +19,7 @@ type ShiftSheetProps = {
 /** The times of day of one shift. */
 export function ShiftSheet({ shift, isForAll, onChangeForAll, onCancel, onSave }: ShiftSheetProps) {
   const t = useT()
-  const [edited, setEdited] = useState(shift)
-  useFilledIn(edited)
+  const [edited, setEdited] = useFormState(shift)
   const change = (changes: Partial<Shift>) => setEdited({ ...edited, ...changes })
   const day = format(shift.start_date, 'ddd DD')
   const pattern = patternOfTimes(shift.start_date, shift.end_date)

@@ -1,6 +1,5 @@
-import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useValidate } from '@/ui'
 import { feedbackReceiver, isPhraseFitting } from '../rules'
 
@@ -14,8 +13,7 @@ export function useRateBooking({ itemId, receiverInfo }: Rated = {}, { onSuccess
   const { getActiveRole } = useUserSettingsContext()
   const { errors, correcting, validateSubmit } = useValidate(validators.rating.form)
   const rate = mutations.rating.usePostRatingReq()
-  const [form, setForm] = useState(EMPTY)
-  useFilledIn(form)
+  const [form, setForm] = useFormState(EMPTY)
   const { rating, option, comment } = form
 
   const change = (changes: Partial<typeof EMPTY>) => setForm((current) => ({ ...current, ...changes }))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext, validators } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import type { HolidayType } from '@/api/holidayTypes'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
@@ -17,8 +17,7 @@ const FOR_TALENT = { ...leave, talent_id: leave.holiday_type_id }
 export function useLeaveFormHooks({ close }: { close: () => void }) {
   const t = useT()
   const { isCustomer, getActiveUserID: userId = 0, getActiveDeptID: department_id } = useUserSettingsContext()
-  const [formData, setFormData] = useState(EMPTY)
-  useFilledIn(formData)
+  const [formData, setFormData] = useFormState(EMPTY)
   const [showLeaveTypeList, setShowLeaveTypeList] = useState(false)
   const [showTalentsList, setShowTalentsList] = useState(false)
   const { errors, setErrors, validateSubmit } = useValidate(isCustomer ? FOR_TALENT : OWN)

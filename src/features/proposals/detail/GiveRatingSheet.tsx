@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { globalStyles, Input, Rating, SheetContent, SheetModal, theme, type SheetReference } from '@/ui'
@@ -32,9 +32,8 @@ export function GiveRatingSheet(props: GiveRatingSheetProps) {
 
 function RatingForm({ given, onSavePress, close }: GiveRatingSheetProps & { close: () => void }) {
   const t = useT()
-  const [rating, setRating] = useState(given?.rating ?? 0)
-  const [comment, setComment] = useState(given?.comment ?? '')
-  useFilledIn({ rating, comment })
+  const [rating, setRating] = useFormState(given?.rating ?? 0)
+  const [comment, setComment] = useFormState(given?.comment ?? '')
   const [hasError, setHasError] = useState(false)
 
   const rate = (stars: number) => {

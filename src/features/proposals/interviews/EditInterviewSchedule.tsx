@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { helpers } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import type { Time } from '@/api/helpers/time'
 import type { InterviewSlot } from '@/api/interviews'
 import { useT } from '@/i18n'
@@ -53,8 +53,7 @@ function ScheduleForm<Edited extends Schedule>(props: ScheduleFormProps<Edited>)
   } = props
   const t = useT()
   const [opened] = useState(() => draftOf(schedule))
-  const [slot, setSlot] = useState(opened)
-  useFilledIn(slot)
+  const [slot, setSlot] = useFormState(opened)
 
   const cancel = async () => {
     const isSure = await helpers.confirmationModal({

@@ -1,6 +1,5 @@
-import { useState } from 'react'
 import { helpers } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import type { BookingInterviewRequest } from '@/api/interviews'
 import { useT } from '@/i18n'
 import { SheetContent, SheetModal, Text, type SheetModalProps } from '@/ui'
@@ -39,8 +38,7 @@ type TimesProps = Omit<MarkAvailabilityProps, 'reference' | 'onClose'> & { close
 
 function Times({ request, isTooLate, isSending, onSubmit, close }: TimesProps) {
   const t = useT()
-  const [chosenIds, setChosenIds] = useState<number[]>([])
-  useFilledIn(chosenIds)
+  const [chosenIds, setChosenIds] = useFormState<number[]>([])
   const rows = (request?.schedules ?? []).map((schedule) => ({
     schedule,
     start: schedule.start_date,

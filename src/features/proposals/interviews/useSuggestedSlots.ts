@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { showToast } from '@/platform/messages'
 import { bodyOf, draftOf, emptySlot, isComplete, type SlotDraft } from './rules'
@@ -17,8 +16,7 @@ const slotsOf = (interview: Suggested['interview']) =>
 export function useSuggestedSlots({ interview, onAskSupplierBtnPress }: Suggested) {
   const t = useT()
   /** `opened` are the times with which the user began. */
-  const [draft, setDraft] = useState<{ requestId?: number; opened: SlotDraft[]; slots: SlotDraft[] } | null>(null)
-  useFilledIn(draft)
+  const [draft, setDraft] = useFormState<{ requestId?: number; opened: SlotDraft[]; slots: SlotDraft[] } | null>(null)
   const requestId = interview?.id
   const own = draft && draft.requestId === requestId ? draft : null
   const { slots = slotsOf(interview), opened = slots } = own ?? {}

@@ -4,7 +4,7 @@ import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
 import { READ_OFTEN } from '@/api/client/factory'
 import { CANCELLED } from '@/api/constants/bookings'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import {
   changeOfHands,
   type BookingChangeRequest,
@@ -40,8 +40,7 @@ export function useAsking(props: ChangeRequestProps, type: ChangeType) {
   const { request_type } = CHANGES[type]
   const { getActiveUserID = 0 } = useUserSettingsContext()
   const { state: search, setters } = useSearch()
-  const [selectedTalents, setSelectedTalents] = useState<Record<string, AskedCandidate>>({})
-  useFilledIn(selectedTalents)
+  const [selectedTalents, setSelectedTalents] = useFormState<Record<string, AskedCandidate>>({})
   const [takenOff, setTakenOff] = useState<Colleague[]>([])
   const [chosenOfferID, setChosenOfferID] = useState<number | null>(null)
 

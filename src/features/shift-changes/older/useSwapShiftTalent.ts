@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
@@ -15,8 +15,7 @@ export function useSwapShiftTalent(shiftId: number, type: 'swap' | 'transfer') {
   const { getActiveUserID } = useUserSettingsContext()
   const [searchText, setSearchText] = useState('')
   const keyword = useSettled(searchText, PAUSE)
-  const [selection, setSelection] = useState<{ adopter_user_id: number }[]>([])
-  useFilledIn(selection)
+  const [selection, setSelection] = useFormState<{ adopter_user_id: number }[]>([])
   const [colleague, setColleague] = useState<Talent | null>(null)
   const [sheet, setSheet] = useState<'options' | 'profile' | null>(null)
   const colleagues = queries.users.useFetchInternalPool({

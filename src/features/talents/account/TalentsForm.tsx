@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { queries, useUserSettingsContext } from '@/api'
 import { useUnsent } from '@/api/client/unsent'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { dayOf, now, today } from '@/api/helpers/time'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
@@ -97,8 +97,7 @@ function EditedTalent({ talent, ...props }: OpenedProps & Pick<TalentsFormOption
   const { getActiveDeptID } = useUserSettingsContext()
   // What is read again meanwhile doesn't touch the form.
   const [saved] = useState(talent)
-  const [form, setForm] = useState(() => formOf(saved, getActiveDeptID))
-  useFilledIn(form)
+  const [form, setForm] = useFormState(() => formOf(saved, getActiveDeptID))
   const change = (changes: Partial<AccountForm>) => setForm((current) => ({ ...current, ...changes }))
   return <Form {...props} saved={saved} form={form} change={change} />
 }

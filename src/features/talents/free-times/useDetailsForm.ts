@@ -1,7 +1,6 @@
-import { useState } from 'react'
 import { helpers, mutations, useUserSettingsContext } from '@/api'
 import { departmentChoices } from '@/api/helpers/departmentChoices'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { format, toDate } from '@/api/helpers/time'
 import type { UnavailableTime } from '@/api/unavailableTimes'
 
@@ -20,8 +19,7 @@ type Options = { talentId: number; selectedDetails?: UnavailableTime; close: () 
 /** A time in which a talent can't work, being made or edited. */
 export function useDetailsForm({ talentId, selectedDetails, close }: Options) {
   const today = helpers.useToday()
-  const [form, setForm] = useState(() => draftOf(selectedDetails))
-  useFilledIn(form)
+  const [form, setForm] = useFormState(() => draftOf(selectedDetails))
   const { currentUSer } = useUserSettingsContext()
   const create = mutations.unavailableTimes.useCreateUnavailableTime()
   const update = mutations.unavailableTimes.useUpdateUnavailableTime()

@@ -1,7 +1,6 @@
-import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import type { Note } from '@/api/notes'
 import { useT } from '@/i18n'
 import {
@@ -40,9 +39,8 @@ function Form({ talentId, selectedNote, close }: FormProps) {
   const t = useT()
   const { getActiveUserID: commented_by_id = 0 } = useUserSettingsContext()
   const { errors, correcting, validateSubmit } = useValidate(validators.notes.form)
-  const [comment, setComment] = useState(selectedNote?.comment ?? '')
-  const [is_viewable, setIsViewable] = useState(selectedNote?.is_viewable ?? true)
-  useFilledIn({ comment, is_viewable })
+  const [comment, setComment] = useFormState(selectedNote?.comment ?? '')
+  const [is_viewable, setIsViewable] = useFormState(selectedNote?.is_viewable ?? true)
   const post = mutations.notes.usePostNote()
   const put = mutations.notes.usePutNote()
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { helpers, mutations, queries, useUserSettingsContext } from '@/api'
 import { LEAVE_STATUS, SICK, SICK_SE } from '@/api/constants/leavesType'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { format, now, withTime, type Time } from '@/api/helpers/time'
 import { isAllowedToApplySickLeave } from '@/api/leaveSettings'
 import type { TalentGroup } from '@/api/talentGroups'
@@ -44,12 +44,11 @@ type ApplyLeaves = { talentID: number; date: string; close: () => void }
 export function useApplyLeaves({ talentID, date, close }: ApplyLeaves) {
   const t = useT()
   const { isTalent, getActiveUserID, getActiveDeptID: department_id } = useUserSettingsContext()
-  const [form, setForm] = useState<LeaveForm>(() => ({
+  const [form, setForm] = useFormState<LeaveForm>(() => ({
     request_from_date: withTime(date, timeOfStart(date, now())),
     request_to_date: null,
     holiday_type_id: null,
   }))
-  useFilledIn(form)
   const [missing, setMissing] = useState<(keyof LeaveForm)[]>([])
   const types = useLeaveTypes(talentID)
   const request = mutations.holidays.useSubmitHolidayRequest()

@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { useT } from '@/i18n'
 import { LineIcon, SheetContent, SheetModal, TagsInput, Text, theme, Touchable, type SheetModalProps } from '@/ui'
 import { splitLabels } from './rules'
@@ -30,9 +29,8 @@ export function ProjectTagSelection({ reference, ...props }: ProjectTagSelection
 
 function Labels({ type, labels, onSave, close }: Omit<ProjectTagSelectionProps, 'reference'> & { close: () => void }) {
   const t = useT()
-  const [chosen, setChosen] = useState(labels)
-  const [text, setText] = useState('')
-  useFilledIn([chosen, text])
+  const [chosen, setChosen] = useFormState(labels)
+  const [text, setText] = useFormState('')
 
   /** A comma ends a label. */
   const change = (next: string) => {

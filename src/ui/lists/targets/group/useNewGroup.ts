@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useFilledIn } from '@/api/helpers/filledIn'
+import { useFormState } from '@/api/helpers/filledIn'
 import { handleMultipleItemsSelection } from '@/api/helpers/selection'
 import { useFetchServicesList } from '@/api/services'
 import { useT } from '@/i18n'
@@ -17,8 +17,7 @@ export type NewGroupOptions = {
 export function useNewGroup({ handleCreateGroup }: NewGroupOptions) {
   const t = useT()
   const [step, setStep] = useState<1 | 2>(1)
-  const [draft, setDraft] = useState<Draft>({ name: '', service_id: null, members: {} })
-  useFilledIn(draft)
+  const [draft, setDraft] = useFormState<Draft>({ name: '', service_id: null, members: {} })
   const [errors, setErrors] = useState<GroupErrors>({})
   const [isBusy, setIsBusy] = useState(false)
   const services = useFetchServicesList({ all: true })
