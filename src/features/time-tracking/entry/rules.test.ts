@@ -218,6 +218,12 @@ test.each([
     DAY,
     ['Break End Time is required', 'Break Start Time is required', 'End time must be greater than start time'],
   ],
+  [
+    'a break before the start',
+    { checkIn: '00:10', checkOut: '06:00', breaks: [{ from: '23:45', to: '00:15' }] },
+    NIGHT,
+    [],
+  ],
   ['breaks that nobody sees', { breaks: [{ from: '12:00', to: '' }] }, { ...DAY, isBreakAllowed: false }, []],
 ])('%s', (_, form, circumstances, problems) => {
   expect(problemsOf(filled(form), circumstances)).toEqual(problems)
@@ -243,6 +249,7 @@ test.each([
   [{ from: '16:30', to: '17:00' }, DAY, false],
   [{ from: '07:30', to: '08:10' }, DAY, false],
   [{ from: '15:50', to: '16:10' }, DAY, false],
+  [{ from: '23:45', to: '00:15' }, DAY, false],
   [{ from: '', to: '' }, DAY, true],
   [{ from: '07:30', to: '08:00' }, ALL_DAY, true],
   [{ from: '16:30', to: '17:00' }, { ...DAY, isBreakAllowed: false }, true],

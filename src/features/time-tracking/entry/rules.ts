@@ -208,6 +208,10 @@ export function withNews(form: EntryForm, latest: Timesheet, circumstances: Circ
   }
 }
 
+/** Whether a break lies beside the times worked, as far as these are known. */
+const isOutside = ({ from, to }: Break, start: string, end: string) =>
+  Boolean(from && start && end) && (from < start || from > end || to > end)
+
 function breakProblem({ from, to }: Break) {
   if (from && !to) return 'Break End Time is required'
   if (to && !from) return 'Break Start Time is required'
@@ -222,7 +226,9 @@ export function problemsOf(form: EntryForm, circumstances: Circumstances) {
   } else if (check_in_time && check_out_time && check_out_time < check_in_time) {
     return ['brv_label_end_time_must_be_greater_than_start_time']
   }
-  return circumstances.isBreakAllowed ? breaks.flatMap((pause) => breakProblem(pause) ?? []) : []
+  // Of those that lie outside their field says so: their own times may be well.
+  const inside = breaks.filter((pause) => !isOutside(pause, check_in_time, check_out_time))
+  return circumstances.isBreakAllowed ? inside.flatMap((pause) => breakProblem(pause) ?? []) : []
 }
 
 /** Whether no time would be recorded, as for who means 24 hours. The tracker may have recorded less than a minute. */
@@ -236,9 +242,8 @@ export function isNoTime(form: EntryForm, circumstances: Circumstances) {
 /** What is wrong with each break beside the times worked, as keys; empty for those that are well. */
 export function breakErrors(form: EntryForm, circumstances: Circumstances) {
   const { check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
-  const isOutside = ({ from, to }: Break) => Boolean(from) && (from < check_in_time || to > check_out_time)
-  const isChecked = circumstances.isBreakAllowed && check_in_time && check_out_time
-  return breaks.map((pause) => (isChecked && isOutside(pause) ? 'The break must lie within the shift' : ''))
+  const isWrong = (pause: Break) => circumstances.isBreakAllowed && isOutside(pause, check_in_time, check_out_time)
+  return breaks.map((pause) => (isWrong(pause) ? 'The break must lie within the shift' : ''))
 }
 
 /** The word for a shift that was longer or shorter than booked, which goes among the entry's tags. */
