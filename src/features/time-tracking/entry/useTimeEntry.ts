@@ -186,13 +186,21 @@ export function useTimeEntry(props: TimeEntryProps) {
     return false
   }
 
-  const isMeant = () =>
+  const isMeant = (title: string, desc: string) =>
     helpers.confirmationModal({
-      title: t('The start and the end are the same.'),
-      desc: t('No time will be recorded. Do you want to save it all the same?'),
+      title: t(title),
+      desc: t(desc),
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
+
+  const isNoTimeMeant = () =>
+    isMeant('The start and the end are the same.', 'No time will be recorded. Do you want to save it all the same?')
+
+  /** Of several shifts none stood out, and none was chosen. */
+  const isUndecided = !entry && draft.shift === undefined && !choice.shift && choice.options.length > 0
+  const isNoShiftMeant = () =>
+    isMeant('brv_label_please_select_booking', 'Do you want to save this time without a booking?')
 
   function checkBreaks(...entered: Parameters<typeof breakErrors>) {
     const wrong = breakErrors(...entered)
@@ -233,7 +241,8 @@ export function useTimeEntry(props: TimeEntryProps) {
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
     await validateSubmit(values, async () => {
       if (!isEachBreakRight || !(await isAgreed())) return
-      if (isNoTime(form, circumstances) && !(await isMeant())) return
+      if (isUndecided && !(await isNoShiftMeant())) return
+      if (isNoTime(form, circumstances) && !(await isNoTimeMeant())) return
       if (!entry && choice.shift && !(await isStillOpen(choice.shift))) return
       update({ sent: choice.shift?.key })
       return helpers.submit(manualEntry, request, {
