@@ -315,6 +315,13 @@ journey('a shift that a manager has just entered is not entered again, also on a
   await service.fault({ method: 'GET', path, delay_ms: 3000 })
   await phone.press('Add Time Entry')
   await phone.sees('Somebody else has just entered this shift.')
+  await phone.press('OK')
+  await page.getByRole('button', { name: 'Booking, No bookings are assigned on this date' }).waitFor()
+  // Nor without its booking.
+  await phone.press('Add Time Entry')
+  await phone.sees('This time is recorded already. Save it once more?')
+  await phone.sees(/^4 May, 08:00 - 16:30/)
+  await phone.press('No')
   expect((await service.log()).filter(({ method }) => method === 'POST')).toEqual([])
 })
 

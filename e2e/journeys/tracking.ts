@@ -356,7 +356,7 @@ journey('hours that may be those of either shift get none only on request', asyn
   const booking = page.getByRole('button', { name: 'Booking, Please select the booking' })
   await booking.waitFor()
   await phone.press('Add Time Entry')
-  await phone.sees('Do you want to save this time without a booking?')
+  await phone.sees('Do you want to go on without a booking?')
   await phone.press('No')
   await booking.click()
   await page.getByRole('radio', { name: /08:00/ }).click()

@@ -12,6 +12,7 @@ import {
   problemsOf,
   readHours,
   recordOf,
+  sheetOfSameTime,
   shiftFor,
   withEndedBreaks,
   withNews,
@@ -334,4 +335,17 @@ describe('an entry of 08:00 to 16:00 that a colleague has changed', () => {
     expect(news).toMatchObject({ form: { description, tags: ['Travel'] }, isContested })
     expect(momentsOf(news.form, DAY).check_out_time).toBe(`2025-03-04 ${end}`)
   })
+})
+
+test.each([
+  ['the end of the night', { checkIn: '05:30', checkOut: '08:00' }, NOT_BOOKED, {}, true],
+  ['what follows on it', { checkIn: '06:00', checkOut: '08:00' }, NOT_BOOKED, {}, false],
+  ['a night that was refused', { checkIn: '22:00', checkOut: '06:00' }, NIGHT, { approval_status_id: 3 }, false],
+  ['more hours of that day', { date: '2025-03-04', hours: '8' }, { ...HOURS, shift: undefined }, {}, true],
+  ['the hours of its second shift', { date: '2025-03-04', hours: '8' }, HOURS, {}, false],
+])('who enters %s', (_, form, circumstances, known, isSame) => {
+  const owner = { ...OWNER, booking_id: circumstances.shift ? 51 : null }
+  const record = recordOf(filled({ date: '2025-03-05', ...form }), circumstances, owner)
+  const sheet = { ...stored, ...known } as Timesheet
+  expect(sheetOfSameTime(record, [sheet])).toBe(isSame ? sheet : undefined)
 })

@@ -26,7 +26,10 @@ export type EntryForm = {
   date: string
   /** The chosen shift's key; null where the time belongs to none, undefined until the user says so. */
   shift?: string | null
-  /** The key of the shift whose time sheet was sent: without an answer it may be there, and the second try looks for it. */
+  /**
+   * The key of the shift whose time sheet was sent, or "none": without an answer it may be there, and the second try looks for
+   * it.
+   */
   sent?: string
   /** "HH:mm"; with its day, "YYYY-MM-DD HH:mm", where that is known. */
   checkIn: string
@@ -281,3 +284,13 @@ export function recordOf(
     ...(isBreakAllowed && { time_sheet_breaks: breaks.filter(({ from }) => from) }),
   }
 }
+
+const overlap = (entry: ManualEntry, { check_in_time, check_out_time }: Timesheet) =>
+  minutesBetween(entry.check_in_time, check_out_time) > 0 && minutesBetween(check_in_time, entry.check_out_time) > 0
+
+/** The time sheet that has this time already. Hours alone may be any of their day's, unless they are for a shift. */
+export const sheetOfSameTime = (entry: ManualEntry, sheets: Timesheet[]) =>
+  sheets.find((sheet) => {
+    if (sheet.approval_status_id === TIMESHEET_STATUS.DECLINED) return false
+    return entry.hours ? !entry.booking_id && sheet.date === entry.date : overlap(entry, sheet)
+  })
