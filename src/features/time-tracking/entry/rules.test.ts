@@ -342,6 +342,13 @@ test.each([
   ['what follows on it', { checkIn: '06:00', checkOut: '08:00' }, NOT_BOOKED, {}, false],
   ['a night that was refused', { checkIn: '22:00', checkOut: '06:00' }, NIGHT, { approval_status_id: 3 }, false],
   ['more hours of that day', { date: '2025-03-04', hours: '8' }, { ...HOURS, shift: undefined }, {}, true],
+  [
+    'hours for another project',
+    { date: '2025-03-04', hours: '3' },
+    { ...HOURS, shift: undefined },
+    { booking_id: null, hours: 5 },
+    false,
+  ],
   ['the hours of its second shift', { date: '2025-03-04', hours: '8' }, HOURS, {}, false],
 ])('who enters %s', (_, form, circumstances, known, isSame) => {
   const owner = { ...OWNER, booking_id: circumstances.shift ? 51 : null }

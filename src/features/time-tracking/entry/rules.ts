@@ -288,9 +288,12 @@ export function recordOf(
 const overlap = (entry: ManualEntry, { check_in_time, check_out_time }: Timesheet) =>
   minutesBetween(entry.check_in_time, check_out_time) > 0 && minutesBetween(check_in_time, entry.check_out_time) > 0
 
-/** The time sheet that has this time already. Hours alone may be any of their day's, unless they are for a shift. */
+/** Hours alone say no more than their day: for no shift they may be those of one that is recorded, or the very same. */
+const mayBeSameHours = ({ date, booking_id, hours }: ManualEntry, sheet: Timesheet) =>
+  !booking_id && date === sheet.date && (Boolean(sheet.booking_id) || hours === sheet.hours)
+
+/** The time sheet that has this time already. */
 export const sheetOfSameTime = (entry: ManualEntry, sheets: Timesheet[]) =>
-  sheets.find((sheet) => {
-    if (sheet.approval_status_id === TIMESHEET_STATUS.DECLINED) return false
-    return entry.hours ? !entry.booking_id && sheet.date === entry.date : overlap(entry, sheet)
-  })
+  sheets
+    .filter(({ approval_status_id }) => approval_status_id !== TIMESHEET_STATUS.DECLINED)
+    .find((sheet) => (entry.hours ? mayBeSameHours(entry, sheet) : overlap(entry, sheet)))
