@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test'
 import { addDays } from '../../service/frame/time'
+import type { Booking } from '../../src/api/bookings'
 import { FRIDAY } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
@@ -344,9 +345,11 @@ journey('hours that may be those of either shift get none only on request', asyn
   const { page, service } = phone
   await service.setClock('2027-05-14 04:00:00')
   const shift = { department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: 111, pools_config: {} }
+  const ids: number[] = []
   for (const [from, to] of ['05-07', '08-10'].map((span) => span.split('-'))) {
-    const span = { start_date: `2027-05-14 ${from}:00:00`, end_date: `2027-05-14 ${to}:00:00` }
-    await service.ask('customer@brovanta.test', 'POST', '/api/bookings', { ...shift, ...span })
+    const given = { ...shift, start_date: `2027-05-14 ${from}:00:00`, end_date: `2027-05-14 ${to}:00:00` }
+    const answer = await service.ask<{ booking: Booking }>('customer@brovanta.test', 'POST', '/api/bookings', given)
+    ids.push(answer.booking.id)
   }
   await service.setClock(FRIDAY.service.now)
   await phone.signIn('hours@brovanta.test')
@@ -359,11 +362,16 @@ journey('hours that may be those of either shift get none only on request', asyn
   await phone.sees('Do you want to go on without a booking?')
   await phone.press('No')
   await booking.click()
+  await page.getByRole('radio', { name: /05:00/ }).click()
+  await service.ask('customer@brovanta.test', 'POST', `/api/bookings/${ids[0]}/withdraw`, { talent_id: 111 })
+  await phone.press('Add Time Entry')
+  await phone.sees('This booking belongs to another talent.')
+  await booking.click()
   await page.getByRole('radio', { name: /08:00/ }).click()
   await phone.press('Add Time Entry')
   await phone.sees('Time sheet recorded successfully!')
   const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
-  expect(sent).toMatchObject([{ date: '2027-05-14', hours: 2, booking_id: expect.any(Number) }])
+  expect(sent).toMatchObject(ids.map((booking_id) => ({ date: '2027-05-14', hours: 2, booking_id })))
 })
 
 const openSettings = async (phone: Phone, email: string) => {

@@ -203,7 +203,7 @@ export function useTimeEntry(props: TimeEntryProps) {
     isMeant('The start and the end are the same.', 'No time will be recorded. Do you want to save it all the same?')
 
   /** Of several shifts none stood out, and none was chosen. */
-  const isUndecided = !entry && draft.shift === undefined && !choice.shift && choice.options.length > 0
+  const isUndecided = !entry && draft.shift !== null && !choice.shift && choice.options.length > 0
 
   function checkBreaks(...entered: Parameters<typeof breakErrors>) {
     const wrong = breakErrors(...entered)
@@ -248,10 +248,12 @@ export function useTimeEntry(props: TimeEntryProps) {
       if (isNoTime(form, circumstances) && !(await isNoTimeMeant())) return
       if (!entry && !(await isNew(payload))) return
       update({ sent: choice.shift?.key ?? 'none' })
-      return helpers.submit(manualEntry, request, {
+      const isSaved = await helpers.submit(manualEntry, request, {
         successTitle: 'brv_toast_time_sheet_recorded_successfully',
         onSuccess: close,
       })
+      // The shift may be somebody else's by now.
+      if (!isSaved && !entry) choice.query.refetch()
     })
   }
 
