@@ -7,8 +7,9 @@ import { dayOf, format } from '@/api/helpers/time'
 import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { bookingOptions } from '../bookingOptions'
+import { isNoBookingMeant } from '../isMeant'
 import { nowFirst } from '../shifts'
-import { isForNoBooking, useRecordedShift, useShiftBookings } from '../useShiftBookings'
+import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 
 type CheckinForm = Required<Pick<CheckIn, 'description' | 'projects' | 'tags'>> & {
@@ -69,7 +70,7 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
       if (await onCheckOut(form.draft.description)) finish()
     } else if (talent_id) {
       const { shift: choice, ...words } = form.draft
-      if (several && choice === undefined && !(await isForNoBooking())) return
+      if (several && choice === undefined && !(await isNoBookingMeant())) return
       const checked = { ...words, booking_id: chosen?.booking.id ?? null, check_in_type: 'work' as const, talent_id }
       await helpers.submit(checkIn, checked, { onSuccess: finish })
     }

@@ -12,9 +12,10 @@ import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
 import { bookingOptions } from '../bookingOptions'
 import { workEvent } from '../events'
+import { isMeant, isNoBookingMeant } from '../isMeant'
 import { entryModeOf } from '../rules'
 import { openShifts } from '../shifts'
-import { isForNoBooking, useRecordedShift, useShiftBookings } from '../useShiftBookings'
+import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useIsChanging } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
 import { meantBy } from './meant'
@@ -176,14 +177,6 @@ export function useTimeEntry(props: TimeEntryProps) {
     }
   }
 
-  const isMeant = (title: string, desc: string) =>
-    helpers.confirmationModal({
-      title: t(title),
-      desc: t(desc),
-      confirm_button: { text: t('brv_label_yes') },
-      decline_button: { text: t('brv_label_no'), style: 'cancel' },
-    })
-
   /** Somebody else may have entered the shift since it was offered, and the talent may have forgotten that they did. */
   async function isNew(record: ManualEntry) {
     const { shift } = choice
@@ -244,7 +237,7 @@ export function useTimeEntry(props: TimeEntryProps) {
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
     await validateSubmit(values, async () => {
       if (!isEachBreakRight || !(await isAgreed())) return
-      if (isUndecided && !(await isForNoBooking())) return
+      if (isUndecided && !(await isNoBookingMeant())) return
       if (isNoTime(form, circumstances) && !(await isNoTimeMeant())) return
       if (!entry && !(await isNew(payload))) return
       update({ sent: choice.shift?.key ?? 'none' })
