@@ -340,6 +340,32 @@ journey('a talent records hours and changes what they were for', async ({ phone 
   await phone.sees('7.5 hours')
 })
 
+journey('hours that may be those of either shift get none only on request', async ({ phone }) => {
+  const { page, service } = phone
+  await service.setClock('2027-05-14 04:00:00')
+  const shift = { department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: 111, pools_config: {} }
+  for (const [from, to] of ['05-07', '08-10'].map((span) => span.split('-'))) {
+    const span = { start_date: `2027-05-14 ${from}:00:00`, end_date: `2027-05-14 ${to}:00:00` }
+    await service.ask('customer@brovanta.test', 'POST', '/api/bookings', { ...shift, ...span })
+  }
+  await service.setClock(FRIDAY.service.now)
+  await phone.signIn('hours@brovanta.test')
+  await phone.openTab('Time Tracker')
+  await phone.press('Manual Entry')
+  await page.getByRole('textbox', { name: 'Hours' }).fill('2')
+  const booking = page.getByRole('button', { name: 'Booking, Please select the booking' })
+  await booking.waitFor()
+  await phone.press('Add Time Entry')
+  await phone.sees('Do you want to go on without a booking?')
+  await phone.press('No')
+  await booking.click()
+  await page.getByRole('radio', { name: /08:00/ }).click()
+  await phone.press('Add Time Entry')
+  await phone.sees('Time sheet recorded successfully!')
+  const sent = (await service.log('POST /api/time-sheets')).map(({ body }) => body)
+  expect(sent).toMatchObject([{ date: '2027-05-14', hours: 2, booking_id: expect.any(Number) }])
+})
+
 const openSettings = async (phone: Phone, email: string) => {
   await phone.signIn(email)
   await phone.openTab('More')

@@ -210,6 +210,8 @@ const words = {
   'You accepted the transfer shift that {requester} offered and is now waiting for approval':
     'Du tog över passet som {requester} erbjöd och väntar nu på godkännande',
   'Keep theirs': 'Behåll den andra',
+  'This time is recorded already. Save it once more?': 'Tiden är redan registrerad. Spara den en gång till?',
+  'Do you want to go on without a booking?': 'Vill du fortsätta utan bokning?',
   'No time will be recorded. Do you want to save it all the same?': 'Ingen tid registreras. Vill du spara ändå?',
   'Save mine': 'Spara min tid',
   'The start and the end are the same.': 'Start och slut är samma tid.',

@@ -1,7 +1,7 @@
 // Tells a refusal from a success. A refused answer is thrown as it came, so that forms and toasts find its words.
 import { t } from '@/i18n'
 import { claim, withStatus } from './failures'
-import { requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
+import { kindOf, requestWithStatus, type ApiResponse, type RequestOptions } from './gateway'
 import { getParams, stringifyParams, type ParamOptions } from './params'
 import { rememberSender } from './sessionSignal'
 
@@ -33,11 +33,15 @@ claim(UNTOLD)
 
 const NOT_FOUND = 404
 
-/** Where a record isn't found the server says no more than that. */
-const inPlainWords = <Answer extends ApiResponse>(answer: Answer, httpStatus: number): Answer =>
-  httpStatus === NOT_FOUND
-    ? { ...answer, message: t('This is no longer there. Somebody else may have deleted it.') }
-    : answer
+/** Where a record isn't found the server says no more than that; where it broke down, not whether a change was made. */
+function inPlainWords<Answer extends ApiResponse>(answer: Answer, httpStatus: number, isChange: boolean): Answer {
+  if (httpStatus === NOT_FOUND) {
+    return { ...answer, message: t('This is no longer there. Somebody else may have deleted it.') }
+  }
+  if (httpStatus < 500 || !isChange) return answer
+  const problem = answer.message || t('The server has a problem. Please try again later.')
+  return { ...answer, message: `${problem}\n${t('It may have arrived all the same: please look first.')}` }
+}
 
 /**
  * Sends an authorised request; a refused answer is thrown. Once its session is over, or the user has changed over to the other
@@ -51,7 +55,8 @@ export async function send<Data = unknown>(
   const { body, httpStatus } = await requestWithStatus<Data>({ shouldAuth: true, ...options }).finally(() => {
     if (!mayHear()) throw UNTOLD
   })
-  if (isRefused(body, httpStatus)) throw withStatus(inPlainWords(body, httpStatus), httpStatus)
+  const isChange = kindOf(options) === 'change'
+  if (isRefused(body, httpStatus)) throw withStatus(inPlainWords(body, httpStatus, isChange), httpStatus)
   if (!mayGoOn()) throw UNTOLD
   return body
 }

@@ -1,5 +1,5 @@
 import { setMessageHost, type Toast } from '@/platform/messages'
-import { messageOf, tellUnclaimed } from './failures'
+import { messageOf, tellUnclaimed, withStatus } from './failures'
 
 const INVALID = 'The given data was invalid.'
 const UNKNOWN = 'Something went wrong. Please try again.'
@@ -22,6 +22,8 @@ test.each([
   [{ message: INVALID, errors: { email: ['It is taken.'] } }, undefined, [INVALID, 'It is taken.']],
   [{ message: INVALID, errors: { email: ['It is taken.'] } }, 'Not invited', ['Not invited', 'It is taken.']],
   [{ message: 'It is taken.', errors: { email: ['It is taken.'] } }, undefined, ['It is taken.', undefined]],
+  // Nobody knows whether it was made.
+  [withStatus({ message: 'Broken.' }, 500), 'Not invited', ['Broken.', undefined]],
 ])('a toast says of %j, titled %s, no word twice', (failure, errorTitle, lines) => {
   jest.useFakeTimers()
   const told: Toast[] = []

@@ -20,7 +20,7 @@ declare module '@tanstack/react-query' {
 export class LostAnswer extends Error {}
 
 /** Whether "Failed to .." is true of it. */
-export const hasFailed = (failure: unknown) => !(failure instanceof LostAnswer)
+export const hasFailed = (failure: unknown) => !mayBeDone(failure)
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 

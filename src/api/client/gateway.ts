@@ -42,6 +42,9 @@ export type RequestOptions = {
 
 type Kind = 'reading' | 'change' | 'export'
 
+export const kindOf = ({ kind, method = 'get' }: RequestOptions): Kind =>
+  kind ?? (method.toLowerCase() === 'get' ? 'reading' : 'change')
+
 export type Reply<Data = unknown> = { body: ApiResponse<Data>; httpStatus: number }
 
 const MEDIA_TYPES = { json: 'application/json', urlencoded: 'application/x-www-form-urlencoded' }
@@ -99,7 +102,7 @@ export async function requestWithStatus<Data = unknown>(options: RequestOptions)
   const isSandbox = mock || session.isSandbox
   const address = options.fullUrl ?? `${isSandbox ? settings.SANDBOX_BASE : settings.API_BASE}/${url}`
   const method = (options.method ?? 'get').toUpperCase()
-  const { kind = method === 'GET' ? 'reading' : 'change' } = options
+  const kind = kindOf(options)
   const headers = options.headers ?? {
     'user-agent': Platform.OS === 'android' ? 'brv-android-app' : 'brv-ios-app',
     Accept: 'application/json',

@@ -25,6 +25,8 @@ afterAll(async () => {
   await service.close()
 })
 
+const BROKEN = { message: 'Broken.\nIt may have arrived all the same: please look first.' }
+
 /** The next change gets no answer, or that of a server that broke down; `isMade` says whether it was made all the same. */
 function loseAnswer(isMade = true, isBroken = false) {
   const send = globalThis.fetch
@@ -161,7 +163,7 @@ test.each([
   await service.reset()
   await signIn(mailbox)
   loseAnswer(true, true)
-  await expect(send()).rejects.toMatchObject({ message: 'Broken.' })
+  await expect(send()).rejects.toMatchObject(BROKEN)
   await send()
   expect(await timesSent(path)).toBe(1)
 
@@ -189,7 +191,7 @@ test('hours of a second visit that lasted as long are recorded, though the first
   await waitFor(() => expect(result.current.data?.list).toHaveLength(1))
   unmount()
   loseAnswer(false, true)
-  await expect(entry()).rejects.toMatchObject({ message: 'Broken.' })
+  await expect(entry()).rejects.toMatchObject(BROKEN)
   await entry()
   expect(await timesSent('time-sheets')).toBe(3)
 
@@ -208,7 +210,7 @@ test.each([
   const booking = await readBooking({ booking_id: 9, department_id: 1 }, 'timeslots')
   const give = reply({ booking_id: 9, action: 'accept', talent_id: 103, department_id: 1, times: seen(booking) })
   loseAnswer(false, true)
-  await expect(give()).rejects.toMatchObject({ message: 'Broken.' })
+  await expect(give()).rejects.toMatchObject(BROKEN)
   await give()
   expect(await timesSent('bookings/9/accept')).toBe(1)
 })

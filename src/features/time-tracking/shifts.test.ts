@@ -85,9 +85,10 @@ test.each([
   ['last night’s that runs', '02 00:30', ['01 22:00', '02 22:00'], '01 22:00', NIGHTS],
   ['tonight’s once last night’s is over', '02 21:50', ['02 22:00', '01 22:00'], '02 22:00', NIGHTS],
 ])('who begins to work gets %s', (_, now, listed, chosen, spans) => {
-  const { shifts, only } = nowFirst(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)
+  const { shifts, only, several } = nowFirst(openShifts([booking(spans)], [], ANNA), `2027-03-${now}:00`)
   expect(shifts.map(({ start_date }) => start_date.slice(8, 16))).toEqual(listed)
   expect(only?.start_date.slice(8, 16)).toBe(chosen)
+  expect(several).toBe(spans === SPLIT)
 })
 
 test.each([

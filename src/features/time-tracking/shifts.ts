@@ -45,11 +45,11 @@ function shiftsOfNow(shifts: CalendarEntry[], now: Time) {
   return [current, next, today].find(({ length }) => length) ?? []
 }
 
-/** For who begins to work: those of now come first, and `only` is the one that needs no choice. */
+/** For who begins to work: those of now come first. `only` is the one that needs no choice; of `several` one is to be chosen. */
 export function nowFirst(shifts: CalendarEntry[], now: Time) {
   const ofNow = shiftsOfNow(shifts, now)
   const others = shifts.filter((shift) => !ofNow.includes(shift))
-  return { shifts: [...ofNow, ...others], only: ofNow.length === 1 ? ofNow[0] : undefined }
+  return { shifts: [...ofNow, ...others], only: ofNow.length === 1 ? ofNow[0] : undefined, several: ofNow.length > 1 }
 }
 
 /** Among the talent's other departments, the one that has a shift of now, unless the active one has such a shift, too. */

@@ -1,7 +1,8 @@
-import { queries } from '@/api'
+import { helpers, queries } from '@/api'
 import type { QueryParams } from '@/api/client/params'
 import { together } from '@/api/helpers/together'
 import type { Timesheet } from '@/api/timesheets'
+import { t } from '@/i18n'
 import { openShifts, shiftOfSheet, type Kept } from './shifts'
 
 /** All that the talent has recorded: it tells which shifts are left. */
@@ -42,3 +43,12 @@ export function useRecordedShift(sheet: Timesheet | null | undefined) {
   const shift = sheet && booking && sheets.data && shiftOfSheet(sheet, booking, sheets.data.list)
   return { shifts: shift ? [shift] : [], query: together(details, sheets) }
 }
+
+/** Whether time belongs to no booking: asks who had several to choose from, and chose none. */
+export const isForNoBooking = () =>
+  helpers.confirmationModal({
+    title: t('brv_label_please_select_booking'),
+    desc: t('Do you want to go on without a booking?'),
+    confirm_button: { text: t('brv_label_yes') },
+    decline_button: { text: t('brv_label_no'), style: 'cancel' },
+  })

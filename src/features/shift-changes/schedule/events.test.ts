@@ -7,7 +7,8 @@ const booking = (known: object) => ({ id: 1, start_date: '2024-05-02 22:00:00', 
 
 test('records become events, whatever they leave out', () => {
   const leave = { holiday_type_id: 4, holiday_type: { name: 'Vacation', icon_name: 'mdi-beach' }, status_id: 1 }
-  const span = { request_from_date: '2024-05-02 08:00:00', request_to_date: '2024-05-03 16:00:00' }
+  // Ill within a shift, and on all of the next day.
+  const span = { request_from_date: '2024-05-02 11:20:00', request_to_date: '2024-05-03 23:59:00' }
   const requests = { 7: { id: 7 }, 9: { id: 9 } }
   const records = [booking({ booking_change_requests: requests }), { id: 2, ...span, ...leave } as HolidayRequest]
   expect(applyEventsSchema(records, { selectable: true })).toMatchObject([
@@ -16,10 +17,11 @@ test('records become events, whatever they leave out', () => {
       type: 'leave',
       label: 'Vacation',
       icon: 'beach',
-      date: { start: '2024-05-02', end: '2024-05-03' },
-      time: { start: '08:00', end: '16:00' },
+      date: { start: '2024-05-02', end: '2024-05-02' },
+      time: { start: '11:20', end: '23:59' },
       selectable: true,
     },
+    { type: 'leave', date: { start: '2024-05-03' }, time: { start: '00:00', end: '23:59' } },
   ])
 })
 

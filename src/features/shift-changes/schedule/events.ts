@@ -1,5 +1,6 @@
 // A talent's bookings, leave and interviews as entries of one calendar.
 import type { Booking } from '@/api/bookings'
+import { daysOfRequest } from '@/api/helpers/leaveDays'
 import { byStart, dayOf, endOf, format, startOf, toDate, type Time } from '@/api/helpers/time'
 import type { HolidayRequest } from '@/api/holidays'
 import type { BookingInterviewRequest, InterviewSchedule } from '@/api/interviews'
@@ -83,7 +84,7 @@ export function getEventType(record: ServerRecord): EventSchema['type'] {
   return isLeave(record) ? 'leave' : 'booking'
 }
 
-const between = (start: string, end: string) => ({
+const between = (start: Time, end: Time) => ({
   startDate: toDate(start),
   endDate: toDate(end),
   date: { start: dayOf(start), end: dayOf(end) },
@@ -140,11 +141,11 @@ function bookingEvent(
   }
 }
 
-const leaveEvent = (leave: HolidayRequest): LeaveEvent => ({
+const leaveEvent = (leave: HolidayRequest, start: Time, end: Time): LeaveEvent => ({
   id: leave.id,
-  key: `leave-${leave.id}`,
+  key: `leave-${leave.id}-${dayOf(start)}`,
   type: 'leave',
-  ...between(leave.request_from_date, leave.request_to_date),
+  ...between(start, end),
   label: leave.holiday_type?.name || NOTHING_KNOWN,
   color: GRAY,
   status: { ...leave.status, id: leave.status?.id ?? leave.status_id },
@@ -169,10 +170,10 @@ const interviewEvent = (interview: Interview): InterviewEvent => ({
   booking_change_requests: [],
 })
 
-/** Of a booking each shift, or those of one talent. */
+/** Of a booking each shift, or those of one talent; of leave each day, with its own hours. */
 function eventsOf(record: ServerRecord, talentId?: number): EventSchema[] {
   if (isInterview(record)) return [interviewEvent(record)]
-  if (isLeave(record)) return [leaveEvent(record)]
+  if (isLeave(record)) return daysOfRequest(record).map(({ start, end }) => leaveEvent(record, start, end))
   const shifts = talentId ? entriesOfTalent(record, talentId) : calendarEntries(record)
   const [first = record] = shifts
   return shifts.map((shift) => bookingEvent(shift, first))

@@ -8,7 +8,7 @@ import type { Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { bookingOptions } from '../bookingOptions'
 import { nowFirst } from '../shifts'
-import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
+import { isForNoBooking, useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useTimeTrackerContext } from '../useTimeTrackerContext'
 
 type CheckinForm = Required<Pick<CheckIn, 'description' | 'projects' | 'tags'>> & {
@@ -44,7 +44,7 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
     },
   )
 
-  const { shifts, only } = nowFirst(bookings.shifts, clock)
+  const { shifts, only, several } = nowFirst(bookings.shifts, clock)
   const shiftBookings = bookingOptions(shifts, t)
   const likely = only?.key
   const { shift = likely } = form.draft
@@ -68,7 +68,8 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
     if (ending) {
       if (await onCheckOut(form.draft.description)) finish()
     } else if (talent_id) {
-      const { shift: _, ...words } = form.draft
+      const { shift: choice, ...words } = form.draft
+      if (several && choice === undefined && !(await isForNoBooking())) return
       const checked = { ...words, booking_id: chosen?.booking.id ?? null, check_in_type: 'work' as const, talent_id }
       await helpers.submit(checkIn, checked, { onSuccess: finish })
     }

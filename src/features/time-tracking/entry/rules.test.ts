@@ -12,6 +12,7 @@ import {
   problemsOf,
   readHours,
   recordOf,
+  sheetOfSameTime,
   shiftFor,
   withEndedBreaks,
   withNews,
@@ -218,6 +219,12 @@ test.each([
     DAY,
     ['Break End Time is required', 'Break Start Time is required', 'End time must be greater than start time'],
   ],
+  [
+    'a break before the start',
+    { checkIn: '00:10', checkOut: '06:00', breaks: [{ from: '23:45', to: '00:15' }] },
+    NIGHT,
+    [],
+  ],
   ['breaks that nobody sees', { breaks: [{ from: '12:00', to: '' }] }, { ...DAY, isBreakAllowed: false }, []],
 ])('%s', (_, form, circumstances, problems) => {
   expect(problemsOf(filled(form), circumstances)).toEqual(problems)
@@ -243,6 +250,7 @@ test.each([
   [{ from: '16:30', to: '17:00' }, DAY, false],
   [{ from: '07:30', to: '08:10' }, DAY, false],
   [{ from: '15:50', to: '16:10' }, DAY, false],
+  [{ from: '23:45', to: '00:15' }, DAY, false],
   [{ from: '', to: '' }, DAY, true],
   [{ from: '07:30', to: '08:00' }, ALL_DAY, true],
   [{ from: '16:30', to: '17:00' }, { ...DAY, isBreakAllowed: false }, true],
@@ -327,4 +335,17 @@ describe('an entry of 08:00 to 16:00 that a colleague has changed', () => {
     expect(news).toMatchObject({ form: { description, tags: ['Travel'] }, isContested })
     expect(momentsOf(news.form, DAY).check_out_time).toBe(`2025-03-04 ${end}`)
   })
+})
+
+test.each([
+  ['the end of the night', { checkIn: '05:30', checkOut: '08:00' }, NOT_BOOKED, {}, true],
+  ['what follows on it', { checkIn: '06:00', checkOut: '08:00' }, NOT_BOOKED, {}, false],
+  ['a night that was refused', { checkIn: '22:00', checkOut: '06:00' }, NIGHT, { approval_status_id: 3 }, false],
+  ['more hours of that day', { date: '2025-03-04', hours: '8' }, { ...HOURS, shift: undefined }, {}, true],
+  ['the hours of its second shift', { date: '2025-03-04', hours: '8' }, HOURS, {}, false],
+])('who enters %s', (_, form, circumstances, known, isSame) => {
+  const owner = { ...OWNER, booking_id: circumstances.shift ? 51 : null }
+  const record = recordOf(filled({ date: '2025-03-05', ...form }), circumstances, owner)
+  const sheet = { ...stored, ...known } as Timesheet
+  expect(sheetOfSameTime(record, [sheet])).toBe(isSame ? sheet : undefined)
 })

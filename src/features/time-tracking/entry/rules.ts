@@ -26,7 +26,10 @@ export type EntryForm = {
   date: string
   /** The chosen shift's key; null where the time belongs to none, undefined until the user says so. */
   shift?: string | null
-  /** The key of the shift whose time sheet was sent: without an answer it may be there, and the second try looks for it. */
+  /**
+   * The key of the shift whose time sheet was sent, or "none": without an answer it may be there, and the second try looks for
+   * it.
+   */
   sent?: string
   /** "HH:mm"; with its day, "YYYY-MM-DD HH:mm", where that is known. */
   checkIn: string
@@ -208,6 +211,10 @@ export function withNews(form: EntryForm, latest: Timesheet, circumstances: Circ
   }
 }
 
+/** Whether a break lies beside the times worked, as far as these are known. */
+const isOutside = ({ from, to }: Break, start: string, end: string) =>
+  Boolean(from && start && end) && (from < start || from > end || to > end)
+
 function breakProblem({ from, to }: Break) {
   if (from && !to) return 'Break End Time is required'
   if (to && !from) return 'Break Start Time is required'
@@ -222,7 +229,9 @@ export function problemsOf(form: EntryForm, circumstances: Circumstances) {
   } else if (check_in_time && check_out_time && check_out_time < check_in_time) {
     return ['brv_label_end_time_must_be_greater_than_start_time']
   }
-  return circumstances.isBreakAllowed ? breaks.flatMap((pause) => breakProblem(pause) ?? []) : []
+  // Of those that lie outside their field says so: their own times may be well.
+  const inside = breaks.filter((pause) => !isOutside(pause, check_in_time, check_out_time))
+  return circumstances.isBreakAllowed ? inside.flatMap((pause) => breakProblem(pause) ?? []) : []
 }
 
 /** Whether no time would be recorded, as for who means 24 hours. The tracker may have recorded less than a minute. */
@@ -236,9 +245,8 @@ export function isNoTime(form: EntryForm, circumstances: Circumstances) {
 /** What is wrong with each break beside the times worked, as keys; empty for those that are well. */
 export function breakErrors(form: EntryForm, circumstances: Circumstances) {
   const { check_in_time, check_out_time, breaks } = momentsOf(form, circumstances)
-  const isOutside = ({ from, to }: Break) => Boolean(from) && (from < check_in_time || to > check_out_time)
-  const isChecked = circumstances.isBreakAllowed && check_in_time && check_out_time
-  return breaks.map((pause) => (isChecked && isOutside(pause) ? 'The break must lie within the shift' : ''))
+  const isWrong = (pause: Break) => circumstances.isBreakAllowed && isOutside(pause, check_in_time, check_out_time)
+  return breaks.map((pause) => (isWrong(pause) ? 'The break must lie within the shift' : ''))
 }
 
 /** The word for a shift that was longer or shorter than booked, which goes among the entry's tags. */
@@ -276,3 +284,13 @@ export function recordOf(
     ...(isBreakAllowed && { time_sheet_breaks: breaks.filter(({ from }) => from) }),
   }
 }
+
+const overlap = (entry: ManualEntry, { check_in_time, check_out_time }: Timesheet) =>
+  minutesBetween(entry.check_in_time, check_out_time) > 0 && minutesBetween(check_in_time, entry.check_out_time) > 0
+
+/** The time sheet that has this time already. Hours alone may be any of their day's, unless they are for a shift. */
+export const sheetOfSameTime = (entry: ManualEntry, sheets: Timesheet[]) =>
+  sheets.find((sheet) => {
+    if (sheet.approval_status_id === TIMESHEET_STATUS.DECLINED) return false
+    return entry.hours ? !entry.booking_id && sheet.date === entry.date : overlap(entry, sheet)
+  })

@@ -6,8 +6,7 @@ import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
 import { add, dayOf, type Time } from '@/api/helpers/time'
-import { readLatest, readSheetsNear, type Timesheet } from '@/api/timesheets'
-import type { CalendarEntry } from '@/features/bookings'
+import { readLatest, readSheetsNear, type ManualEntry, type Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
@@ -15,7 +14,7 @@ import { bookingOptions } from '../bookingOptions'
 import { workEvent } from '../events'
 import { entryModeOf } from '../rules'
 import { openShifts } from '../shifts'
-import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
+import { isForNoBooking, useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useIsChanging } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
 import { meantBy } from './meant'
@@ -31,6 +30,7 @@ import {
   problemsOf,
   readHours,
   recordOf,
+  sheetOfSameTime,
   shiftFor,
   timeIn,
   timeOfDay,
@@ -180,23 +180,34 @@ export function useTimeEntry(props: TimeEntryProps) {
     }
   }
 
-  /** Somebody else may have entered the shift since it was offered. */
-  async function isStillOpen({ booking, key, start_date }: CalendarEntry) {
-    const sheets = await helpers.readAgain({ readAnew: () => readSheetsNear([start_date], { talent_id: talentId }) })
-    if (!sheets) return false
-    if (openShifts([booking], sheets, talentId, [form.sent]).some((shift) => shift.key === key)) return true
-    choice.query.refetch()
-    await tell(t('Somebody else has just entered this shift.'))
-    return false
-  }
-
-  const isMeant = () =>
+  const isMeant = (title: string, desc: string) =>
     helpers.confirmationModal({
-      title: t('The start and the end are the same.'),
-      desc: t('No time will be recorded. Do you want to save it all the same?'),
+      title: t(title),
+      desc: t(desc),
       confirm_button: { text: t('brv_label_yes') },
       decline_button: { text: t('brv_label_no'), style: 'cancel' },
     })
+
+  /** Somebody else may have entered the shift since it was offered, and the talent may have forgotten that they did. */
+  async function isNew(record: ManualEntry) {
+    const { shift } = choice
+    const days = [shift?.start_date ?? record.date, record.date]
+    const sheets = await helpers.readAgain({ readAnew: () => readSheetsNear(days, { talent_id: talentId }) })
+    if (!sheets) return false
+    if (shift && !openShifts([shift.booking], sheets, talentId, [form.sent]).some(({ key }) => key === shift.key)) {
+      choice.query.refetch()
+      await tell(t('Somebody else has just entered this shift.'))
+      return false
+    }
+    const same = form.sent ? undefined : sheetOfSameTime(record, sheets)
+    return !same || isMeant('This time is recorded already. Save it once more?', summaryOf(workEvent(same, t), t))
+  }
+
+  const isNoTimeMeant = () =>
+    isMeant('The start and the end are the same.', 'No time will be recorded. Do you want to save it all the same?')
+
+  /** Of several shifts none stood out, and none was chosen. */
+  const isUndecided = !entry && draft.shift === undefined && !choice.shift && choice.options.length > 0
 
   function checkBreaks(...entered: Parameters<typeof breakErrors>) {
     const wrong = breakErrors(...entered)
@@ -237,9 +248,10 @@ export function useTimeEntry(props: TimeEntryProps) {
     const request = entry ? ({ action: 'edit', id: entry.id, payload } as const) : { payload }
     await validateSubmit(values, async () => {
       if (!isEachBreakRight || !(await isAgreed())) return
-      if (isNoTime(form, circumstances) && !(await isMeant())) return
-      if (!entry && choice.shift && !(await isStillOpen(choice.shift))) return
-      update({ sent: choice.shift?.key })
+      if (isUndecided && !(await isForNoBooking())) return
+      if (isNoTime(form, circumstances) && !(await isNoTimeMeant())) return
+      if (!entry && !(await isNew(payload))) return
+      update({ sent: choice.shift?.key ?? 'none' })
       return helpers.submit(manualEntry, request, {
         successTitle: 'brv_toast_time_sheet_recorded_successfully',
         onSuccess: close,
