@@ -328,6 +328,12 @@ journey('a shift that a manager has just entered is not entered again, nor for a
     await phone.press('OK')
     await chosen.waitFor()
   }
+  // Nor without its booking.
+  await chosen.click()
+  await page.getByRole('radio', { checked: true }).click()
+  await phone.press('Add Time Entry')
+  await phone.sees('This time is recorded already. Save it once more?')
+  await phone.press('No')
   expect((await service.log()).filter(({ method }) => method === 'POST')).toEqual([])
 })
 
