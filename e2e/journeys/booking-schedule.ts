@@ -123,15 +123,19 @@ for (const [id, kind] of [
 
     await phone.press('Make another booking')
     await phone.page.getByRole('radio', { name: 'Nurse', checked: false }).click()
-    // Two for one shift are no mistake.
+    // Two for one shift are no mistake: the second is for the same day.
     for (const count of [1, 2]) {
       await phone.press('Next')
+      if (count === 1) await pickDays(phone, '17 May 2027', '17 May 2027')
       await goToReview(phone, { isNew: true })
       await phone.press('Book now')
       await phone.sees('Success!')
       expect(await sent(phone, 'POST /api/bookings')).toHaveLength(count)
       await phone.press('Make another booking')
     }
+    const [first, second] = await sent(phone, 'POST /api/bookings')
+    expect(second).toEqual(first)
+    expect(first).toMatchObject({ start_date: expect.stringContaining('2027-05-17') })
     expect(await stored(phone, id)).toMatchObject({ note: 'Bring a badge.' })
   })
 }

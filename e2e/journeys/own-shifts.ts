@@ -140,6 +140,21 @@ journey(
   },
 )
 
+journey("an agency's talent who was taken off a shift reads so, and has it in no list", async ({ phone }) => {
+  const { service } = phone
+  const given = { talent_id: 104, department_id: 30 }
+  await service.ask('supplier@brovanta.test', 'POST', '/api/bookings/12/accept', given)
+  await phone.signIn('talent3@brovanta.test')
+  await phone.openTab('Bookings')
+  await phone.row(12).waitFor()
+  await service.ask('customer@brovanta.test', 'POST', '/api/bookings/12/withdraw', { talent_id: 104 })
+  await phone.row(12).click()
+  await phone.sees('You no longer have this shift')
+  await phone.look('shift-taken-away')
+  await phone.tapBeside()
+  await phone.row(12).waitFor({ state: 'detached' })
+})
+
 journey('what was cancelled shows at once, however long the lists take', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('customer@brovanta.test')

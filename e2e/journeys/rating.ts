@@ -2,12 +2,12 @@ import { expect } from '@playwright/test'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
-/** Searches the historic bookings until the list shows that one alone. */
-async function findHistoric(phone: Phone, id: number) {
+/** Searches the historic bookings until the list shows that one alone, or its group. */
+async function findHistoric(phone: Phone, id: number, row = id) {
   await phone.openTab('Bookings')
   await phone.openTab('Historic Bookings')
   await phone.page.getByLabel('Search').fill(String(id))
-  await phone.row(id).waitFor()
+  await phone.row(row).waitFor()
   await expect(phone.page.getByRole('button', { name: /, ID: \d+$/ })).toHaveCount(1)
 }
 
@@ -56,3 +56,30 @@ journey('customers rate talents and talents customers, each once', async ({ phon
     { booking_id: 16, rating: 2, comment: 'Was late - Thanks', ...ofCustomer },
   ])
 })
+
+journey(
+  'words for one talent of a series go to nobody else, though nobody knows whether they arrived',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const [ELSEWHERE, STAND_IN] = [131, 132]
+    for (const [step, talent_id] of Object.entries({ withdraw: ELSEWHERE, accept: STAND_IN })) {
+      await service.ask('customer@brovanta.test', 'POST', `/api/bookings/47/${step}`, { talent_id, department_id: 1 })
+    }
+    for (const id of [41, 46, 47, 48, 49]) await service.changeBooking(id, { status_id: 4 })
+    await phone.signIn('customer@brovanta.test')
+    await findHistoric(phone, 47, 4)
+    await phone.press('Give feedback to talent')
+    await page.getByRole('button', { name: 'Talent, Pool 11' }).click()
+    await page.getByRole('menuitem', { name: 'Pool 12' }).click()
+    await page.getByLabel('Any other comment').fill('Thanks')
+    const readAgain = page.waitForResponse('**/api/historic-bookings?*')
+    await phone.loseAnswer('bookings/47/feedback')
+    await phone.press('Submit')
+    await readAgain
+    await phone.press('Submit')
+    await phone.sees('Feedback has already been given.')
+    await page.getByRole('button', { name: 'Talent, Pool 12' }).waitFor()
+    const sent = (await service.log()).filter(({ path, method }) => method === 'POST' && path.endsWith('/feedback'))
+    expect(new Set(sent.map(({ path }) => path))).toEqual(new Set(['/api/bookings/47/feedback']))
+  },
+)

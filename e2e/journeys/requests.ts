@@ -318,3 +318,26 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   await phone.sees('You are no longer asked')
   await phone.look('request-taken-back')
 })
+
+journey(
+  'an agency goes on while it assigns a talent, and stays at a request that was taken back',
+  async ({ phone }) => {
+    const { page, service } = phone
+    const assign = (talent: string) => page.getByRole('button', { name: `Assign, ${talent}` })
+    await openRequests(phone, 'supplier@brovanta.test')
+    const answer = await phone.hold('**/bookings/12/accept')
+    await phone.press('Assign Talent, ID: 12')
+    await assign('Cleo Ek').click()
+    await expect(assign('Dan Oker')).toBeDisabled()
+    await phone.press('Close')
+    await service.ask('customer@brovanta.test', 'POST', '/api/bookings/13/cancel')
+    await phone.press('Assign Talent, ID: 13')
+    await phone.sees('You are no longer asked')
+    answer()
+    await phone.sees("Cleo Ek is assigned to Elm Ward's booking for Nurse")
+    await phone.look('assigning-taken-back')
+    await phone.press('Close')
+    await page.getByRole('button', { name: 'Details, ID: 7' }).waitFor()
+    await expect(page.getByRole('button', { name: /^Details, ID: 1[23]$/ })).toHaveCount(0)
+  },
+)

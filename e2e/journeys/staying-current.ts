@@ -295,17 +295,26 @@ journey('nobody decides on hours that their talent has changed or removed unseen
   await phone.sees('Timesheet has been approved')
 })
 
-journey('a shift that a manager has just entered is not entered again, also on a slow line', async ({ phone }) => {
+journey('a shift that a manager has just entered is not entered again, nor for another one', async ({ phone }) => {
   const { page, service } = phone
+  const at = (time: string) => `2027-05-14 ${time}`
+  const book = (from: string, to: string) => {
+    const span = { start_date: `${at(from)}:00`, end_date: `${at(to)}:00` }
+    const shift = { service_id: 1, department_id: 1, ...span, bookings: [span], pools_config: { order: [] } }
+    const given = { ...shift, force_assign: true, assigned_talent_id: 110 }
+    return service.ask<{ booking: { id: number } }>(CUSTOMER, 'POST', '/api/bookings', given)
+  }
+  const { booking } = await book('11:00', '13:00')
+  await book('14:00', '18:00')
   await signIn(phone, 'byhand@brovanta.test')
   await phone.openTab('Time Tracker')
   await phone.press('Manual Entry')
-  await pick(phone, 'Date', { Date: '2027-05-04' })
-  await page.getByRole('button', { name: /^Booking, .* 08:00 .*Nurse$/ }).waitFor()
-  await pick(phone, 'Work start', { Time: '08:00' })
-  await pick(phone, 'Work end', { Time: '16:00' })
-  const theirs = { check_in_time: '2027-05-04 08:00', check_out_time: '2027-05-04 16:30' }
-  const entry = { ...theirs, date: '2027-05-04', talent_id: 110, department_id: 1, booking_id: 19 }
+  await pick(phone, 'Work start', { Time: '11:00' })
+  await pick(phone, 'Work end', { Time: '13:00' })
+  const chosen = page.getByRole('button', { name: /^Booking, .* 11:00 .*Nurse$/ })
+  await chosen.waitFor()
+  const theirs = { check_in_time: at('11:00'), check_out_time: at('13:30') }
+  const entry = { ...theirs, date: '2027-05-14', talent_id: 110, department_id: 1, booking_id: booking.id }
   await service.ask(CUSTOMER, 'POST', '/api/time-sheets', entry)
   await service.clearLog()
   const path = '/api/time-sheets'
@@ -313,14 +322,17 @@ journey('a shift that a manager has just entered is not entered again, also on a
   await phone.press('Add Time Entry')
   await phone.sees('Not now.')
   await service.fault({ method: 'GET', path, delay_ms: 3000 })
-  await phone.press('Add Time Entry')
-  await phone.sees('Somebody else has just entered this shift.')
-  await phone.press('OK')
-  await page.getByRole('button', { name: 'Booking, No bookings are assigned on this date' }).waitFor()
+  for (let press = 1; press <= 2; press += 1) {
+    await phone.press('Add Time Entry')
+    await phone.sees('Somebody else has just entered this shift.')
+    await phone.press('OK')
+    await chosen.waitFor()
+  }
   // Nor without its booking.
+  await chosen.click()
+  await page.getByRole('radio', { checked: true }).click()
   await phone.press('Add Time Entry')
   await phone.sees('This time is recorded already. Save it once more?')
-  await phone.sees(/^4 May, 08:00 - 16:30/)
   await phone.press('No')
   expect((await service.log()).filter(({ method }) => method === 'POST')).toEqual([])
 })

@@ -5,7 +5,7 @@ import { InSight } from '@/api/client/inSight'
 import { InItsDepartment } from '@/api/client/userSettings'
 import type { Booking } from '@/api/bookings'
 import { useFilledIn } from '@/api/helpers/filledIn'
-import { now } from '@/api/helpers/time'
+import { isBefore, now } from '@/api/helpers/time'
 import { isBookingCancellable } from '@/features/bookings'
 import { useT } from '@/i18n'
 import { log } from '@/platform/log'
@@ -89,8 +89,8 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
     },
     /** It is booked: nothing of it can be lost any more. */
     settle: () => open(form),
-    /** The same booking once more. */
-    startAnew: () => open(startAnew(form, now())),
+    /** The same booking once more: one may need several for a shift. What has begun can't be booked again. */
+    startAnew: () => open(isBefore(form.start_date, now()) ? startAnew(form, now()) : form),
     saveRecipientPool: (pool: RecipientPool) => onUpdateBookingFormState((form) => saveRecipientPool(form, pool)),
     removeRecipientPool: (id: PoolId) => onUpdateBookingFormState((form) => removeRecipientPool(form, id)),
     bookingTabs: useBookingTabs(),

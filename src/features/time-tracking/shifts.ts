@@ -10,24 +10,24 @@ import { entriesOfTalent, type CalendarEntry } from '@/features/bookings'
 
 type Sheet = Recorded & Pick<Timesheet, 'booking_id'>
 
+/** The keys of shifts that stay though they have a time sheet. */
+export type Kept = readonly (string | undefined)[]
+
 /** Nobody works them. */
 const OFF = [CANCELLED, EXPIRED, REJECTED, WITHDRAWN]
 
-function openShiftsOf(booking: Booking, sheets: Sheet[], talentId: number | undefined, sent?: string) {
+function openShiftsOf(booking: Booking, sheets: Sheet[], talentId: number | undefined, kept: Kept) {
   const shifts = entriesOfTalent(booking, talentId)
   const own = sheets.filter(({ booking_id }) => booking_id === booking.id)
   const taken = new Set(recordedShifts(shifts, own).values())
-  return shifts.filter((shift) => !taken.has(shift) || shift.key === sent)
+  return shifts.filter((shift) => !taken.has(shift) || kept.includes(shift.key))
 }
 
-/**
- * The talent's shifts in these bookings that have no time sheet yet, the first one first. The one whose time sheet was
- * `sent` stays among them, by its key.
- */
-export const openShifts = (bookings: Booking[], sheets: Sheet[], talentId: number | undefined, sent?: string) =>
+/** The talent's shifts in these bookings that have no time sheet yet, the first one first. */
+export const openShifts = (bookings: Booking[], sheets: Sheet[], talentId: number | undefined, kept: Kept = []) =>
   bookings
     .filter(({ status_id }) => !OFF.includes(status_id))
-    .flatMap((booking) => openShiftsOf(booking, sheets, talentId, sent))
+    .flatMap((booking) => openShiftsOf(booking, sheets, talentId, kept))
     .sort((one, other) => minutesBetween(other.start_date, one.start_date))
 
 /** The shift of its booking that a time sheet records, beside the talent's other sheets. */

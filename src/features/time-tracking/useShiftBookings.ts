@@ -2,7 +2,7 @@ import { queries } from '@/api'
 import type { QueryParams } from '@/api/client/params'
 import { together } from '@/api/helpers/together'
 import type { Timesheet } from '@/api/timesheets'
-import { openShifts, shiftOfSheet } from './shifts'
+import { openShifts, shiftOfSheet, type Kept } from './shifts'
 
 /** All that the talent has recorded: it tells which shifts are left. */
 const useSheets = (talent_id: number | undefined, enabled = true) =>
@@ -11,10 +11,10 @@ const useSheets = (talent_id: number | undefined, enabled = true) =>
     { enabled: enabled && Boolean(talent_id) },
   )
 
-type Options = { enabled: boolean; sent?: string }
+type Options = { enabled: boolean; kept?: Kept }
 
-/** Those of the talent's shifts that have no time sheet yet, and the one whose time sheet was `sent` from here. */
-export function useShiftBookings(talentId: number | undefined, filter: QueryParams, { enabled, sent }: Options) {
+/** Those of the talent's shifts that have no time sheet yet. */
+export function useShiftBookings(talentId: number | undefined, filter: QueryParams, { enabled, kept }: Options) {
   const bookings = queries.shifts.useFetchShiftManagers(
     {
       queryParams: {
@@ -29,7 +29,7 @@ export function useShiftBookings(talentId: number | undefined, filter: QueryPara
   const sheets = useSheets(talentId, enabled)
   return {
     // None until both lists are there: what has a time sheet must not be chosen.
-    shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId, sent) : [],
+    shifts: bookings.data && sheets.data ? openShifts(bookings.data.list, sheets.data.list, talentId, kept) : [],
     query: together(bookings, sheets),
   }
 }

@@ -1,7 +1,18 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { Talent } from '@/api/users'
 import { useT } from '@/i18n'
-import { Footer, globalStyles, SheetContent, SheetModal, Text, theme, Touchable, type SheetModalProps } from '@/ui'
+import {
+  Footer,
+  globalStyles,
+  ListEmptyComponent,
+  SheetContent,
+  SheetModal,
+  Text,
+  theme,
+  Touchable,
+  type SheetModalProps,
+} from '@/ui'
+import { useIsGone } from '../useIsGone'
 import { TalentSearchList } from './TalentSearchList'
 import { TalentsItem } from './TalentsItem'
 import { useAssignTalentSheet } from './useAssignTalentSheet'
@@ -58,6 +69,15 @@ function Talents<Booking extends AssignedBooking>({ search, ...props }: TalentsP
   const { booking, requestsSentTo = {}, renderSelectedIcon = false, showBottomButton = true } = props
   const { states, eventHandlers, apis } = useAssignTalentSheet(props, search)
   const { talents, explainedIds } = states
+  const isGone = useIsGone(apis.query)
+  const t = useT()
+  if (isGone) {
+    return (
+      <SheetContent>
+        <ListEmptyComponent text={t('brv_label_you_are_no_longer_asked')} />
+      </SheetContent>
+    )
+  }
   return (
     <SheetContent
       showBottomButton={showBottomButton && talents.some(({ sendable }) => sendable)}
@@ -74,6 +94,7 @@ function Talents<Booking extends AssignedBooking>({ search, ...props }: TalentsP
             service={booking?.service}
             requestSent={Boolean(requestsSentTo[talent.id])}
             isExplained={explainedIds.includes(talent.id)}
+            isBusy={props.isLoading}
             onExplain={eventHandlers.explain}
             renderSelectedIcon={renderSelectedIcon}
             onSendRequestBtnPress={eventHandlers.sendRequest}

@@ -10,6 +10,8 @@ type TalentsItemProps = {
   item: Talent
   service?: { name?: string | null } | null
   requestSent?: boolean
+  /** Somebody is being chosen already. */
+  isBusy?: boolean
   /** Tells how many conflicts stand in the talent's way. */
   isExplained: boolean
   onExplain: (talent: Talent) => void
@@ -56,7 +58,7 @@ export function TalentsItem(props: TalentsItemProps) {
   )
 }
 
-function Buttons({ item, requestSent = false, onSendRequestBtnPress, onAssignBtnPress }: TalentsItemProps) {
+function Buttons({ item, requestSent = false, isBusy, onSendRequestBtnPress, onAssignBtnPress }: TalentsItemProps) {
   const t = useT()
   const name = item.name || item.email
   return (
@@ -68,6 +70,7 @@ function Buttons({ item, requestSent = false, onSendRequestBtnPress, onAssignBtn
           size="small"
           title={t('brv_label_assign')}
           accessibilityLabel={`${t('brv_label_assign')}, ${name}`}
+          disabled={isBusy}
           onPress={() => onAssignBtnPress(item)}
           buttonStyle={globalStyles.bgWhite}
         />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
+import { useUserSettingsContext } from '@/api'
 import type { Booking } from '@/api/bookings'
-import { isOutOfReach } from '@/api/client/failures'
 import { useT } from '@/i18n'
 import {
   BringIntoSight,
@@ -15,6 +15,7 @@ import {
   type SheetModalProps,
 } from '@/ui'
 import { isBookingCompleted, isBookingOpen, seeksProposals, type ShownBooking } from '../rules'
+import { useIsGone } from '../useIsGone'
 import { BookingActionBar } from './BookingActionBar'
 import { BookingFeedback } from './BookingFeedback'
 import { BookingHeader } from './BookingHeader'
@@ -87,22 +88,25 @@ type ContentProps = BookingsListItemInfoProps & { close: () => void }
 
 function Content(props: ContentProps) {
   const t = useT()
+  const { isTalent } = useUserSettingsContext()
   const { booking, own, known, query } = useShownBooking(props)
+  const isGone = useIsGone(query)
   if (booking && own) {
     const reload = () => void query.refetch()
     return <Whole {...props} booking={booking} own={own} isSettled={!query.isFetching} onCancelTimeslot={reload} />
   }
-  const isAskedNoMore = !props.statusButtons && isOutOfReach(query.error)
+  const isLost = isTalent && known && 'brv_label_shift_is_no_longer_yours'
+  const verdict = isGone && (props.statusButtons ? isLost : 'brv_label_you_are_no_longer_asked')
   return (
     <SheetContent
       isLoadingChildren={!known && query.isFetching}
-      showBottomButton={isAskedNoMore}
-      renderBottomButton={<Verdict text={t('brv_label_you_are_no_longer_asked')} />}
+      showBottomButton={Boolean(verdict)}
+      renderBottomButton={verdict ? <Verdict text={t(verdict)} /> : null}
     >
-      {known ? <BookingHeader booking={known} showStatusHeader={props.showStatusHeader} /> : null}
+      {known ? <BookingHeader booking={known} showStatusHeader={props.showStatusHeader && !verdict} /> : null}
       <Refusal error={props.error} />
       {known ? <KnownSections booking={known} /> : null}
-      {isAskedNoMore ? null : (
+      {verdict ? null : (
         <View style={globalStyles.margin24}>
           {query.isFetching ? <SmallSpinner /> : <ListEmptyComponent query={query} />}
         </View>

@@ -51,10 +51,12 @@ export function FeedbackModal(props: FeedbackModalProps) {
 type FeedbackFormProps = FeedbackModalProps & { close: () => void }
 
 function FeedbackForm(props: FeedbackFormProps) {
-  const { title, itemId, receivers = [], refetchBooking, close } = props
+  const { title, itemId, receiverInfo, receivers: others = [], refetchBooking, close } = props
   const t = useT()
-  const [receiverId, setReceiverId] = useState<number | null>(null)
-  const rated = receivers.find(({ id }) => id === receiverId) ?? props.receiverInfo
+  const [rated, setRated] = useState<Rated | null>(null)
+  if (!rated && receiverInfo && !props.isLoading) setRated(receiverInfo)
+  // Who has a rating leaves the list, also where its answer was lost: what is written here is for nobody else.
+  const receivers = !rated || others.some(({ id }) => id === rated.id) ? others : [rated, ...others]
   const { state, setters, eventHandlers } = useRateBooking(
     { itemId: rated?.booking_id ?? itemId, receiverInfo: rated },
     {
@@ -73,7 +75,7 @@ function FeedbackForm(props: FeedbackFormProps) {
           label={t('brv_label_talent')}
           options={receivers.flatMap(({ id, name }) => (id ? { value: id, label: name ?? `Talent # ${id}` } : []))}
           selected={rated?.id}
-          handleSelect={setReceiverId}
+          handleSelect={(chosen) => setRated(receivers.find(({ id }) => id === chosen) ?? null)}
           style={globalStyles.bgWhite}
         />
       ) : null}

@@ -62,6 +62,7 @@ export function Requests({ newBookingId }: RequestsProps) {
           reference={assigning.reference}
           booking={assigned}
           requestsSentTo={memos.asked}
+          isLoading={Boolean(assigned && replies.progress[assigned.id])}
           onSendRequest={(request) => assigned && replies.forward(assigned, request)}
           onAssign={
             assigned && memos.isAssignable

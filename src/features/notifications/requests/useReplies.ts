@@ -110,7 +110,7 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
       ),
 
     /** A series is given whole, and can't be taken back: who gives it is asked first. */
-    async assign(booking: Requested, talent: { id: number; name: string }, onSuccess: () => void) {
+    async assign(booking: Requested, talent: { id: number; name: string }, close: () => boolean) {
       const { department, service: servicename } = placeOf(booking)
       const shifts = isWhole(booking) ? differingShifts(booking) : []
       const isSure =
@@ -124,6 +124,7 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
           order: ['decline_button', 'confirm_button'],
         }))
       if (!isSure) return
+      let isAwaited = false
       await send(
         booking,
         {
@@ -135,8 +136,9 @@ export function useReplies({ readAt, readAgain, onAnswered, onRefused }: Replies
         {
           successMsg: 'brv_label_talent_assign_to_department',
           successMsgParams: { talent: talent.name, department, servicename },
-          onSuccess,
-          goOn: () => navigate('My Bookings'),
+          onSuccess: () => void (isAwaited = close()),
+          // Who has gone on to the next request stays there.
+          goOn: () => isAwaited && navigate('My Bookings'),
         },
       )
     },

@@ -23,9 +23,12 @@ export function useRequests(newBookingId?: number) {
   const [openGroups, setOpenGroups] = useState<number[]>([])
   const [refusal, setRefusal] = useState<{ id: number; title: string; reasons: string[] }>()
 
-  /** The user may look at another booking by now. */
-  const closeSheetsOf = (id: number) =>
-    [assigning, details].forEach((sheet) => sheet.showing()?.id === id && sheet.close())
+  /** The user may look at another booking by now: answers whether they still waited there. */
+  const closeSheetsOf = (id: number) => {
+    const open = [assigning, details].filter((sheet) => sheet.showing()?.id === id)
+    open.forEach((sheet) => sheet.close())
+    return open.length > 0
+  }
 
   /** Beside the booking, unless the user is busy with another one by now, or in another department. */
   const explain = (booking: Requested, failure: BookingRefusal) => {

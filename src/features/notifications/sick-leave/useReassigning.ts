@@ -31,7 +31,7 @@ export function useReassigning(
   if (asked.id !== notification?.id) setAsked({ id: notification?.id, talents: {} })
 
   const { booking_id, service_id, service_name } = notification?.data ?? {}
-  const isReplying = helpers.useUnderway(reply).some((sent) => sent.booking_id === booking_id)
+  const isReplying = helpers.useUnderway(reply, 'answered').some((sent) => sent.booking_id === booking_id)
 
   /** Others may have settled it, or moved the booking: the notification says so. */
   const leaveIfChanged = async () => {

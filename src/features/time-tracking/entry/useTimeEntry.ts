@@ -62,7 +62,11 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
     external_department_id: isSupplier ? department_id : undefined,
     ...(isEither ? { between_dates: latestDays.join() } : { single_date: chosen }),
   }
-  const open = useShiftBookings(talentId, filter, { enabled: !entry, sent })
+  // Who has entered one meanwhile is no reason to mean another shift, or another day: saving tells of it.
+  const [seen, setSeen] = useState([sent])
+  const open = useShiftBookings(talentId, filter, { enabled: !entry, kept: seen })
+  const unseen = open.shifts.map(({ key }) => key).filter((key) => !seen.includes(key))
+  if (unseen.length) setSeen([...seen, ...unseen])
   const recorded = useRecordedShift(entry)
   const { query } = entry ? recorded : open
   const { date, shifts, likely } = entry
@@ -183,7 +187,7 @@ export function useTimeEntry(props: TimeEntryProps) {
     const days = [shift?.start_date ?? record.date, record.date]
     const sheets = await helpers.readAgain({ readAnew: () => readSheetsNear(days, { talent_id: talentId }) })
     if (!sheets) return false
-    if (shift && !openShifts([shift.booking], sheets, talentId, form.sent).some(({ key }) => key === shift.key)) {
+    if (shift && !openShifts([shift.booking], sheets, talentId, [form.sent]).some(({ key }) => key === shift.key)) {
       choice.query.refetch()
       await tell(t('Somebody else has just entered this shift.'))
       return false
