@@ -155,7 +155,7 @@ describe('a supplier', () => {
     ).post(`bookings/7/proposals/${proposal?.id}/accept`, {
       timeslot_ids: proposal?.timeslot_ids,
     })
-    expect(hiring.body.data.reasons).toEqual(['There is no open request.'])
+    expect(hiring.body.data.reasons).toEqual(['This proposal was withdrawn.'])
 
     await (await service.as('customer')).post('bookings/7/resend', { talents: [], suppliers: [30] })
     await (await service.as('supplier')).post('bookings/7/forward', { talent_ids: [104], department_id: 30 })

@@ -103,7 +103,7 @@ function slotsToHire({ db, body }: Call, booking: Booking, proposal: Proposal) {
   const isTaken = chosen.some(({ talent_id }) => talent_id && talent_id !== proposal.talent_id)
   const reasons = [
     ...(isHiring(booking) ? [] : [booking.cancelled_at ? 'This booking is cancelled.' : REASONS.assigned]),
-    ...(proposal.withdrawn_at ? [REASONS.notAsked] : []),
+    ...(proposal.withdrawn_at ? ['This proposal was withdrawn.'] : []),
     ...(proposal.rejected_at ? ['This proposal was rejected.'] : []),
     ...(isTaken ? ['This timeslot is filled.'] : []),
     ...(chosen.length < timeslot_ids.length ? ['This timeslot is not offered.'] : []),

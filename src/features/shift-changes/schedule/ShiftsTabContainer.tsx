@@ -37,6 +37,7 @@ export function ShiftsTabContainer({ hook, events, showShiftStatus, from }: Shif
       <BookingsListItemInfo
         reference={details.reference}
         itemId={details.item?.id}
+        preview={details.item?.booking}
         isSubBooking
         shareOf={(booking) => shareOfTalent(booking, details.item?.assignee)}
         statusButtons
