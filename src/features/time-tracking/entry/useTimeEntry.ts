@@ -6,7 +6,7 @@ import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
-import { add, dayOf, type Time } from '@/api/helpers/time'
+import { add, dayOf, now, type Time } from '@/api/helpers/time'
 import { isSheetOf, readLatest, readSheetsNear, type ManualEntry, type Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
@@ -19,7 +19,7 @@ import { openShifts } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useIsChanging } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
-import { meantBy } from './meant'
+import { meantBy, sheetOfDayBefore } from './meant'
 import {
   breakErrors,
   EMPTY,
@@ -196,7 +196,9 @@ export function useTimeEntry(props: TimeEntryProps) {
       await tell(t('Somebody else has just entered this shift.'))
       return false
     }
-    const same = sheetOfSameTime(record, others)
+    const isDayChosen = Boolean(draft.date || initialData.date)
+    const same =
+      sheetOfSameTime(record, others) ?? (isDayChosen ? undefined : sheetOfDayBefore(form, record, others, now()))
     return !same || isMeant('This time is recorded already. Save it once more?', summaryOf(workEvent(same, t), t))
   }
 
