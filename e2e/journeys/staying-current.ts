@@ -310,9 +310,14 @@ journey('a shift that a manager has just entered is not entered again, nor for a
   await phone.openTab('Time Tracker')
   await phone.press('Manual Entry')
   await pick(phone, 'Work start', { Time: '11:00' })
-  await pick(phone, 'Work end', { Time: '13:00' })
+  await pick(phone, 'Work end', { Time: '12:50' })
   const chosen = page.getByRole('button', { name: /^Booking, .* 11:00 .*Nurse$/ })
   await chosen.waitFor()
+  // Nothing of a first try has arrived.
+  await service.fault({ method: 'POST', path: '/api/time-sheets', status: 500, body: { message: 'Broken.' } })
+  await phone.press('Add Time Entry')
+  await phone.sees(/^Broken\./)
+  await pick(phone, 'Work end', { Time: '13:00' })
   const theirs = { check_in_time: at('11:00'), check_out_time: at('13:30') }
   const entry = { ...theirs, date: '2027-05-14', talent_id: 110, department_id: 1, booking_id: booking.id }
   await service.ask(CUSTOMER, 'POST', '/api/time-sheets', entry)

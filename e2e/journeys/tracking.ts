@@ -341,17 +341,44 @@ journey('a talent records hours and changes what they were for', async ({ phone 
   await phone.sees('7.5 hours')
 })
 
-journey('hours that may be those of either shift get none only on request', async ({ phone }) => {
-  const { page, service } = phone
+/** Gives the talent two shifts today, and answers their ids. */
+async function giveTwoShifts({ service }: Phone, talent_id: number, ...spans: [string, string][]) {
   await service.setClock('2027-05-14 04:00:00')
-  const shift = { department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: 111, pools_config: {} }
+  const shift = { department_id: 1, service_id: 1, force_assign: true, assigned_talent_id: talent_id, pools_config: {} }
   const ids: number[] = []
-  for (const [from, to] of ['05-07', '08-10'].map((span) => span.split('-'))) {
+  for (const [from, to] of spans) {
     const given = { ...shift, start_date: `2027-05-14 ${from}:00:00`, end_date: `2027-05-14 ${to}:00:00` }
     const answer = await service.ask<{ booking: Booking }>('customer@brovanta.test', 'POST', '/api/bookings', given)
     ids.push(answer.booking.id)
   }
   await service.setClock(FRIDAY.service.now)
+  return ids
+}
+
+const withdraw = ({ service }: Phone, id: number | undefined, talent_id: number) =>
+  service.ask('customer@brovanta.test', 'POST', `/api/bookings/${id}/withdraw`, { talent_id })
+
+journey('whoever chose a shift that is theirs no longer checks in without one only on request', async ({ phone }) => {
+  const { page, service } = phone
+  await withdraw(phone, 1, 109)
+  const [, second] = await giveTwoShifts(phone, 109, ['08', '11'], ['11', '14'])
+  await phone.signIn('tracker@brovanta.test')
+  await phone.press('Start time tracker')
+  await page.getByRole('button', { name: /^Booking, / }).click()
+  await page.getByRole('radio', { name: /@ 14:00/ }).click()
+  await withdraw(phone, second, 109)
+  await phone.press('Check in')
+  await phone.sees('You are not allowed to do this.')
+  await page.getByRole('button', { name: 'Booking, Please select the booking' }).waitFor()
+  await phone.press('Check in')
+  await phone.sees('Do you want to go on without a booking?')
+  await phone.press('No')
+  expect(await service.log('POST /api/check-in')).toHaveLength(1)
+})
+
+journey('hours that may be those of either shift get none only on request', async ({ phone }) => {
+  const { page, service } = phone
+  const ids = await giveTwoShifts(phone, 111, ['05', '07'], ['08', '10'])
   await phone.signIn('hours@brovanta.test')
   await phone.openTab('Time Tracker')
   await phone.press('Manual Entry')
@@ -363,7 +390,7 @@ journey('hours that may be those of either shift get none only on request', asyn
   await phone.press('No')
   await booking.click()
   await page.getByRole('radio', { name: /05:00/ }).click()
-  await service.ask('customer@brovanta.test', 'POST', `/api/bookings/${ids[0]}/withdraw`, { talent_id: 111 })
+  await withdraw(phone, ids[0], 111)
   await phone.press('Add Time Entry')
   await phone.sees('This booking belongs to another talent.')
   await booking.click()

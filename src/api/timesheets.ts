@@ -136,14 +136,15 @@ const traitsOf = (entry: ManualEntry | Timesheet) => {
   return [timeOf(entry), booking_id, description?.trim(), ...words].join('|')
 }
 
-/** The sheet that the entry has made. One that was rejected is to be replaced, and two visits of a day may last as long. */
+/** Whether the entry may have made this sheet. One that was rejected is to be replaced. */
+export const isSheetOf = (entry: ManualEntry, sheet: Timesheet) =>
+  sheet.approval_status_id !== TIMESHEET_STATUS.DECLINED && traitsOf(sheet) === traitsOf(entry)
+
+/** The sheet that the entry has made. Two visits of a day may last as long. */
 async function findSheet(entry: ManualEntry, isNew: (sheet: Timesheet) => boolean): Promise<Written | undefined> {
   const { talent_id, department_id, date } = entry
   const sheets = await readSheets({ talent_id, department_id, range: ['date', date, date] })
-  const time_sheet = sheets.find(
-    (sheet) =>
-      sheet.approval_status_id !== TIMESHEET_STATUS.DECLINED && isNew(sheet) && traitsOf(sheet) === traitsOf(entry),
-  )
+  const time_sheet = sheets.find((sheet) => isNew(sheet) && isSheetOf(entry, sheet))
   return time_sheet && { status: 'success', data: { time_sheet } }
 }
 

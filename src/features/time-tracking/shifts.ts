@@ -11,7 +11,7 @@ import { entriesOfTalent, type CalendarEntry } from '@/features/bookings'
 type Sheet = Recorded & Pick<Timesheet, 'booking_id'>
 
 /** The keys of shifts that stay though they have a time sheet. */
-export type Kept = readonly (string | undefined)[]
+export type Kept = readonly string[]
 
 /** Nobody works them. */
 const OFF = [CANCELLED, EXPIRED, REJECTED, WITHDRAWN]

@@ -70,7 +70,8 @@ export function useCheckInSheet({ ending, close }: CheckInSheetProps) {
       if (await onCheckOut(form.draft.description)) finish()
     } else if (talent_id) {
       const { shift: choice, ...words } = form.draft
-      if (several && choice === undefined && !(await isNoBookingMeant())) return
+      const isUndecided = !chosen && choice !== null && (several || Boolean(choice))
+      if (isUndecided && !(await isNoBookingMeant())) return
       const checked = { ...words, booking_id: chosen?.booking.id ?? null, check_in_type: 'work' as const, talent_id }
       await helpers.submit(checkIn, checked, { onSuccess: finish })
     }

@@ -1,5 +1,6 @@
+import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
-import { meantBy } from './meant'
+import { meantBy, sheetOfDayBefore } from './meant'
 import { EMPTY } from './rules'
 
 /** "04 22:00-05 06:00", of March 2025. */
@@ -62,4 +63,19 @@ describe('on the 4th, who enters', () => {
     const meant = meantBy(typed(text), spans.map(shiftAt), now)
     expect([meant.date, meant.likely]).toEqual([`2025-03-${day}`, expected])
   })
+})
+
+test.each([
+  ['10:00', '22:00-06:00', '04 22:00-05 06:00', true],
+  ['10:00', '22:00-06:00', '03 22:00-04 06:00', false],
+  ['00:20', '15:00-23:00', '04 15:00-04 23:00', true],
+  ['07:00', '08:00-16:00', '04 08:00-04 16:00', false],
+])('at %s "%s" for %s may be what the day before has: %s', (clock, text, span, isSame) => {
+  const sheetAt = (span: string) => {
+    const { start_date: check_in_time, end_date: check_out_time } = shiftAt(span)
+    return { check_in_time, check_out_time } as Timesheet
+  }
+  const recorded = [LAST_NIGHT, LAST_EVENING, YESTERDAY, '02 22:00-03 06:00'].map(sheetAt)
+  const record = sheetAt(span) as ManualEntry
+  expect(Boolean(sheetOfDayBefore(typed(text), record, recorded, `2025-03-04 ${clock}`))).toBe(isSame)
 })

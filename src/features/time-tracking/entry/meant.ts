@@ -1,8 +1,9 @@
 // What is meant by who enters hours without saying for which shift, or on which day.
 import { minutesBetween } from '@/api/helpers/hours'
 import { add, dayOf, format, isBefore, isOnDay, type Time } from '@/api/helpers/time'
+import type { ManualEntry, Timesheet } from '@/api/timesheets'
 import type { CalendarEntry } from '@/features/bookings'
-import { momentsOf, shiftFor, type EntryForm } from './rules'
+import { momentsOf, sheetOfSameTime, shiftFor, type EntryForm } from './rules'
 
 /** Until then it is still the day before, to who is up. */
 const DAWN = '04:00'
@@ -55,4 +56,15 @@ export function meantBy(form: EntryForm, open: CalendarEntry[], now: Time) {
   if (form.date) return on(form.date)
   const [yesterday, today] = [on(dayOf(add(now, -1, 'days'))), on(dayOf(now))]
   return isStillToCome(form, now) && (yesterday.isWaiting || !today.isWaiting) ? yesterday : today
+}
+
+/**
+ * The time sheet that has these hours on the day before, where they are still to come: whoever enters last night for the second
+ * time would get the next one.
+ */
+export function sheetOfDayBefore(form: EntryForm, record: ManualEntry, sheets: Timesheet[], now: Time) {
+  const { check_in_time, check_out_time } = record
+  if (!check_in_time || !isBefore(now, check_in_time) || !isStillToCome(form, now)) return undefined
+  const [start, end] = [check_in_time, check_out_time].map((time) => add(time, -1, 'days').toISOString())
+  return sheetOfSameTime({ ...record, check_in_time: start, check_out_time: end }, sheets)
 }

@@ -26,11 +26,6 @@ export type EntryForm = {
   date: string
   /** The chosen shift's key; null where the time belongs to none, undefined until the user says so. */
   shift?: string | null
-  /**
-   * The key of the shift whose time sheet was sent, or "none": without an answer it may be there, and the second try looks for
-   * it.
-   */
-  sent?: string
   /** "HH:mm"; with its day, "YYYY-MM-DD HH:mm", where that is known. */
   checkIn: string
   checkOut: string

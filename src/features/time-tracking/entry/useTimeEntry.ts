@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react'
 import { helpers, mutations, useUserSettingsContext, validators } from '@/api'
 import { getCurrentUser } from '@/api/client/currentUser'
+import { mayBeDone } from '@/api/client/failures'
 import { latestOf } from '@/api/client/overLatest'
 import { dropUnsent, useUnsent } from '@/api/client/unsent'
 import { useFilledIn } from '@/api/helpers/filledIn'
 import { isEqual } from '@/api/helpers/isEqual'
-import { add, dayOf, type Time } from '@/api/helpers/time'
-import { readLatest, readSheetsNear, type ManualEntry, type Timesheet } from '@/api/timesheets'
+import { add, dayOf, now, type Time } from '@/api/helpers/time'
+import { isSheetOf, readLatest, readSheetsNear, type ManualEntry, type Timesheet } from '@/api/timesheets'
 import { useT } from '@/i18n'
 import { tell } from '@/platform/messages'
 import { useValidate, type FieldMessages } from '@/ui'
@@ -18,7 +19,7 @@ import { openShifts } from '../shifts'
 import { useRecordedShift, useShiftBookings } from '../useShiftBookings'
 import { useIsChanging } from '../useTimesheet'
 import { summaryOf } from '../views/texts'
-import { meantBy } from './meant'
+import { meantBy, sheetOfDayBefore } from './meant'
 import {
   breakErrors,
   EMPTY,
@@ -52,7 +53,7 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
   const t = useT()
   const { isSupplier, getActiveDeptID: department_id } = useUserSettingsContext()
   const { data: entry } = initialData
-  const { date: chosen, sent } = form
+  const { date: chosen } = form
   // Who opened the sheet for no day may mean either. Both are there from the start: nothing moves when one is chosen.
   const latestDays = [add(moment, -1, 'days'), moment].map(dayOf)
   const isEither = !initialData.date && (!chosen || latestDays.includes(chosen))
@@ -63,7 +64,7 @@ function useBookingChoice({ talentId, initialData }: TimeEntryProps, form: Entry
     ...(isEither ? { between_dates: latestDays.join() } : { single_date: chosen }),
   }
   // Who has entered one meanwhile is no reason to mean another shift, or another day: saving tells of it.
-  const [seen, setSeen] = useState([sent])
+  const [seen, setSeen] = useState<string[]>([])
   const open = useShiftBookings(talentId, filter, { enabled: !entry, kept: seen })
   const unseen = open.shifts.map(({ key }) => key).filter((key) => !seen.includes(key))
   if (unseen.length) setSeen([...seen, ...unseen])
@@ -142,6 +143,8 @@ export function useTimeEntry(props: TimeEntryProps) {
   const { isTalent, getActiveDeptID } = useUserSettingsContext()
   const { draft, form, choice, circumstances, booking_id, mark, update } = useEntryForm(props)
   const [wrongBreaks, setWrongBreaks] = useState<FieldMessages[]>([])
+  /** What may have been recorded, though no answer says so: saving again finds it, and corrects it. */
+  const [lost, setLost] = useState<ManualEntry[]>([])
   const { errors, setErrors, correcting, validateSubmit } = useValidate(validators.scheduling.TimeTrackingForm)
   const manualEntry = mutations.timesheets.useManualTimeEntry()
   const { data: entry } = initialData
@@ -187,12 +190,15 @@ export function useTimeEntry(props: TimeEntryProps) {
     const days = [shift?.start_date ?? record.date, record.date]
     const sheets = await helpers.readAgain({ readAnew: () => readSheetsNear(days, { talent_id: talentId }) })
     if (!sheets) return false
-    if (shift && !openShifts([shift.booking], sheets, talentId, [form.sent]).some(({ key }) => key === shift.key)) {
+    const others = sheets.filter((sheet) => !lost.some((entry) => isSheetOf(entry, sheet)))
+    if (shift && !openShifts([shift.booking], others, talentId).some(({ key }) => key === shift.key)) {
       choice.query.refetch()
       await tell(t('Somebody else has just entered this shift.'))
       return false
     }
-    const same = form.sent ? undefined : sheetOfSameTime(record, sheets)
+    const isDayChosen = Boolean(draft.date || initialData.date)
+    const same =
+      sheetOfSameTime(record, others) ?? (isDayChosen ? undefined : sheetOfDayBefore(form, record, others, now()))
     return !same || isMeant('This time is recorded already. Save it once more?', summaryOf(workEvent(same, t), t))
   }
 
@@ -244,10 +250,11 @@ export function useTimeEntry(props: TimeEntryProps) {
       if (isUndecided && !(await isNoBookingMeant())) return
       if (isNoTime(form, circumstances) && !(await isNoTimeMeant())) return
       if (!entry && !(await isNew(payload))) return
-      update({ sent: choice.shift?.key ?? 'none' })
       const isSaved = await helpers.submit(manualEntry, request, {
         successTitle: 'brv_toast_time_sheet_recorded_successfully',
         onSuccess: close,
+        onError: (failure) => mayBeDone(failure) && setLost([...lost, payload]),
+        showApiError: true,
       })
       // The shift may be somebody else's by now.
       if (!isSaved && !entry) choice.query.refetch()
