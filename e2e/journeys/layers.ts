@@ -1,6 +1,6 @@
 // Sheets, menus and toasts beside the pages that they lie above.
 import { expect } from '@playwright/test'
-import { chooseService, openNewBooking } from '../booking-form'
+import { chooseService, goToReview, openNewBooking } from '../booking-form'
 import { journey } from '../journey'
 import type { Phone } from '../phone'
 
@@ -114,6 +114,22 @@ journey('whoever goes back from a page is asked first, once something is filled 
   await phone.press('Save')
   await phone.sees('Booking confirmation settings saved')
   await phone.press('Language & region')
+})
+
+journey('whoever goes back while it is being booked is asked nothing', async ({ phone }) => {
+  await phone.signIn('customer@brovanta.test')
+  await openNewBooking(phone)
+  await chooseService(phone, 'Nurse')
+  await phone.press('Next')
+  await goToReview(phone, { isNew: true })
+  const release = await phone.hold('**/api/bookings')
+  await phone.press('Book now')
+  for (const step of ['2/3 Confirmation fills', '1/3 Booking form', 'Nurse', 'Active bookings']) {
+    await phone.press('Back')
+    await phone.sees(step)
+  }
+  release()
+  await phone.sees('Your booking is now made')
 })
 
 journey('a sheet on its way in or out never pushes the page up', async ({ phone }) => {

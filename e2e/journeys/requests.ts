@@ -260,6 +260,14 @@ journey('whoever answers too late reads that nobody is sought any more', async (
   const act = (method: string, path: string, body?: object) =>
     service.ask<{ booking: Booking }>('customer@brovanta.test', method, `/api/bookings/${path}`, body)
   await openRequests(phone, 'talent@brovanta.test')
+  const cancelled = page.getByRole('button', { name: 'Details, ID: 5' })
+  await cancelled.waitFor()
+  await act('POST', '5/cancel')
+  await cancelled.click()
+  await isOver()
+  await phone.tapBeside()
+  await cancelled.waitFor({ state: 'detached' })
+
   await phone.press('Details, ID: 6')
   const accept = details(phone).getByRole('button', { name: 'Accept' })
   await accept.waitFor()

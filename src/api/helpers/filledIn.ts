@@ -104,7 +104,7 @@ async function mayLose(forms: readonly Form[]) {
 
 /** Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. */
 export async function mayClose(pages: 'above tabs' | 'all') {
-  const lost = filledIn.filter(({ waits }) => pages === 'all' || !waits)
+  const lost = filledIn.filter((form) => (pages === 'all' || !form.waits) && !isBeingSent(form))
   return !lost.length || mayLose(lost)
 }
 

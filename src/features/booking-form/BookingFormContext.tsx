@@ -34,7 +34,9 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
   const { getActiveUserEmail: user = '' } = useUserSettingsContext()
   const { change, open } = filling
   const { form, filled, activeBookingTab, bookingPrefills, storedBooking, sectors } = filling.current
-  useFilledIn(!looksLike(form, filled))
+  /** One for all steps: it knows what the form has sent in vain. */
+  const create = mutations.bookings.useCreateBookingReq()
+  useFilledIn(!create.isPending && !looksLike(form, filled))
   const { booking, error, refetch } = useStoredBooking(bookingId)
 
   const changed = form.isEdit ? storedBooking : null
@@ -102,8 +104,7 @@ function useBookingFormState({ shift, bookingId, isEdit = false }: Opening, fill
     /** For whom a supplier books. */
     sectors,
     setSectors: (sectors: Filling['sectors']) => change(() => ({ sectors })),
-    /** One for all steps: it knows what the form has sent in vain. */
-    create: mutations.bookings.useCreateBookingReq(),
+    create,
     /** The board's day that gets a shift, if it is one. */
     shift,
     bookingId,

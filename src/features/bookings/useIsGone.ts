@@ -2,11 +2,16 @@ import { useEffect } from 'react'
 import { helpers } from '@/api'
 import { isOutOfReach } from '@/api/client/failures'
 
-/** Whether a booking concerns the user no more. The list from which it was opened doesn't know yet: it is read again. */
+/** Whether a booking concerns the user no more. */
 export function useIsGone({ error }: { error: unknown }) {
   const isGone = isOutOfReach(error)
-  useEffect(() => {
-    if (isGone) void helpers.invalidate(/-bookings$/)
-  }, [isGone])
+  useListsAgain(isGone)
   return isGone
+}
+
+/** The list from which a booking was opened doesn't know yet that it is over: it is read again. */
+export function useListsAgain(isOver: boolean) {
+  useEffect(() => {
+    if (isOver) void helpers.invalidate(/-bookings$/)
+  }, [isOver])
 }

@@ -4,6 +4,7 @@ import type { Booking } from '@/api/bookings'
 import { useT } from '@/i18n'
 import { BarButton, Footer, globalStyles, Text } from '@/ui'
 import { assignmentsOf, isBookingOff, isBookingOpen, isGroupBooking } from '../rules'
+import { useListsAgain } from '../useIsGone'
 import { namesOf } from './preview/rules'
 
 /** Each may answer a promise: until that is settled, its button is busy and the other one out of use. */
@@ -40,6 +41,7 @@ export function BookingReplyBar(props: BookingReplyBarProps) {
   const [running, setRunning] = useState<typeof IGNORE>()
   const isOutOfUse = isAnswered || Boolean(running)
   const isOver = !isOutOfUse && ![booking, ...(booking.booking_group?.bookings ?? [])].some(isBookingOpen)
+  useListsAgain(isOver)
 
   const askAboutAll = ({ all, title, message }: typeof IGNORE) =>
     helpers.confirmationModal({
