@@ -102,9 +102,12 @@ async function mayLose(forms: readonly Form[]) {
   return true
 }
 
-/** Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. */
+/**
+ * Whether the pages above the tabs may close, or also the tabs: the user decides, if a form would be lost with them. Where all
+ * close, the server changes: that ends what is being sent, too.
+ */
 export async function mayClose(pages: 'above tabs' | 'all') {
-  const lost = filledIn.filter((form) => (pages === 'all' || !form.waits) && !isBeingSent(form))
+  const lost = filledIn.filter((form) => pages === 'all' || (!form.waits && !isBeingSent(form)))
   return !lost.length || mayLose(lost)
 }
 
